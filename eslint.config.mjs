@@ -1,0 +1,67 @@
+import angular from 'angular-eslint';
+import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescript';
+import { importX } from 'eslint-plugin-import-x';
+import tseslint from 'typescript-eslint';
+
+/** Who may not import whom. Calls go downwards only. */
+const walls = [
+  {
+    target: './src/kit',
+    from: ['./src/app', './src/device'],
+    message: 'The kit reaches the app through its tokens.',
+  },
+  { target: './src/device', from: ['./src/app', './src/kit'], message: 'The device layer stands alone.' },
+  {
+    target: ['./src/app/data', './src/app/services'],
+    from: ['./src/app/pages', './src/app/modals', './src/app/components'],
+    message: 'Data and services know no screens; open a modal through a lazy import in a use case.',
+  },
+  {
+    target: ['./src/app/pages', './src/app/modals', './src/app/components'],
+    from: ['./src/app/data/api-sources', './src/app/data/db-sources'],
+    message: 'Screens go through repositories, so that they work offline.',
+  },
+];
+
+export default tseslint.config(
+  { ignores: ['dist', '.angular', 'gallery', 'android', 'ios', 'src/assets', 'node_modules'] },
+  {
+    files: ['**/*.ts'],
+    extends: [...tseslint.configs.recommendedTypeChecked, ...angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    plugins: { 'import-x': importX },
+    languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname } },
+    settings: {
+      'import-x/resolver-next': [createTypeScriptImportResolver({ project: './tsconfig.json' })],
+    },
+    rules: {
+      'import-x/no-restricted-paths': ['error', { zones: walls }],
+      'import-x/no-cycle': ['error', { ignoreExternal: true }],
+      '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+      '@typescript-eslint/unbound-method': 'off',
+      '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: { arguments: false } }],
+      '@angular-eslint/component-class-suffix': 'off',
+      '@angular-eslint/directive-class-suffix': 'off',
+      '@angular-eslint/no-input-rename': 'off',
+      '@angular-eslint/no-output-native': 'off',
+      '@angular-eslint/prefer-on-push-component-change-detection': 'error',
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+      'no-restricted-properties': [
+        'error',
+        { property: 'bypassSecurityTrustHtml', message: 'Server HTML goes through the sanitizer pipe.' },
+      ],
+    },
+  },
+  {
+    files: ['**/*.spec.ts'],
+    rules: {
+      '@typescript-eslint/no-unsafe-assignment': 'off',
+      '@typescript-eslint/no-unsafe-member-access': 'off',
+    },
+  },
+  {
+    files: ['**/*.html'],
+    extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+  },
+);

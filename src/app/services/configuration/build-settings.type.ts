@@ -1,0 +1,14 @@
+export interface BuildSettings {
+  /** Second-level label of the service domain, which exists under "ru" and "com". */
+  serviceLabel: string;
+  stagingLabel: string;
+  /** Store ids of the separate app for requesters. */
+  requestersAppAndroidId: string;
+  requestersAppIosId: string;
+  /** Map links are signed only when both are set; the key never belongs into the repository. */
+  mapClientId: string;
+  mapSigningKey: string;
+  /** A bare account name, and links over plain http, lead to the server that served the page. */
+  bareAccountsUseOwnOrigin: boolean;
+  hasComponentLibrary: boolean;
+}

@@ -1,0 +1,17 @@
+import type { Observable } from 'rxjs';
+
+export interface DeviceListener {
+  remove(): Promise<void>;
+}
+
+export abstract class DeviceApp {
+  abstract versionNumber(): Promise<string>;
+  /** Whether the app is in the foreground, at every change. */
+  abstract onActiveChange(listener: (isActive: boolean) => void): Promise<DeviceListener>;
+  /** Addresses that other apps hand to this one. */
+  abstract onUrlOpen(listener: (url: string) => void): Promise<DeviceListener>;
+  /** The address that started the app, if one did. */
+  abstract launchUrl(): Promise<string | undefined>;
+  abstract readonly backButton$: Observable<void>;
+  abstract exit(): Promise<void>;
+}

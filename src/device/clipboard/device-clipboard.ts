@@ -1,0 +1,3 @@
+export abstract class DeviceClipboard {
+  abstract write(text: string): Promise<void>;
+}

@@ -1,0 +1,6 @@
+/** The platform's key-value store. Values are texts. */
+export abstract class DevicePreferences {
+  abstract get(key: string): Promise<string | null>;
+  abstract set(key: string, value: string): Promise<void>;
+  abstract remove(key: string): Promise<void>;
+}

@@ -1,0 +1,3 @@
+export abstract class DeviceSplashScreen {
+  abstract hide(): Promise<void>;
+}

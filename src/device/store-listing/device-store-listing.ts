@@ -1,0 +1,5 @@
+export abstract class DeviceStoreListing {
+  abstract open(appId: string): Promise<void>;
+  /** This app's own listing. */
+  abstract openOwn(): Promise<void>;
+}

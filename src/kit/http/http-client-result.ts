@@ -1,0 +1,41 @@
+/** The identity a request was made for, so that a late answer never touches the next user. */
+export interface RequestContext {
+  accountName?: string;
+  userId?: string;
+}
+
+/** A failed answer as both REST clients hand it to the central error handler. */
+export interface HttpFailure {
+  /** 0 when no answer came. */
+  status: number;
+  error: unknown;
+}
+
+interface HttpClientOutcome {
+  status: number;
+  context: RequestContext;
+  isNewHttpClientService: true;
+}
+
+export interface HttpClientSuccess<T> extends HttpClientOutcome {
+  success: true;
+  data: T;
+  errorResponse?: undefined;
+}
+
+export interface HttpClientFailure extends HttpClientOutcome {
+  success: false;
+  data: null;
+  errorResponse?: unknown;
+}
+
+/** What every call of `HttpClientService` resolves to; the older client answers bare bodies instead. */
+export type HttpClientResult<T = unknown> = HttpClientSuccess<T> | HttpClientFailure;
+
+export function isNewHttpClientResult(value: unknown): value is HttpClientResult {
+  return (
+    typeof value === 'object' &&
+    value !== null &&
+    (value as { isNewHttpClientService?: unknown }).isNewHttpClientService === true
+  );
+}
