@@ -1,0 +1,17 @@
+/** A related record as it travels inside another one. */
+export interface Reference {
+  id: number;
+  sequential_id?: number;
+  name?: string;
+}
+
+/** A company, service aim or contract that hands its people down to its tickets. */
+export interface OwnerReference extends Reference {
+  default_assignee_id?: number | null;
+  default_assignee_group_id?: number | null;
+  observers_ids?: number[];
+  observer_group_ids?: number[];
+}
+
+/** A part of a record whose inside only the server defines. */
+export type ServerRecord = Record<string, unknown>;
