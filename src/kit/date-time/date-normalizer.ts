@@ -1,0 +1,78 @@
+import { inject, Injectable } from '@angular/core';
+import { knownZone, moment, type Moment } from '../dates/moment';
+import { SettingsModelToken } from '../tokens';
+
+export interface CalendarFields {
+  year: number;
+  /** Counted from 0. */
+  month: number;
+  day: number;
+  hour: number;
+  minute: number;
+}
+
+/** A number is a UNIX time in seconds; an empty value stands for now. */
+export type DateValue = string | number | CalendarFields | Date | null | undefined;
+
+export interface DateTimeObject {
+  /** "YYYY/MM/DD" */
+  date: string;
+  hour: string;
+  minute: string;
+}
+
+const TEXT_FORMATS = [moment.ISO_8601, 'YYYY/MM/DD HH:mm', 'YYYY/MM/DD'];
+const ENDS_WITH_DATE = /\d{4}[-/]\d{2}[-/]\d{2}$/;
+const WALL_CLOCK =
+  /(\d{1,4})(?:\D*(\d{1,2}))?(?:\D*(\d{1,2}))?(?:\D*(\d{1,2}))?(?:\D*(\d{1,2}))?(?:\D*(\d{1,2}))?/;
+
+/** Turns the dates that the app meets into what the server, the pickers and the screens expect. */
+@Injectable({ providedIn: 'root' })
+export class DateNormalizer {
+  private readonly settings = inject(SettingsModelToken);
+
+  /** The instant as ISO 8601 with the account zone's offset; a bare date is midnight of that zone. */
+  toISOString(value: DateValue): string {
+    if (typeof value === 'string' && ENDS_WITH_DATE.test(value)) return this.toIsoWithoutChangeTime(value);
+    return this.inAccountZone(value).toISOString(true);
+  }
+
+  /** Keeps the digits of the text and stamps them with the account zone, whatever offset the text had. */
+  toIsoWithoutChangeTime(value: string): string {
+    const text = value || this.inAccountZone(value).toISOString(true);
+    const [year, month = 1, day = 1, ...time] = (WALL_CLOCK.exec(text) ?? [])
+      .slice(1)
+      .filter((digits) => digits !== undefined)
+      .map(Number);
+    return moment.tz([year, month - 1, day, ...time], this.zone).toISOString(true);
+  }
+
+  getDateTimeAsObject(value: DateValue): DateTimeObject {
+    const date = this.inAccountZone(value);
+    return { date: date.format('YYYY/MM/DD'), hour: date.format('HH'), minute: date.format('mm') };
+  }
+
+  /** Writes a text in its own offset, so that what a picker answered shows as it was picked. */
+  format(value: DateValue, pattern: string): string {
+    const date = this.normalizedDateParam(value);
+    return (typeof date === 'string' ? moment.parseZone(date, TEXT_FORMATS) : moment(date)).format(pattern);
+  }
+
+  /**
+   * Texts without an offset and calendar fields are the account's wall-clock time: they come from the server or
+   * were split in that zone, and the phone may be in another.
+   */
+  private inAccountZone(value: DateValue): Moment {
+    const date = this.normalizedDateParam(value);
+    return typeof date === 'string' ? moment.tz(date, TEXT_FORMATS, this.zone) : moment.tz(date, this.zone);
+  }
+
+  private normalizedDateParam(value: DateValue): string | number | CalendarFields | Date {
+    if (!value) return new Date();
+    return typeof value === 'number' ? value * 1000 : value;
+  }
+
+  private get zone(): string {
+    return knownZone(this.settings.getSetting('timezone'));
+  }
+}
