@@ -1,0 +1,12 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import drawing from '@fluentui/svg-icons/icons/chat_add_24_regular.svg';
+import { BaseIconComponent } from './base-icon.component';
+
+@Component({
+  selector: 'add-contact-comment-24-icon',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AddContactComment24IconComponent extends BaseIconComponent {
+  protected readonly drawing = drawing;
+}

@@ -1,0 +1,14 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { BaseIconComponent } from './base-icon.component';
+import { CLIENT_ICON_PALETTE } from './client-icon-palette';
+import drawing from './drawings/equipments.svg';
+
+@Component({
+  selector: 'equipments-icon',
+  template: '',
+  styles: CLIENT_ICON_PALETTE,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EquipmentsIconComponent extends BaseIconComponent {
+  protected readonly drawing = drawing;
+}

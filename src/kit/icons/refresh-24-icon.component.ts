@@ -1,0 +1,8 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import drawing from '@fluentui/svg-icons/icons/arrow_clockwise_24_regular.svg';
+import { BaseIconComponent } from './base-icon.component';
+
+@Component({ selector: 'refresh-24-icon', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+export class Refresh24IconComponent extends BaseIconComponent {
+  protected readonly drawing = drawing;
+}

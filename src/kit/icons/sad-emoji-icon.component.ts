@@ -1,0 +1,14 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { BaseIconComponent } from './base-icon.component';
+import { emojiFace, SAD_FEATURES } from './emoji-face';
+
+@Component({ selector: 'sad-emoji-icon', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+export class SadEmojiIconComponent extends BaseIconComponent {
+  private readonly FILTER_ID = `sad_emoji_filter${Math.random()}`;
+  private readonly GRADIENT_ID = `sad_emoji_gradient${Math.random()}`;
+  protected readonly drawing = emojiFace({
+    filterId: this.FILTER_ID,
+    gradientId: this.GRADIENT_ID,
+    features: SAD_FEATURES,
+  });
+}
