@@ -7,8 +7,10 @@ import 'moment/locale/es';
 import 'moment/locale/ro';
 import 'moment/locale/ru';
 import 'moment/locale/uk';
+import { dateLocale$ } from './date-locale';
 
 moment.locale('en');
+dateLocale$.subscribe(({ language, calendar }) => moment.updateLocale(language, { calendar }));
 
 /** The account's zone; the phone's own while the account names none that the library knows. */
 export function knownZone(name: string | undefined): string {

@@ -8,5 +8,6 @@ export const BUILD_SETTINGS: BuildSettings = {
   mapClientId: '',
   mapSigningKey: '',
   bareAccountsUseOwnOrigin: false,
+  errorTrackerAddress: '',
   hasComponentLibrary: false,
 };

@@ -9,5 +9,6 @@ export const BUILD_SETTINGS: BuildSettings = {
   mapClientId: '',
   mapSigningKey: '',
   bareAccountsUseOwnOrigin: true,
+  errorTrackerAddress: '',
   hasComponentLibrary: true,
 };

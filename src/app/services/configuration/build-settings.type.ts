@@ -10,5 +10,7 @@ export interface BuildSettings {
   mapSigningKey: string;
   /** A bare account name, and links over plain http, lead to the server that served the page. */
   bareAccountsUseOwnOrigin: boolean;
+  /** Where reports of errors are posted to; they stay on the phone without it. */
+  errorTrackerAddress: string;
   hasComponentLibrary: boolean;
 }

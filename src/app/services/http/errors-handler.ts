@@ -1,0 +1,99 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import {
+  AUTHORIZATION_SERVICE_TOKEN,
+  CURRENT_USER_PROVIDER_TOKEN,
+} from '@app/services/sign-in/sign-in.tokens';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ownMarkup } from '@app/services/ui/own-markup';
+import { AlertController, ToastController } from '@ionic/angular';
+import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
+import { TranslateService } from '@ngx-translate/core';
+
+/** What the server sends along with the statuses that carry a message of its own. */
+interface ServerMessage {
+  heading?: string;
+  header?: string;
+  message?: string;
+}
+
+const ALERTS = new Map([
+  [401, ['providers.request-service.not-authorized', 'providers.request-service.need-authorization']],
+  [403, ['providers.request-service.access-denied', 'providers.request-service.access-denied-message']],
+  [404, ['providers.request-service.not-found', 'providers.request-service.not-found-message']],
+]);
+
+const REPORTS = new Map([
+  [500, 'Internal Server Error'],
+  [502, 'Server is not available'],
+]);
+
+/** The one reaction of the app to a failed request, whichever screen made it. */
+@Injectable({ providedIn: 'root' })
+export class ErrorsHandler {
+  private readonly injector = inject(Injector);
+  private readonly alertController = inject(AlertController);
+  private readonly toastController = inject(ToastController);
+  private readonly translate = inject(TranslateService);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly errorTracker = inject(ErrorTrackerService);
+  private readonly signedInSession = inject(SignedInSession);
+
+  private alertPresent = false;
+
+  handleErrorResponse(failure: HttpFailure, context: RequestContext): void {
+    const { status } = failure;
+    const body = failure.error as ServerMessage | null;
+    const [header, message] = (ALERTS.get(status) ?? []).map((key) => this.translate.instant(key) as string);
+
+    if (status === 401) void this.errorAlert(header, message, this.forcedLogout(context));
+    else if (header) void this.errorAlert(header, message);
+    else if (status === 402) void this.errorAlert(body?.heading, body?.message);
+    else if (status === 415) void (body && this.errorAlert(body.header, body.message));
+    else if (status !== 422) this.handleConnectionError(failure);
+  }
+
+  /** What follows the alert of a 401, as long as nobody signs in or out while the alert is open. */
+  private forcedLogout({ userId, accountName }: RequestContext): () => void {
+    const { mark } = this.signedInSession;
+    return () => {
+      const { user } = this.injector.get(CURRENT_USER_PROVIDER_TOKEN);
+      const isConcerned = user && (user.id === Number(userId) || user.account === accountName);
+      if (!isConcerned || !this.signedInSession.holds(mark)) return;
+
+      const authorizationService = this.injector.get(AUTHORIZATION_SERVICE_TOKEN);
+      void this.loaderProvider.during(() => authorizationService.logout({ isServerForceLogout: true }));
+    };
+  }
+
+  /** One alert at a time: another one is dropped, with whatever was to follow it. */
+  private async errorAlert(header = '', message = '', afterDismiss?: () => void): Promise<void> {
+    if (this.alertPresent) return;
+    this.alertPresent = true;
+    try {
+      const alert = await this.alertController.create({
+        header,
+        message: ownMarkup(message),
+        buttons: ['OK'],
+      });
+      await alert.present();
+      await alert.onDidDismiss();
+      afterDismiss?.();
+    } finally {
+      this.alertPresent = false;
+    }
+  }
+
+  private handleConnectionError(failure: HttpFailure): void {
+    const report = REPORTS.get(failure.status);
+    if (report) this.errorTracker.sendError(report, { response: failure });
+    void this.showConnectionToast();
+  }
+
+  private async showConnectionToast(): Promise<void> {
+    const message = this.translate.instant('providers.request-service.connection-error') as string;
+    const toast = await this.toastController.create({ message, duration: 3000, position: 'bottom' });
+    await toast.present();
+  }
+}

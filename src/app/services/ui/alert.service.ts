@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { AlertController, type AlertOptions } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { ownMarkup } from './own-markup';
+
+type AlertButtons = NonNullable<AlertOptions['buttons']>;
+
+export interface ConfirmationOptions {
+  header?: string;
+  message?: string;
+  okHandler?: () => void;
+  cancelHandler?: () => void;
+  /** Runs after the alert has closed, whichever way, and after the button's handler. */
+  dismissHandler?: () => void;
+}
+
+@Injectable({ providedIn: 'root' })
+export class AlertService {
+  private readonly alertController = inject(AlertController);
+  private readonly translate = inject(TranslateService);
+
+  async showDefaultError(message: string, buttons: AlertButtons = ['OK']): Promise<void> {
+    await this.showCustomError(this.text('defaults.error'), message, buttons);
+  }
+
+  async showCustomError(header: string, message: string, buttons: AlertButtons = ['OK']): Promise<void> {
+    await this.present({ header, message, buttons });
+  }
+
+  async showConfirmation(options: ConfirmationOptions = {}): Promise<void> {
+    const { header, message = '', okHandler, cancelHandler, dismissHandler } = options;
+    const alert = await this.present({
+      header: header ?? this.text('defaults.are-you-sure'),
+      message,
+      buttons: [
+        { text: this.text('button.cancel'), handler: () => cancelHandler?.() },
+        { text: this.text('button.ok'), handler: () => okHandler?.() },
+      ],
+    });
+    if (dismissHandler) void alert.onDidDismiss().then(dismissHandler);
+  }
+
+  private async present(options: AlertOptions & { message: string }): Promise<HTMLIonAlertElement> {
+    const alert = await this.alertController.create({ ...options, message: ownMarkup(options.message) });
+    await alert.present();
+    return alert;
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

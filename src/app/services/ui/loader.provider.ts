@@ -1,0 +1,89 @@
+import { inject, Injectable } from '@angular/core';
+import { LoadingController, type LoadingOptions } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { BehaviorSubject } from 'rxjs';
+import { ownMarkup } from './own-markup';
+
+export type LoaderOptions = Omit<LoadingOptions, 'message'> & { message?: string };
+
+const HIDE_DELAY_MS = 300;
+
+/** The one full-screen loading overlay. */
+@Injectable({ providedIn: 'root' })
+export class LoaderProvider {
+  private readonly loadingController = inject(LoadingController);
+  private readonly translate = inject(TranslateService);
+
+  private readonly isVisible = new BehaviorSubject(false);
+  readonly isLoaderVisible$ = this.isVisible.asObservable();
+
+  private overlay?: HTMLIonLoadingElement;
+  private opening = Promise.resolve();
+  private scheduledHide?: ReturnType<typeof setTimeout>;
+  private runningHide = Promise.resolve();
+  private runningWorks = 0;
+
+  /** Keeps the overlay up while the work runs, whatever comes of it. Works may overlap and contain others. */
+  async during<T>(work: () => T | Promise<T>, options: LoaderOptions = {}): Promise<T> {
+    this.runningWorks++;
+    try {
+      await this.show(options);
+      return await work();
+    } finally {
+      this.runningWorks--;
+      if (this.runningWorks === 0) this.hide();
+    }
+  }
+
+  async show(options: LoaderOptions = {}): Promise<void> {
+    clearTimeout(this.scheduledHide);
+    await this.runningHide;
+    if (this.isVisible.value) return;
+
+    this.isVisible.next(true);
+    this.opening = this.open(options);
+    await this.opening;
+  }
+
+  /** Takes effect a little later, so that an overlay that is wanted again at once doesn't flicker. */
+  hide(): void {
+    clearTimeout(this.scheduledHide);
+    this.scheduledHide = setTimeout(() => (this.runningHide = this.close()), HIDE_DELAY_MS);
+  }
+
+  private async open(options: LoaderOptions): Promise<void> {
+    const defaultMessage = this.translate.instant('providers.loader-provider.loading-message') as string;
+    try {
+      const overlay = await this.loadingController.create({
+        spinner: 'bubbles',
+        ...options,
+        message: ownMarkup(options.message ?? defaultMessage),
+      });
+      this.overlay = overlay;
+      void overlay.onDidDismiss().then(() => this.forget(overlay));
+      await overlay.present();
+    } catch (error) {
+      console.warn('LoaderProvider show error', error);
+      this.forget(this.overlay);
+    }
+  }
+
+  private async close(): Promise<void> {
+    try {
+      await this.opening;
+      await this.overlay?.dismiss();
+      // One that nobody holds any more would stay in front of the agent for ever.
+      await (await this.loadingController.getTop())?.dismiss();
+    } catch (error) {
+      console.warn('LoaderProvider hide error', error);
+    } finally {
+      this.forget(this.overlay);
+    }
+  }
+
+  private forget(overlay: HTMLIonLoadingElement | undefined): void {
+    if (this.overlay !== overlay) return;
+    this.overlay = undefined;
+    this.isVisible.next(false);
+  }
+}

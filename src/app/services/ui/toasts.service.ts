@@ -1,0 +1,65 @@
+import { inject, Injectable } from '@angular/core';
+import { ToastController, type ToastOptions } from '@ionic/angular';
+import { ownMarkup } from './own-markup';
+import './toast-icons';
+
+export interface AppToastOptions extends Omit<ToastOptions, 'message' | 'duration'> {
+  message?: string;
+  /** Null keeps the toast until it is closed. */
+  duration?: number | null;
+  /** Goes beside the class of the toast's kind. */
+  additionalClass?: string;
+}
+
+const DEFAULTS = { position: 'bottom', mode: 'ios', icon: 'close-outline', duration: 3000 } as const;
+
+/** The app's short messages at the bottom of the screen. Callers pass texts in the app's language. */
+@Injectable({ providedIn: 'root' })
+export class ToastsService {
+  private readonly toastController = inject(ToastController);
+
+  async showActionCompleteToast(options: AppToastOptions): Promise<void> {
+    await this.present({ cssClass: classOf('action-complete-toast', options), ...options });
+  }
+
+  async showErrorToast(options: AppToastOptions): Promise<HTMLIonToastElement> {
+    const buttons = [{ icon: 'alert-circle', side: 'end' as const }];
+    return this.present({ cssClass: classOf('error-toast', options), buttons, ...options });
+  }
+
+  async showWarningToast(options: AppToastOptions): Promise<HTMLIonToastElement> {
+    const buttons = [{ icon: 'warning', side: 'end' as const }];
+    return this.present({ ...options, cssClass: classOf('warning-toast', options), buttons });
+  }
+
+  private async present({ additionalClass: _, message = '', duration, ...options }: AppToastOptions) {
+    const toast = await this.toastController.create({
+      ...DEFAULTS,
+      ...options,
+      duration: duration === undefined ? DEFAULTS.duration : (duration ?? 0),
+      message: ownMarkup(message),
+    });
+    closeOnTap(toast);
+    leaveFocusOrder(toast);
+    await toast.present();
+    return toast;
+  }
+}
+
+function classOf(kind: string, { additionalClass }: AppToastOptions): string {
+  return additionalClass ? `${kind} ${additionalClass}` : kind;
+}
+
+/** A tap on a button keeps the framework's own behaviour. */
+function closeOnTap(toast: HTMLIonToastElement): void {
+  toast.addEventListener('click', (event) => {
+    const isOnButton = event.composedPath().some((target) => target instanceof HTMLButtonElement);
+    if (!isOnButton) void toast.dismiss();
+  });
+}
+
+function leaveFocusOrder(toast: HTMLIonToastElement): void {
+  [toast, ...(toast.shadowRoot?.querySelectorAll('button') ?? [])].forEach((element) =>
+    element.removeAttribute('tabindex'),
+  );
+}

@@ -1,0 +1,26 @@
+import { Injectable } from '@angular/core';
+
+const MAX_RETRY_ATTEMPTS = 3;
+const SCALING_DURATION = 1000;
+
+/** Repeats a request that reached no server, each time after twice the wait. */
+@Injectable({ providedIn: 'root' })
+export class HttpClientRetryService {
+  async withRetry<T>(request: () => Promise<T>, ended?: AbortSignal): Promise<T> {
+    for (let attempt = 0; ; attempt++) {
+      try {
+        return await request();
+      } catch (error) {
+        if (attempt === MAX_RETRY_ATTEMPTS || !mayBeRetried(error)) throw error;
+        await new Promise((resolve) => setTimeout(resolve, 2 ** attempt * SCALING_DURATION));
+        if (ended?.aborted) throw error;
+      }
+    }
+  }
+}
+
+/** What was answered stays answered, and what the caller gave up is not wanted any more. */
+function mayBeRetried(error: unknown): boolean {
+  const { response, code } = error as { response?: { status: number }; code?: string };
+  return !response?.status && code !== 'ERR_CANCELED';
+}

@@ -1,0 +1,23 @@
+type Entry = [name: string, value: string];
+
+/**
+ * Writes a record the way the server reads queries: `filters[status][]=open`. A value that is absent or null is
+ * left out.
+ */
+export function toQueryString(params: object): string {
+  return new URLSearchParams(entriesOf(params, '')).toString();
+}
+
+function entriesOf(record: object, prefix: string): Entry[] {
+  return Object.entries(record).flatMap(([key, value]: [string, unknown]): Entry[] => {
+    const name = prefix ? `${prefix}[${key}]` : key;
+    if (Array.isArray(value)) return value.map((item): Entry => [`${name}[]`, textOf(item)]);
+    if (value instanceof Date) return [[name, value.toISOString()]];
+    if (typeof value === 'object' && value !== null) return entriesOf(value, name);
+    return value == null ? [] : [[name, textOf(value)]];
+  });
+}
+
+function textOf(value: unknown): string {
+  return typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value);
+}
