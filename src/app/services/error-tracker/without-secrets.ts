@@ -1,5 +1,5 @@
 const SECRET_KEY = /token|password|authorization|cookie|secret|headers|otp|^(config|request)$/i;
-const SECRET_IN_TEXT = /(Bearer\s+|(?:token|password|otp)[^=&\s"]*=)[^&\s"]+/gi;
+const SECRET_IN_TEXT = /(Bearer\s+|(?:token|password|otp)[^=:&\s"]*"?\s*[=:]\s*"?)[^&\s",}]+/gi;
 const MAX_TEXT_LENGTH = 2000;
 const MAX_DEPTH = 6;
 
