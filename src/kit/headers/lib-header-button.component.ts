@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TapTargetDirective } from '../rows/tap-target.directive';
+
+/** An icon alone needs an `aria-label` on the button. */
+@Component({
+  selector: 'lib-header-button',
+  hostDirectives: [TapTargetDirective],
+  template: `<ng-content />`,
+  styles: `
+    :host {
+      --header-button-padding: 8px;
+      display: inline-block;
+      position: relative;
+      box-sizing: border-box;
+      min-width: var(--tap-target);
+      min-height: var(--tap-target);
+      padding: var(--header-button-padding);
+      border-radius: var(--radius-field);
+      line-height: 24px;
+      text-align: center;
+      color: var(--ICON_BASE_ON_LIGHT_SHIFT_UP);
+      cursor: pointer;
+    }
+    :host(:active),
+    :host(.active) {
+      color: var(--ICON_ACCENT_ON_LIGHT);
+      background: var(--accent-soft);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibHeaderButtonComponent {}

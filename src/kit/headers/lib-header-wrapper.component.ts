@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { IonToolbar } from '@ionic/angular';
+
+@Component({
+  selector: 'lib-header-wrapper',
+  imports: [IonToolbar],
+  template: `<ion-toolbar class="toolbar"><ng-content /></ion-toolbar>`,
+  styles: `
+    :host {
+      --toolbar-border-width: 0;
+      --toolbar-left-safe-area: 0px;
+      --toolbar-right-safe-area: 0px;
+      --toolbar-top-safe-area: var(--ion-safe-area-top, 0px);
+      --padding: 4px 8px;
+      display: block;
+    }
+    .toolbar {
+      --border-width: var(--toolbar-border-width);
+      --min-height: 48px;
+      --padding-top: 0;
+      --padding-bottom: 0;
+      --padding-start: 0;
+      --padding-end: 0;
+      padding: var(--toolbar-top-safe-area) var(--toolbar-right-safe-area) 0 var(--toolbar-left-safe-area);
+    }
+    .toolbar::part(container) {
+      padding: var(--padding);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibHeaderWrapperComponent {}

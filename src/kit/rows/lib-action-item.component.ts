@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TapTargetDirective } from './tap-target.directive';
+
+@Component({
+  selector: 'lib-action-item',
+  hostDirectives: [TapTargetDirective],
+  template: `
+    <div class="content" [class.selected]="selected()">
+      <div class="part"><ng-content select="[left]" /></div>
+      <div class="part"><ng-content /></div>
+    </div>
+  `,
+  styles: `
+    :host {
+      --padding: 0;
+      --content-padding: 10px var(--card-padding);
+      display: block;
+      padding: var(--padding);
+      cursor: pointer;
+    }
+    .content {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: 12px;
+      min-height: 48px;
+      box-sizing: border-box;
+      padding: var(--content-padding);
+      border-radius: var(--radius-field);
+    }
+    /* Columns that may shrink: a long text is cut or wrapped, the icon beside it keeps its size. */
+    .part {
+      display: grid;
+      grid-auto-flow: column;
+      grid-auto-columns: minmax(0, max-content);
+      align-items: center;
+      gap: 12px;
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+    .selected {
+      background: var(--surface);
+      outline: 1px solid var(--line);
+      box-shadow: var(--shadow);
+    }
+    :host(:active) .content {
+      background: var(--surface-sunken);
+    }
+    :host(:focus-visible) {
+      outline-offset: -2px;
+      border-radius: var(--radius-field);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibActionItemComponent {
+  readonly selected = input(false);
+}

@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TapTargetDirective } from './tap-target.directive';
+
+@Component({
+  selector: 'lib-icon-button',
+  hostDirectives: [TapTargetDirective],
+  template: `<ng-content />`,
+  styles: `
+    :host {
+      --width: 40px;
+      --height: 40px;
+      --icon-button-background: none;
+      --icon-active-button-background: none;
+      --icon-button-border: none;
+      --icon-active-button-border: none;
+      position: relative;
+      display: inline-flex;
+      align-items: center;
+      justify-content: center;
+      flex: none;
+      box-sizing: border-box;
+      width: var(--width);
+      min-width: var(--width);
+      height: var(--height);
+      min-height: var(--height);
+      border: var(--icon-button-border);
+      border-radius: 10px;
+      background: var(--icon-button-background);
+      box-shadow: var(--shadow);
+      cursor: pointer;
+    }
+    :host(:active) {
+      border: var(--icon-active-button-border);
+      background: var(--icon-active-button-background);
+    }
+    /* However small it is drawn, a finger finds it. */
+    :host::after {
+      content: '';
+      position: absolute;
+      inset: min(0px, (var(--height) - var(--tap-target)) / 2)
+        min(0px, (var(--width) - var(--tap-target)) / 2);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibIconButtonComponent {}

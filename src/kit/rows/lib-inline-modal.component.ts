@@ -1,0 +1,56 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, contentChild, input, output, TemplateRef } from '@angular/core';
+import { IonModal } from '@ionic/angular';
+
+/**
+ * A modal that is written where it is used and opened by a flag. Content inside an `<ng-template>` is built
+ * only while the modal is presented; other content is shown then, but built with its screen.
+ */
+@Component({
+  selector: 'lib-inline-modal',
+  imports: [IonModal, NgTemplateOutlet],
+  template: `
+    <ion-modal
+      [class]="modalClass()"
+      [class.rounded]="breakpoints()"
+      [isOpen]="isOpen()"
+      [initialBreakpoint]="initialBreakpoint()"
+      [breakpoints]="breakpoints()"
+      [handle]="handle()"
+      [canDismiss]="canDismiss()"
+      (willPresent)="willPresent.emit()"
+      (didPresent)="didPresent.emit()"
+      (willDismiss)="willDismiss.emit()"
+      (didDismiss)="didDismiss.emit()"
+    >
+      <ng-template>
+        @if (content(); as content) {
+          <ng-container [ngTemplateOutlet]="content" />
+        } @else {
+          <ng-content />
+        }
+      </ng-template>
+    </ion-modal>
+  `,
+  styles: `
+    .rounded {
+      --border-radius: 10px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibInlineModalComponent {
+  readonly isOpen = input(false);
+  readonly modalClass = input('');
+  readonly initialBreakpoint = input<number>();
+  readonly breakpoints = input<number[]>();
+  readonly canDismiss = input(true);
+  readonly handle = input<boolean>();
+
+  readonly willPresent = output();
+  readonly didPresent = output();
+  readonly willDismiss = output();
+  readonly didDismiss = output();
+
+  protected readonly content = contentChild(TemplateRef, { descendants: false });
+}

@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+@Component({
+  selector: 'lib-list-item',
+  template: `<div class="content"><ng-content /></div>`,
+  styles: `
+    :host {
+      --wrapper-padding: 0 var(--card-padding);
+      --content-padding: 8px 0;
+      --content-align-items: center;
+      --content-justify-content: space-between;
+      --content-overflow: hidden;
+      display: block;
+      padding: var(--wrapper-padding);
+    }
+    .content {
+      display: flex;
+      gap: 12px;
+      padding: var(--content-padding);
+      align-items: var(--content-align-items);
+      justify-content: var(--content-justify-content);
+      overflow: var(--content-overflow);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibListItemComponent {}

@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TapTargetDirective } from './tap-target.directive';
+
+/** The class "disabled" changes the look only; the screen that sets it ignores the taps. */
+@Component({
+  selector: 'lib-simple-button',
+  hostDirectives: [TapTargetDirective],
+  template: `<ng-content />`,
+  styles: `
+    :host {
+      --width: auto;
+      --text-transform: uppercase;
+      display: inline-flex;
+      align-items: center;
+      justify-content: center;
+      gap: 8px;
+      box-sizing: border-box;
+      width: var(--width);
+      min-height: 44px;
+      padding: 8px 20px;
+      border: 1px solid transparent;
+      border-radius: var(--radius-field);
+      font-size: 14px;
+      font-weight: 600;
+      letter-spacing: 0.02em;
+      text-align: center;
+      text-transform: var(--text-transform);
+      overflow-wrap: anywhere;
+      cursor: pointer;
+      color: var(--TEXT_BASE_ON_DARK);
+      background: var(--accent);
+      box-shadow: var(--shadow);
+    }
+    :host(:active) {
+      background: var(--accent-press);
+    }
+    :host(.disabled) {
+      color: var(--TEXT_FAINT_ON_LIGHT);
+      background: var(--accent-soft);
+    }
+    :host(.outline),
+    :host(.secondary.disabled) {
+      color: var(--TEXT_BASE_ON_LIGHT);
+      background: var(--surface);
+      border-color: var(--line);
+    }
+    :host(.secondary:not(.disabled)) {
+      color: var(--TEXT_BASE_ON_LIGHT);
+      background: none;
+      box-shadow: none;
+    }
+    :host(.outline:active:not(.disabled)),
+    :host(.secondary:active:not(.disabled)) {
+      background: var(--surface-sunken);
+    }
+    :host(.outline.disabled),
+    :host(.secondary.disabled) {
+      color: var(--TEXT_FAINT_ON_LIGHT);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibSimpleButtonComponent {}
