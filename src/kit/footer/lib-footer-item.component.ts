@@ -1,0 +1,103 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
+import { DotIndicatorIconComponent } from '../icons/dot-indicator-icon.component';
+import { TapTargetDirective } from '../rows/tap-target.directive';
+
+/** An icon alone needs an `aria-label` on the item. */
+@Component({
+  selector: 'lib-footer-item',
+  imports: [DotIndicatorIconComponent],
+  hostDirectives: [TapTargetDirective],
+  host: {
+    '[class.center]': 'center()',
+    '[class.hidden]': 'hidden()',
+    '[class.display-none]': 'displayNone()',
+  },
+  template: `
+    @if (dotIndicator()) {
+      <dot-indicator-icon class="dot" width="8" height="8" />
+    }
+    <ng-content />
+    <span class="badges">
+      <ng-content select="lib-combined-badges, lib-badge, lib-checklist-progress-badge, [item-badge]" />
+    </span>
+  `,
+  styles: `
+    :host {
+      --dot-indicator-color: var(--ICON_CRITIC_ON_LIGHT);
+      position: relative;
+      display: inline-flex;
+      align-items: center;
+      justify-content: center;
+      flex: none;
+      width: 40px;
+      height: 40px;
+      border-radius: 28px;
+      color: var(--ICON_BASE_ON_LIGHT_SHIFT_UP);
+      cursor: pointer;
+    }
+    :host(:active) {
+      color: var(--ICON_ACCENT_ON_LIGHT);
+      background: var(--accent-soft);
+    }
+    :host(.center) {
+      width: 48px;
+      height: 48px;
+      border-radius: 50%;
+      color: var(--ICON_BASE_ON_DARK);
+      background: var(--accent);
+      box-shadow: 0 4px 12px rgba(var(--ion-color-primary-rgb), 0.35);
+      transform: translateY(-12px);
+    }
+    :host(.center:active) {
+      color: var(--accent);
+      background: var(--surface);
+    }
+    :host(.hidden) {
+      visibility: hidden;
+    }
+    :host(.hidden.center),
+    :host(.display-none) {
+      display: none;
+    }
+    .dot {
+      position: absolute;
+      top: 5px;
+      left: 5px;
+      color: var(--dot-indicator-color);
+    }
+    .badges {
+      position: absolute;
+      top: 0;
+      left: 22px;
+      display: flex;
+    }
+    :host(.center) .dot {
+      top: 3px;
+      left: 3px;
+    }
+    :host(.center) .badges {
+      top: -2px;
+      left: 32px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibFooterItemComponent {
+  readonly dotIndicator = input(false, { transform: booleanAttribute });
+  readonly center = input(false, { transform: booleanAttribute });
+  readonly hidden = input(false, { transform: booleanAttribute });
+  readonly hiddenChange = outputFromObservable(toObservable(this.hidden));
+
+  /** Set by the footer alone. */
+  readonly displayNone = signal(false);
+  readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+}

@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+/** Icons beside the label are marked `left-icon` and `right-icon`. */
+@Component({
+  selector: 'lib-badge',
+  template: `
+    <span class="icon"><ng-content select="[left-icon]" /></span>
+    <span class="content"><ng-content /></span>
+    <span class="icon"><ng-content select="[right-icon]" /></span>
+  `,
+  styles: `
+    :host {
+      --color: var(--accent);
+      --badge-background: var(--color);
+      --badge-active-background: var(--badge-background);
+      --badge-color: var(--TEXT_BASE_ON_DARK);
+      --badge-padding: 1px 7px;
+      --badge-border: none;
+      --badge-box-shadow: none;
+      --border-radius: 100px;
+      --min-width: 20px;
+      --font-size: 12px;
+      --font-weight: 600;
+      --line-height: 18px;
+      --badge-content-color: var(--badge-color);
+      --badge-content-padding: 0;
+      --badge-content-overflow: initial;
+      --badge-content-white-space: initial;
+      --badge-content-text-overflow: initial;
+      display: inline-flex;
+      align-items: center;
+      justify-content: center;
+      gap: 1px;
+      box-sizing: border-box;
+      min-width: var(--min-width);
+      max-width: 100%;
+      padding: var(--badge-padding);
+      border: var(--badge-border);
+      border-radius: var(--border-radius);
+      font-size: var(--font-size);
+      font-weight: var(--font-weight);
+      line-height: var(--line-height);
+      text-align: center;
+      color: var(--badge-color);
+      background: var(--badge-background);
+      box-shadow: var(--badge-box-shadow);
+    }
+    :host(:active) {
+      background: var(--badge-active-background);
+    }
+    :host(.count-badge) {
+      --badge-background: var(--accent-soft);
+      --badge-color: var(--TEXT_ACCENT_ON_LIGHT);
+    }
+    :host(.active) {
+      --badge-background: var(--accent);
+      --badge-color: var(--TEXT_BASE_ON_DARK);
+    }
+    .content {
+      min-width: 0;
+      padding: var(--badge-content-padding);
+      color: var(--badge-content-color);
+      overflow: var(--badge-content-overflow);
+      white-space: var(--badge-content-white-space);
+      text-overflow: var(--badge-content-text-overflow);
+    }
+    .icon {
+      display: flex;
+      flex: none;
+    }
+    .icon:empty {
+      display: none;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibBadgeComponent {}

@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+@Component({
+  selector: 'lib-string-presenter',
+  template: `
+    <div class="label">{{ label() }}</div>
+    <div class="value">{{ value() }}</div>
+  `,
+  styles: `
+    :host {
+      --label-padding-bottom: 2px;
+      display: block;
+      overflow-wrap: anywhere;
+    }
+    .label {
+      padding-bottom: var(--label-padding-bottom);
+      font-size: var(--text-small-size);
+      line-height: var(--text-small-line);
+      color: var(--TEXT_FAINT_ON_LIGHT);
+    }
+    .value {
+      color: var(--TEXT_BASE_ON_LIGHT);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibStringPresenterComponent {
+  readonly label = input<string | null>();
+  readonly value = input<string | null>();
+}
