@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { SettingsModel } from '@app/services/settings/settings.model';
 import { dateLocale$ } from '@kit/dates/date-locale';
 import { TranslateService } from '@ngx-translate/core';
 import { forkJoin } from 'rxjs';
@@ -17,6 +18,7 @@ const INDUSTRY_DIALECTS = new Map([
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
   private readonly translate = inject(TranslateService);
+  private readonly settingsModel = inject(SettingsModel);
 
   private appLanguage = DEFAULT_APP_LANGUAGE;
 
@@ -38,6 +40,11 @@ export class LanguageService {
       next: () => this.updateDates(),
       error: (error: unknown) => console.error('The texts could not be loaded', error),
     });
+  }
+
+  setAppLanguageFromAccount(): void {
+    const dialect = this.settingsModel.getSetting('industry_locale') ?? '';
+    this.setAppLanguage(INDUSTRY_DIALECTS.has(dialect) ? dialect : this.settingsModel.getSetting('locale'));
   }
 
   setAppLanguageFromSystem(): void {

@@ -1,0 +1,37 @@
+export const PermissionSection = {
+  ISSUES: 0,
+  COMPANIES: 1,
+  CONTACTS: 2,
+  EQUIPMENTS: 3,
+  MAINTENANCE_ENTITIES: 4,
+  AGREEMENTS: 5,
+  WAREHOUSES: 6,
+  GROUPS: 7,
+  EMPLOYEES: 8,
+  OTHER: 9,
+} as const;
+
+export interface PermissionEntry {
+  active: boolean;
+  /** Relations to the ticket, of which the employee needs at least one. */
+  additional_roles?: string[] | null;
+}
+
+/** By role, section and action. */
+export type EmployeePermissions = Partial<
+  Record<string, Partial<Record<number, Partial<Record<string, PermissionEntry>>>>>
+>;
+
+export interface RestrictionLists {
+  blacklist?: number[];
+  whitelist?: number[];
+}
+
+export interface ActionRestrictions {
+  work_type?: RestrictionLists;
+  current_status?: RestrictionLists;
+  boolean_restrictions?: { empty_assignee?: boolean };
+}
+
+/** By role and action. */
+export type EmployeeRestrictions = Partial<Record<string, Partial<Record<string, ActionRestrictions>>>>;

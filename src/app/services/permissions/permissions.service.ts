@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import {
+  type EmployeePermissions,
+  type EmployeeRestrictions,
+  PermissionSection,
+} from '@app/data/models/permissions';
+import { RequestService } from '@app/services/http/request.service';
+import { NetworkService } from '@app/services/network/network.service';
+import { readStoredRecord } from '@app/services/settings/stored-json';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { isRelated } from './issue-relations';
+import { RestrictionsService } from './restrictions.service';
+
+const AUTORELOAD_INTERVAL = 300_000;
+const STORAGE_KEY = 'employeePermissions';
+
+/** What the roles of the signed-in agent allow. Answers at once, also without a network. */
+@Injectable({ providedIn: 'root' })
+export class PermissionsService {
+  private readonly networkService = inject(NetworkService);
+  private readonly requestService = inject(RequestService);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly restrictionsService = inject(RestrictionsService);
+
+  private permissions = readStoredRecord<EmployeePermissions>(STORAGE_KEY) ?? {};
+  private autoReload?: ReturnType<typeof setInterval>;
+
+  async load(): Promise<void> {
+    this.unsubscribe();
+    // Started before the first answer, so that whoever stops the reload meanwhile has stopped it.
+    this.autoReload = setInterval(() => void this.reload(), AUTORELOAD_INTERVAL);
+    await this.reload();
+  }
+
+  async reload(): Promise<void> {
+    if (!this.networkService.hasConnection()) return;
+
+    // Changed roles arrive together with what they allow.
+    await this.currentUserProvider.reload();
+    const answer = await this.requestService.get<{
+      permissions?: EmployeePermissions;
+      restrictions?: EmployeeRestrictions;
+    }>('multiple_roles/permissions');
+    if (!answer) return;
+
+    if (answer.permissions) {
+      this.permissions = answer.permissions;
+      localStorage.setItem(STORAGE_KEY, JSON.stringify(answer.permissions));
+    }
+    this.restrictionsService.reload(answer.restrictions);
+  }
+
+  unsubscribe(): void {
+    clearInterval(this.autoReload);
+  }
+
+  /** Without a ticket the answer tells whether some role has the action at all. */
+  hasPermission(action: string, issue: Partial<Issue> | null = null): boolean {
+    const roles = this.currentUserProvider.user?.role_ids ?? [];
+    return roles.some((role) => this.isGranted(role, action, issue));
+  }
+
+  private isGranted(role: number, action: string, issue: Partial<Issue> | null): boolean {
+    const entry = this.permissions[role]?.[PermissionSection.ISSUES]?.[action];
+    if (!entry?.active) return false;
+    if (!issue) return true;
+
+    const { user } = this.currentUserProvider;
+    const relations = entry.additional_roles ?? [];
+    const isConcerned = !relations.length || relations.some((relation) => isRelated(relation, user!, issue));
+    return isConcerned && !this.restrictionsService.isRestricted(role, action, issue);
+  }
+}

@@ -1,0 +1,37 @@
+import { Injectable } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import type {
+  ActionRestrictions,
+  EmployeeRestrictions,
+  RestrictionLists,
+} from '@app/data/models/permissions';
+import { readStoredRecord } from '@app/services/settings/stored-json';
+
+const STORAGE_KEY = 'employeeRestrictionsLists';
+
+/** Keeps a role from an action on certain tickets. */
+@Injectable({ providedIn: 'root' })
+export class RestrictionsService {
+  private restrictions = readStoredRecord<EmployeeRestrictions>(STORAGE_KEY) ?? {};
+
+  reload(restrictions: EmployeeRestrictions | undefined): void {
+    if (!restrictions) return;
+    this.restrictions = restrictions;
+    localStorage.setItem(STORAGE_KEY, JSON.stringify(restrictions));
+  }
+
+  isRestricted(role: number, action: string, issue: Partial<Issue>): boolean {
+    const { work_type, current_status, boolean_restrictions }: ActionRestrictions =
+      this.restrictions[role]?.[action] ?? {};
+    return (
+      excludes(work_type, issue.work_type_id) ||
+      excludes(current_status, issue.status?.id) ||
+      (boolean_restrictions?.empty_assignee === true && issue.assignee_id != null)
+    );
+  }
+}
+
+function excludes(lists: RestrictionLists | undefined, id: number | undefined): boolean {
+  const { blacklist = [], whitelist = [] } = lists ?? {};
+  return blacklist.includes(id!) || (whitelist.length > 0 && !whitelist.includes(id!));
+}

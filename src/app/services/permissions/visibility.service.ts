@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import type { FunctionalBlocks } from '@app/data/models/account-settings';
+import { NetworkService } from '@app/services/network/network.service';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { fromEvent, take, takeUntil } from 'rxjs';
+
+export type FunctionalBlockKey = keyof FunctionalBlocks;
+
+const AVAILABLE_KEYS: readonly FunctionalBlockKey[] = [
+  'agreements_active',
+  'maintenance_entities_active',
+  'equipments_active',
+  'checklist_active',
+  'clients_active',
+  'services_active',
+  'knowledge_base_active',
+];
+const CACHE_TIME = 300_000;
+
+/** Whether the account has a module switched on. */
+@Injectable({ providedIn: 'root' })
+export class VisibilityService {
+  private readonly settingsModel = inject(SettingsModel);
+  private readonly networkService = inject(NetworkService);
+  private readonly session = inject(SignedInSession);
+
+  /** When the settings were last fetched, in epoch milliseconds. */
+  lastUpdate = 0;
+
+  /** Answers from the stored settings, whatever their age. */
+  isVisible(key: FunctionalBlockKey): boolean {
+    return AVAILABLE_KEYS.includes(key) && this.settingsModel.getSetting('functional_blocks')?.[key] === true;
+  }
+
+  /** Answers at once while the stored settings are fresh, else when they have been fetched again. */
+  setActualVisibility(key: FunctionalBlockKey, callback: (isVisible: boolean) => void): void {
+    if (!AVAILABLE_KEYS.includes(key)) return callback(false);
+
+    const isFresh = this.checkFreshness();
+    if (isFresh && this.settingsModel.getSetting('functional_blocks')) return callback(this.isVisible(key));
+
+    const { mark } = this.session;
+    const fetch = async (): Promise<void> => {
+      const isLoaded = await this.settingsModel.loadAccountSettings();
+      if (this.session.holds(mark)) callback(isLoaded && this.isVisible(key));
+    };
+    if (this.networkService.hasConnection()) return void fetch();
+    this.networkService.onConnect$
+      .pipe(take(1), takeUntil(fromEvent(mark.ended, 'abort')))
+      .subscribe(() => void fetch());
+  }
+
+  logout(): void {
+    this.lastUpdate = 0;
+  }
+
+  /** One question after the expiry fetches; those that follow it are answered from the store meanwhile. */
+  private checkFreshness(): boolean {
+    const isFresh = Date.now() - this.lastUpdate <= CACHE_TIME;
+    if (!isFresh) this.lastUpdate = Date.now();
+    return isFresh;
+  }
+}

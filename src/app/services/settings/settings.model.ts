@@ -1,0 +1,49 @@
+import { inject, Injectable } from '@angular/core';
+import type { AccountSettings } from '@app/data/models/account-settings';
+import { NetworkService } from '@app/services/network/network.service';
+import { BehaviorSubject } from 'rxjs';
+import { ACCOUNT_SETTINGS_STORE } from './account-settings.store';
+import { UserService } from './user.service';
+
+const DEFAULT_MAX_FILESIZE_MB = 50;
+
+/** The account's settings: fetched, kept for work without a network, and answered one by one. */
+@Injectable({ providedIn: 'root' })
+export class SettingsModel {
+  private readonly store = inject(ACCOUNT_SETTINGS_STORE);
+  private readonly networkService = inject(NetworkService);
+  private readonly userService = inject(UserService);
+
+  private readonly latestSettings = new BehaviorSubject<AccountSettings | undefined>(undefined);
+  readonly accountSettings$ = this.latestSettings.asObservable();
+
+  /** Answers whether there was anything to publish. */
+  emitCachedAccountSettings(): boolean {
+    const settings = this.store.isLoaded && this.store.getAccountSettings();
+    if (!settings) return false;
+    this.latestSettings.next(settings);
+    return true;
+  }
+
+  async loadAccountSettings(): Promise<boolean> {
+    if (!this.networkService.hasConnection()) {
+      void this.networkService.showNetworkToast();
+      return false;
+    }
+    const settings = await this.userService.getAccountSettings();
+    if (!settings || !this.store.isLoaded) return false;
+
+    this.store.saveAccountSettings(settings);
+    this.latestSettings.next(settings);
+    return true;
+  }
+
+  /** Reads the store each time, so it always answers for the user who is signed in. */
+  getSetting<Name extends keyof AccountSettings>(name: Name): AccountSettings[Name] {
+    return this.store.getAccountSetting(name)?.value as AccountSettings[Name];
+  }
+
+  getMaxFileSizeInMB(): number {
+    return this.getSetting('max_attachment_filesize') || DEFAULT_MAX_FILESIZE_MB;
+  }
+}

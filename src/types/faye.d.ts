@@ -1,0 +1,22 @@
+/** The part of the Bayeux client that the app uses. */
+declare module 'faye' {
+  interface Subscription {
+    cancel(): void;
+  }
+
+  class Client {
+    constructor(endpoint: string, options?: { timeout?: number; retry?: number });
+    connect(callback: () => void): void;
+    subscribe(channel: string, callback: (message: unknown) => void): Subscription;
+    disconnect(): void;
+  }
+
+  interface Faye {
+    Client: typeof Client;
+    logger?: Partial<Record<'error' | 'warn', (message: string) => void>>;
+  }
+
+  const faye: Faye;
+  export type { Client, Subscription };
+  export default faye;
+}
