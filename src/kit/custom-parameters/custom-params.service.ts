@@ -1,0 +1,47 @@
+import { Injectable } from '@angular/core';
+import type { CustomParameter } from './custom-parameter';
+
+@Injectable({ providedIn: 'root' })
+export class CustomParamsService {
+  /** What the rich-text editor leaves behind when its text is deleted, written exactly as it writes it. */
+  private readonly CHECK_EMPTY_CONTENT_REGEXP =
+    /\s|<br \/>|<div>|<\/div>|<div style="text-align: (?:center|right);">|<\/?em>|<\/?strong>|<\/?p>|&nbsp;/g;
+
+  fttextParameterIsEmpty(value: string | null | undefined): boolean {
+    return value == null || value.replace(this.CHECK_EMPTY_CONTENT_REGEXP, '') === '';
+  }
+
+  isValuePresent({ field_type, value }: CustomParameter): boolean {
+    switch (field_type) {
+      case 'fttext':
+        return !this.fttextParameterIsEmpty(value as string | null | undefined);
+      case 'ftstring':
+      case 'ftdate':
+      case 'ftdatetime':
+      case 'ftselect':
+      case 'ftselect_directory':
+      case 'ftsignature':
+        return !!value;
+      case 'ftmultiselect':
+      case 'ftmultiselect_directory':
+        return !!(value as { length?: number } | null | undefined)?.length;
+      case 'ftcheckbox':
+        return typeof value === 'boolean';
+      default:
+        return false;
+    }
+  }
+
+  modalName(fieldType: string): string {
+    return `${fieldType === 'ftsignature' ? fieldType : ''}CustomParameter`;
+  }
+
+  /** A signature needs the whole screen; every other editor opens as modals do. */
+  modalOptions(fieldType: string): { cssClass: string } | undefined {
+    return fieldType === 'ftsignature' ? { cssClass: 'signature-modal' } : undefined;
+  }
+
+  showModalName(fieldType: string): string {
+    return `show${fieldType}CustomParameter`;
+  }
+}
