@@ -7,9 +7,9 @@ export interface HistoryEvent {
   content: string;
   createdAt: string;
   isPublic: boolean;
-  attachmentsCount?: number;
-  attachments?: ServerRecord[];
-  author?: ServerRecord;
-  edited?: boolean;
-  sendToPartner?: boolean;
+  attachmentsCount?: number | null;
+  attachments?: ServerRecord[] | null;
+  author?: ServerRecord | null;
+  edited?: boolean | null;
+  sendToPartner?: boolean | null;
 }

@@ -1,0 +1,19 @@
+import type { IssueService as IssueServiceRecord } from '@app/data/models/issue-service';
+import { Column, Entity, PrimaryColumn } from 'typeorm';
+
+@Entity({ name: 'issue_services' })
+export class IssueService implements IssueServiceRecord {
+  @PrimaryColumn('integer') sequential_id!: number;
+  @Column('integer') issue_sequential_id!: number;
+  @Column('integer') quantity!: number;
+  @Column('integer') discount!: number;
+  @Column('integer') total!: number;
+  @Column('integer') total_nds!: number;
+  @Column('integer') nds!: number;
+  @Column('text') comment!: string;
+  @Column('text') unit!: string;
+  @Column('boolean') can_edit_service!: boolean;
+  @Column('simple-json', { nullable: true }) performer?: IssueServiceRecord['performer'];
+  @Column('simple-json', { nullable: true }) fullpath?: IssueServiceRecord['fullpath'];
+  @Column('simple-json') service!: IssueServiceRecord['service'];
+}

@@ -1,0 +1,14 @@
+import type { TimeEntry as TimeEntryRecord } from '@app/data/models/time-entry';
+import { Column, Entity, PrimaryColumn } from 'typeorm';
+
+@Entity({ name: 'time_entries' })
+export class TimeEntry implements TimeEntryRecord {
+  @PrimaryColumn('integer') id!: number;
+  @Column('integer') issue_id!: number;
+  @Column('integer') issue_sequential_id!: number;
+  @Column('integer') spent_time!: number;
+  @Column('text') comment!: string;
+  @Column('text') logged_at!: string;
+  @Column('simple-json') parameters!: TimeEntryRecord['parameters'];
+  @Column('simple-json', { nullable: true }) employee?: TimeEntryRecord['employee'];
+}

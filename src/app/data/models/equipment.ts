@@ -1,0 +1,57 @@
+import type { RecordParameter } from './record-parameter';
+import type { ServerRecord } from './reference';
+
+interface EquipmentOwner {
+  id: number;
+  sequentialId: number;
+  name: string;
+  active: boolean;
+}
+
+export interface EquipmentAgreement {
+  id: number;
+  sequentialId: number;
+  name?: string;
+  title?: string;
+  indicationClassName?: string;
+}
+
+export interface Equipment {
+  id: number;
+  sequentialId: number;
+  displayName: string;
+  /** HTML. */
+  comment: string;
+  parentId?: number | null;
+  isParent?: boolean | null;
+  companyId?: number | null;
+  inventoryNumber?: string | null;
+  serialNumber?: string | null;
+  /** The entry of the location tree from which the item takes its client and place. */
+  selectedInheritedData?: ServerRecord | null;
+  equipmentKind?: { id: number; name: string } | null;
+  equipmentManufacturer?: { id: number; name: string } | null;
+  equipmentModel?: { id: number; name: string; description?: string } | null;
+  company?: EquipmentOwner | null;
+  maintenanceEntity?: EquipmentOwner | null;
+  agreements?: EquipmentAgreement[] | null;
+  parameters?: RecordParameter[] | null;
+  canUpdateAgreements?: boolean | null;
+  canUpdateTypeManufacturerModel?: boolean | null;
+  canUpdateCompanyAndMaintenanceEntity?: boolean | null;
+  canUpdateSerialAndInventoryNumber?: boolean | null;
+  canUpdateCustomParam?: boolean | null;
+  canShowIssues?: boolean | null;
+  canShowAttachments?: boolean | null;
+  canCreateAttachments?: boolean | null;
+  canDeleteAttachments?: boolean | null;
+  /** Only an explicit false keeps the card closed. */
+  canShowCard?: boolean | null;
+  canCreateIssue?: boolean | null;
+  issuesCount?: number | null;
+  attachmentsCount?: number | null;
+  nestedEquipmentsCount?: number | null;
+  isPlanPresent?: boolean | null;
+  canShowPlan?: boolean | null;
+  warehouse?: { name: string; sequentialId: number } | null;
+}

@@ -1,0 +1,34 @@
+/** Somebody who looks after a warehouse or wrote a document; answers differ in how they spell the avatar. */
+export interface WarehousePerson {
+  id: number;
+  name: string;
+  avatar_url?: string;
+  avatarUrl?: string;
+}
+
+export interface Warehouse {
+  id: number;
+  sequentialId: number;
+  name: string;
+  active: boolean;
+  externalId?: string | null;
+  assignees: WarehousePerson[];
+  observers: WarehousePerson[];
+  remaindersCount?: number | null;
+  equipmentsCount?: number | null;
+  policies?: { show_remainders?: boolean; show_equipments?: boolean } | null;
+}
+
+export type NomenclatureItemType = 'product' | 'material' | 'service' | 'work';
+
+/** A stock row of a warehouse. */
+export interface RemainderItem {
+  id: number;
+  nomenclatureItemId: number;
+  /** May have a fraction, and may be negative. */
+  quantity: number;
+  name: string;
+  unit: string;
+  vendorCode?: string | null;
+  itemType: NomenclatureItemType;
+}

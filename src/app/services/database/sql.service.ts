@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { Environment } from '@app/services/configuration/environment';
+import { DeviceSqlite } from '@device/sqlite/device-sqlite';
+import type { DataSource, EntityManager } from 'typeorm';
+import { ConnectionGate } from './connection-gate';
+
+/**
+ * Holds the signed-in agent's tables. The sign-in page knows this service too, so the object-relational layer
+ * and the entities load only with the first database.
+ */
+@Injectable({ providedIn: 'root' })
+export class SqlService {
+  readonly sqlite = inject(DeviceSqlite);
+  private readonly environment = inject(Environment);
+  private gate = new ConnectionGate();
+
+  /** Missing until a database has been opened. */
+  db!: DataSource;
+
+  initialize(): Promise<void> {
+    return this.sqlite.start();
+  }
+
+  /** Brings the tables up to date and resolves when they can be used. */
+  async openDbConnection(userId: number): Promise<void> {
+    await this.sqlite.checkConnectionsConsistency();
+    const { createUserDataSource } = await import('./user-data-source');
+    this.gate = new ConnectionGate();
+    this.db = createUserDataSource(this.sqlite, databaseName(userId), this.gate, {
+      logsQueries: !this.environment.isProduction(),
+      report: (message) => console.warn(message),
+    });
+    await this.db.initialize();
+  }
+
+  /** Lets the running transaction end. The file stays on the device, for the agent's next sign-in. */
+  async closeDbConnection(userId: number): Promise<void> {
+    const leave = await this.gate.enter();
+    await this.sqlite.closeConnection(databaseName(userId)).finally(leave);
+  }
+
+  /**
+   * All of the work is stored, or nothing of it. Transactions run one after another, and nobody reads between
+   * their statements: inside, use only the manager that `work` gets, since `db` would wait for the end.
+   */
+  async transaction<T>(work: (manager: EntityManager) => Promise<T>): Promise<T> {
+    return this.db.transaction(work);
+  }
+}
+
+const databaseName = (userId: number): string => `wexlon_${userId}`;

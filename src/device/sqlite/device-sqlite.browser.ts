@@ -1,0 +1,78 @@
+import { DatabaseInUseError } from './database-in-use-error';
+import type { DeviceSqlite, SqliteConnection, SqliteValue } from './device-sqlite';
+import { EngineConnection, type SqliteEngine } from './engine-connection';
+import type { StatementResult } from './sqlite-file';
+import type { SqliteRequest, SqliteResponse } from './sqlite-worker-messages';
+
+/** SQLite compiled for the browser, in a worker, on files of the browser's private file system. */
+export class DeviceSqliteBrowser implements DeviceSqlite {
+  private readonly engine = new WorkerEngine();
+
+  /** The engine is large, so it loads with the first database and not with the sign-in page. */
+  start(): Promise<void> {
+    return Promise.resolve();
+  }
+
+  /** The engine ends with its page and leaves nothing open. */
+  checkConnectionsConsistency(): Promise<void> {
+    return Promise.resolve();
+  }
+
+  createConnection(name: string): Promise<SqliteConnection> {
+    return Promise.resolve(new EngineConnection(this.engine, name));
+  }
+
+  closeConnection(name: string): Promise<void> {
+    return this.engine.close(name);
+  }
+}
+
+class WorkerEngine implements SqliteEngine {
+  private worker?: Worker;
+  private readonly waiting = new Map<number, (response: SqliteResponse) => void>();
+  private lastId = 0;
+
+  async open(name: string): Promise<void> {
+    try {
+      await this.send({ type: 'open', name });
+    } catch (error) {
+      // Whatever kept the engine from opening the file, the next attempt begins anew.
+      this.worker?.terminate();
+      this.worker = undefined;
+      throw error;
+    }
+  }
+
+  run(name: string, sql: string, values?: SqliteValue[]): Promise<StatementResult> {
+    return this.send({ type: 'run', name, sql, values }) as Promise<StatementResult>;
+  }
+
+  async close(name: string): Promise<void> {
+    if (this.worker) await this.send({ type: 'close', name });
+  }
+
+  private send(request: SqliteRequest): Promise<StatementResult | undefined> {
+    const id = ++this.lastId;
+    this.worker ??= this.startWorker();
+    this.worker.postMessage({ ...request, id });
+    return new Promise((resolve, reject) => {
+      this.waiting.set(id, ({ result, error }) => {
+        if (error) reject(error.isInUse ? new DatabaseInUseError() : new Error(error.message));
+        else resolve(result);
+      });
+    });
+  }
+
+  private startWorker(): Worker {
+    const worker = new Worker(new URL('./sqlite.worker', import.meta.url), { type: 'module' });
+    worker.addEventListener('message', ({ data }: MessageEvent<SqliteResponse>) => {
+      this.waiting.get(data.id)?.(data);
+      this.waiting.delete(data.id);
+    });
+    worker.addEventListener('error', ({ message }) => {
+      for (const [id, answer] of this.waiting) answer({ id, error: { message, isInUse: false } });
+      this.waiting.clear();
+    });
+    return worker;
+  }
+}

@@ -1,0 +1,67 @@
+import init, { type Sqlite3Static } from '@sqlite.org/sqlite-wasm';
+import type { DeviceSqlite, SqliteConnection, SqliteValue } from './device-sqlite';
+import { EngineConnection, type SqliteEngine } from './engine-connection';
+import { SqliteFile } from './sqlite-file';
+
+let sqlite3: Promise<Sqlite3Static> | undefined;
+let lastDisk = 0;
+
+/** The real engine on files in memory. */
+export class DeviceSqliteFake implements DeviceSqlite {
+  private readonly engine: MemoryEngine;
+
+  constructor(private readonly disk = ++lastDisk) {
+    this.engine = new MemoryEngine(disk);
+  }
+
+  /** The device after the app was killed: the files are there, the connections are not. */
+  restarted(): DeviceSqliteFake {
+    this.engine.kill();
+    return new DeviceSqliteFake(this.disk);
+  }
+
+  start(): Promise<void> {
+    return Promise.resolve();
+  }
+
+  checkConnectionsConsistency(): Promise<void> {
+    return Promise.resolve();
+  }
+
+  createConnection(name: string): Promise<SqliteConnection> {
+    return Promise.resolve(new EngineConnection(this.engine, name));
+  }
+
+  closeConnection(name: string): Promise<void> {
+    return this.engine.close(name);
+  }
+}
+
+class MemoryEngine implements SqliteEngine {
+  private readonly files = new Map<string, SqliteFile>();
+
+  constructor(private readonly disk: number) {}
+
+  async open(name: string): Promise<void> {
+    const engine = await (sqlite3 ??= init());
+    this.files.set(name, new SqliteFile(engine, new engine.oo1.DB(`/${this.disk}-${name}`, 'c')));
+  }
+
+  run(name: string, sql: string, values?: SqliteValue[]) {
+    const file = this.files.get(name);
+    return Promise.resolve().then(() => {
+      if (!file) throw new Error(`The database ${name} is not open.`);
+      return file.run(sql, values);
+    });
+  }
+
+  close(name: string): Promise<void> {
+    this.files.get(name)?.close();
+    this.files.delete(name);
+    return Promise.resolve();
+  }
+
+  kill(): void {
+    for (const name of this.files.keys()) void this.close(name);
+  }
+}

@@ -1,0 +1,39 @@
+import type { SQLiteConnection } from '@capacitor-community/sqlite';
+import type { DeviceSqlite, SqliteConnection } from './device-sqlite';
+
+export class DeviceSqlitePhone implements DeviceSqlite {
+  private plugin?: SQLiteConnection;
+
+  async start(): Promise<void> {
+    await this.started();
+  }
+
+  async checkConnectionsConsistency(): Promise<void> {
+    await (await this.started()).checkConnectionsConsistency();
+  }
+
+  async createConnection(
+    database: string,
+    encrypted: boolean,
+    mode: string,
+    version: number,
+  ): Promise<SqliteConnection> {
+    const plugin = await this.started();
+    // A sign-in that failed half-way leaves its connection behind, and the plugin refuses a second one.
+    const { result: isLeftOpen } = await plugin.isConnection(database, false);
+    if (isLeftOpen) await plugin.closeConnection(database, false);
+    return plugin.createConnection(database, encrypted, mode, version, false);
+  }
+
+  async closeConnection(database: string): Promise<void> {
+    await (await this.started()).closeConnection(database, false);
+  }
+
+  private async started(): Promise<SQLiteConnection> {
+    if (!this.plugin) {
+      const { CapacitorSQLite, SQLiteConnection } = await import('@capacitor-community/sqlite');
+      this.plugin = new SQLiteConnection(CapacitorSQLite);
+    }
+    return this.plugin;
+  }
+}

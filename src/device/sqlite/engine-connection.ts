@@ -1,0 +1,39 @@
+import type { SqliteChanges, SqliteConnection, SqliteRow, SqliteValue } from './device-sqlite';
+import type { StatementResult } from './sqlite-file';
+
+/** The slice of the WebAssembly engine that a connection needs, wherever the engine runs. */
+export interface SqliteEngine {
+  open(name: string): Promise<void>;
+  run(name: string, sql: string, values?: SqliteValue[]): Promise<StatementResult>;
+  close(name: string): Promise<void>;
+}
+
+/** Speaks to the WebAssembly engine as the phone's plugin speaks to the native one. */
+export class EngineConnection implements SqliteConnection {
+  constructor(
+    private readonly engine: SqliteEngine,
+    private readonly name: string,
+  ) {}
+
+  open(): Promise<void> {
+    return this.engine.open(this.name);
+  }
+
+  close(): Promise<void> {
+    return this.engine.close(this.name);
+  }
+
+  execute(statement: string): Promise<SqliteChanges> {
+    return this.run(statement);
+  }
+
+  async run(statement: string, values?: SqliteValue[]): Promise<SqliteChanges> {
+    const { changes, lastId } = await this.engine.run(this.name, statement, values);
+    return { changes: { changes, lastId } };
+  }
+
+  async query(statement: string, values?: SqliteValue[]): Promise<{ values: SqliteRow[] }> {
+    const { columns, rows } = await this.engine.run(this.name, statement, values);
+    return { values: rows.map((row) => Object.fromEntries(row.map((value, at) => [columns[at], value]))) };
+  }
+}
