@@ -6,7 +6,7 @@ import {
 } from '@app/services/sign-in/sign-in.tokens';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { ownMarkup } from '@app/services/ui/own-markup';
+import { ownMarkup } from '@kit/alerts/own-markup';
 import { AlertController, ToastController } from '@ionic/angular';
 import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
 import { TranslateService } from '@ngx-translate/core';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertController, type AlertOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { ownMarkup } from './own-markup';
+import { ownMarkup } from '@kit/alerts/own-markup';
 
 type AlertButtons = NonNullable<AlertOptions['buttons']>;
 

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { LoadingController, type LoadingOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
-import { ownMarkup } from './own-markup';
+import { ownMarkup } from '@kit/alerts/own-markup';
 
 export type LoaderOptions = Omit<LoadingOptions, 'message'> & { message?: string };
 

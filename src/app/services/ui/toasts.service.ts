@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ToastController, type ToastOptions } from '@ionic/angular';
-import { ownMarkup } from './own-markup';
+import { ownMarkup } from '@kit/alerts/own-markup';
 import './toast-icons';
 
 export interface AppToastOptions extends Omit<ToastOptions, 'message' | 'duration'> {
