@@ -19,5 +19,5 @@ function entriesOf(record: object, prefix: string): Entry[] {
 }
 
 function textOf(value: unknown): string {
-  return typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value);
+  return typeof value === 'object' && !Array.isArray(value) ? JSON.stringify(value) : `${value as string}`;
 }

@@ -1,0 +1,24 @@
+interface TreeElement<T> {
+  id: number;
+  children?: T[] | null;
+}
+
+export const TreeManager = {
+  /** Answers a new tree; the replaced element takes what lay below it along. */
+  replaceItem<T extends TreeElement<T>>(tree: readonly T[] | null | undefined, id: number, item: T): T[] {
+    if (!tree) console.warn(new IncorrectTreeError());
+    return (tree ?? []).map((element) =>
+      element.id === id
+        ? item
+        : { ...element, children: TreeManager.replaceItem(element.children, id, item) },
+    );
+  },
+};
+
+class IncorrectTreeError extends Error {
+  override readonly name = 'IncorrectTreeError';
+
+  constructor() {
+    super('The children value is missing');
+  }
+}
