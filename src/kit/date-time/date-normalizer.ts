@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { knownZone, moment, type Moment } from '../dates/moment';
+import { knownZone, moment, type Moment, readAsWritten, readInZone } from '../dates/moment';
 import { SettingsModelToken } from '../tokens';
 
 export interface CalendarFields {
@@ -21,7 +21,6 @@ export interface DateTimeObject {
   minute: string;
 }
 
-const TEXT_FORMATS = [moment.ISO_8601, 'YYYY/MM/DD HH:mm', 'YYYY/MM/DD'];
 const ENDS_WITH_DATE = /\d{4}[-/]\d{2}[-/]\d{2}$/;
 const WALL_CLOCK =
   /(\d{1,4})(?:\D*(\d{1,2}))?(?:\D*(\d{1,2}))?(?:\D*(\d{1,2}))?(?:\D*(\d{1,2}))?(?:\D*(\d{1,2}))?/;
@@ -54,17 +53,12 @@ export class DateNormalizer {
 
   /** Writes a text in its own offset, so that what a picker answered shows as it was picked. */
   format(value: DateValue, pattern: string): string {
-    const date = this.normalizedDateParam(value);
-    return (typeof date === 'string' ? moment.parseZone(date, TEXT_FORMATS) : moment(date)).format(pattern);
+    return readAsWritten(this.normalizedDateParam(value)).format(pattern);
   }
 
-  /**
-   * Texts without an offset and calendar fields are the account's wall-clock time: they come from the server or
-   * were split in that zone, and the phone may be in another.
-   */
+  /** Calendar fields were split in the account zone, and are put together in it. */
   private inAccountZone(value: DateValue): Moment {
-    const date = this.normalizedDateParam(value);
-    return typeof date === 'string' ? moment.tz(date, TEXT_FORMATS, this.zone) : moment.tz(date, this.zone);
+    return readInZone(this.normalizedDateParam(value), this.zone);
   }
 
   private normalizedDateParam(value: DateValue): string | number | CalendarFields | Date {

@@ -2,7 +2,7 @@
  * The one door to the date library. It carries the whole table of zones: the shorter ones end within the ten
  * years that a date may lie ahead, and an appointment in the summer after that would be an hour off.
  */
-import moment from 'moment-timezone/builds/moment-timezone-with-data';
+import moment, { type Moment, type MomentInput } from 'moment-timezone/builds/moment-timezone-with-data';
 import 'moment/locale/es';
 import 'moment/locale/ro';
 import 'moment/locale/ru';
@@ -12,10 +12,23 @@ import { dateLocale$ } from './date-locale';
 moment.locale('en');
 dateLocale$.subscribe(({ language, calendar }) => moment.updateLocale(language, { calendar }));
 
+/** The forms in which dates reach the app as texts. */
+const TEXT_FORMATS = [moment.ISO_8601, 'YYYY/MM/DD HH:mm', 'YYYY/MM/DD'];
+
 /** The account's zone; the phone's own while the account names none that the library knows. */
 export function knownZone(name: string | undefined): string {
   return name && moment.tz.zone(name) ? name : moment.tz.guess();
 }
 
-export type { Moment } from 'moment-timezone';
+/** A text without an offset is the zone's wall-clock time, wherever the phone is. */
+export function readInZone(value: MomentInput, zone: string): Moment {
+  return typeof value === 'string' ? moment.tz(value, TEXT_FORMATS, zone) : moment.tz(value, zone);
+}
+
+/** A text keeps the offset that it was written with. */
+export function readAsWritten(value: MomentInput): Moment {
+  return typeof value === 'string' ? moment.parseZone(value, TEXT_FORMATS) : moment(value);
+}
+
+export type { Moment, MomentInput };
 export { moment };
