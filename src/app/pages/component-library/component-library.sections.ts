@@ -6,4 +6,17 @@ export interface LibrarySection {
 }
 
 /** One section for each family of components, in the order in which the page shows them. */
-export const LIBRARY_SECTIONS: LibrarySection[] = [];
+export const LIBRARY_SECTIONS: LibrarySection[] = [
+  {
+    title: 'Input field',
+    load: () => import('./sections/input-field.section').then((m) => m.InputFieldSection),
+  },
+  {
+    title: 'Form controls',
+    load: () => import('./sections/form-controls.section').then((m) => m.FormControlsSection),
+  },
+  {
+    title: 'Select fields',
+    load: () => import('./sections/select-fields.section').then((m) => m.SelectFieldsSection),
+  },
+];

@@ -1,0 +1,103 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import type { Moment } from '../dates/moment';
+import { ChevronDownIconComponent } from '../icons/chevron-down-icon.component';
+import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+
+/** The month on show, which opens the month wheel, between its neighbours' arrows. */
+@Component({
+  selector: 'lib-month-year-switcher',
+  imports: [ChevronDownIconComponent, LibTranslatePipe],
+  template: `
+    <button type="button" class="label" [attr.aria-expanded]="expanded()" (click)="openPicker.emit()">
+      <span>{{ label() }}</span>
+      <chevron-down-icon [class.turned]="expanded()" [width]="16" [height]="16" />
+    </button>
+    <button
+      type="button"
+      class="prev"
+      [class.disabled]="!canPrev()"
+      [attr.aria-disabled]="!canPrev()"
+      [attr.aria-label]="'modals.datetime-picker.previous-month' | translate"
+      (click)="canPrev() && prev.emit()"
+    >
+      <chevron-down-icon [width]="24" [height]="24" />
+    </button>
+    <button
+      type="button"
+      class="next"
+      [class.disabled]="!canNext()"
+      [attr.aria-disabled]="!canNext()"
+      [attr.aria-label]="'modals.datetime-picker.next-month' | translate"
+      (click)="canNext() && next.emit()"
+    >
+      <chevron-down-icon [width]="24" [height]="24" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+    }
+    button {
+      display: grid;
+      place-items: center;
+      width: var(--tap-target);
+      height: var(--tap-target);
+      padding: 0;
+      border: 0;
+      border-radius: var(--radius-field);
+      background: none;
+      font: inherit;
+      color: var(--ICON_ACCENT_ON_LIGHT);
+      cursor: pointer;
+    }
+    button:active {
+      background: var(--accent-soft);
+    }
+    .label {
+      grid-auto-flow: column;
+      gap: 6px;
+      width: auto;
+      margin-right: auto;
+      padding: 0 10px;
+      font-size: var(--text-title-size);
+      font-weight: 600;
+      color: var(--TEXT_BASE_ON_LIGHT);
+    }
+    span::first-letter {
+      text-transform: uppercase;
+    }
+    span {
+      display: inline-block;
+    }
+    .label chevron-down-icon {
+      transition: rotate 0.2s;
+    }
+    .turned {
+      rotate: 180deg;
+    }
+    .prev chevron-down-icon {
+      rotate: 90deg;
+    }
+    .next chevron-down-icon {
+      rotate: -90deg;
+    }
+    .disabled {
+      opacity: 0.3;
+      pointer-events: none;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibMonthYearSwitcherComponent {
+  readonly month = input.required<Moment>();
+  readonly expanded = input(false, { transform: booleanAttribute });
+  readonly canPrev = input(true, { transform: booleanAttribute });
+  readonly canNext = input(true, { transform: booleanAttribute });
+
+  readonly prev = output();
+  readonly next = output();
+  readonly openPicker = output();
+
+  protected readonly label = computed(() => this.month().format('MMMM YYYY'));
+}

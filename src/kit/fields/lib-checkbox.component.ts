@@ -1,0 +1,67 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { CheckboxCheckedIconComponent } from '../icons/checkbox-checked-icon.component';
+import { CheckboxEmptyIconComponent } from '../icons/checkbox-empty-icon.component';
+
+/** A box that shows what its caller says; a tap only asks for the other value, even while it looks disabled. */
+@Component({
+  selector: 'lib-checkbox',
+  imports: [CheckboxCheckedIconComponent, CheckboxEmptyIconComponent],
+  template: `
+    @if (checked()) {
+      <checkbox-checked-icon [width]="size()" [height]="size()" />
+    } @else {
+      <checkbox-empty-icon [width]="size()" [height]="size()" />
+    }
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: inline-flex;
+      border-radius: 6px;
+      color: var(--ICON_FAINT_ON_LIGHT_SHIFT_UP);
+      cursor: pointer;
+    }
+    :host(.checked) {
+      color: var(--ICON_ACCENT_ON_LIGHT);
+    }
+    :host(:active) {
+      background: var(--accent-soft);
+    }
+    :host(.disabled) {
+      color: var(--ICON_FAINT_ON_LIGHT_SHIFT_UP);
+    }
+    :host(.disabled:not(.checked)) {
+      background: var(--surface-sunken);
+    }
+    /* A finger in a glove needs more room than the drawing takes. */
+    :host::after {
+      content: '';
+      position: absolute;
+      inset: 50%;
+      width: var(--tap-target);
+      height: var(--tap-target);
+      transform: translate(-50%, -50%);
+    }
+  `,
+  host: {
+    role: 'checkbox',
+    tabindex: '0',
+    '[class.checked]': 'checked()',
+    '[class.disabled]': 'disabled()',
+    '[attr.aria-checked]': 'checked()',
+    '[attr.aria-disabled]': 'disabled()',
+    '(click)': 'ask()',
+    '(keydown.space)': '$event.preventDefault(); ask()',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibCheckboxComponent {
+  readonly checked = input(false, { transform: booleanAttribute });
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly size = input(24);
+  readonly toggle = output<boolean>();
+
+  protected ask(): void {
+    this.toggle.emit(!this.checked());
+  }
+}

@@ -1,0 +1,117 @@
+import {
+  afterNextRender,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  input,
+  linkedSignal,
+  output,
+  type Type,
+  viewChild,
+} from '@angular/core';
+import type { BaseIconComponent } from '../icons/base-icon.component';
+import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
+import { AutoGrowDirective } from './auto-grow.directive';
+import { LibFieldErrorComponent } from './lib-field-error.component';
+import { InputFieldState } from './input-field-state';
+import { inputModeOf, NUMERIC_INPUT_MODES, numberText } from './input-modes';
+import { LibRtfInputComponent } from './lib-rtf-input.component';
+
+type TextElement = HTMLInputElement | HTMLTextAreaElement;
+
+let lastId = 0;
+
+/** The kit's one text-entry field: a line, a growing text area or formatted text under a floating label. */
+@Component({
+  selector: 'lib-input-field',
+  imports: [AutoGrowDirective, LibIconHostComponent, LibRtfInputComponent, LibFieldErrorComponent],
+  templateUrl: './lib-input-field.component.html',
+  styleUrl: './lib-input-field.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibInputFieldComponent {
+  readonly title = input<string>();
+  readonly placeholder = input('');
+  readonly autofocus = input(false, { transform: booleanAttribute });
+  readonly error = input<string | null | undefined>('');
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly readonly = input(false, { transform: booleanAttribute });
+  readonly titleIcons = input<Type<BaseIconComponent>[]>([]);
+  readonly titleIconsSize = input(8);
+  readonly inputType = input<'input' | 'textarea' | 'rtf'>('input');
+  readonly mode = input<string>();
+  readonly enterKeyHint = input('enter');
+  readonly autocapitalize = input('on');
+  readonly spellcheck = input(true, { transform: booleanAttribute });
+  readonly autocorrect = input('on');
+  readonly value = input<string | number | null>();
+
+  readonly valueChange = output<string>();
+  readonly keyboardSubmit = output();
+  readonly keypress = output<KeyboardEvent>();
+  readonly paste = output<ClipboardEvent>();
+
+  /** The rich-text editor, for callers that must end it before their page goes. */
+  readonly rtfInput = viewChild<LibRtfInputComponent>('rtfInput');
+
+  readonly state = computed(() => {
+    if (this.focused()) return InputFieldState.FOCUS;
+    return this.text() ? InputFieldState.FILLED : InputFieldState.EMPTY;
+  });
+
+  protected readonly id = `lib-input-field-${++lastId}`;
+  protected readonly inputMode = computed(() => inputModeOf(this.mode()));
+
+  /** What the field shows: the caller's value until the agent types, and what was typed from then on. */
+  protected readonly text = linkedSignal<string | number | null | undefined>(() => this.value());
+  protected readonly shownText = computed(() => String(this.text() ?? ''));
+  /** An element that is disabled under the agent's hands never reports that it lost the focus. */
+  protected readonly focused = linkedSignal({ source: this.disabled, computation: () => false });
+
+  private readonly element = viewChild<ElementRef<TextElement>>('element');
+  private readonly autoGrow = viewChild(AutoGrowDirective);
+
+  constructor() {
+    afterNextRender(() => {
+      if (this.autofocus()) this.onFieldClick();
+    });
+  }
+
+  onFieldClick(): void {
+    if (this.disabled()) return;
+    this.focused.set(true);
+    this.element()?.nativeElement.focus();
+  }
+
+  triggerTextareaResize(): void {
+    this.autoGrow()?.resizeLater();
+  }
+
+  /** A tap on the label or a button of the field must not close the keyboard and open it again. */
+  protected keepFocus(event: MouseEvent): void {
+    const element = this.element()?.nativeElement;
+    if (element && element !== event.target && this.focused()) event.preventDefault();
+  }
+
+  protected onEdit(element: TextElement): void {
+    const text = this.normalize(element.value);
+    if (text !== element.value) {
+      const caret = this.normalize(element.value.slice(0, element.selectionStart ?? undefined)).length;
+      element.value = text;
+      element.setSelectionRange(caret, caret);
+    }
+    this.text.set(text);
+    this.valueChange.emit(text);
+  }
+
+  protected onKey(event: KeyboardEvent): void {
+    if (event.key === 'Enter') this.keyboardSubmit.emit();
+    this.keypress.emit(event);
+  }
+
+  private normalize(text: string): string {
+    return NUMERIC_INPUT_MODES.includes(this.mode() ?? '') ? numberText(text) : text;
+  }
+}

@@ -1,0 +1,105 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { Platform } from '@ionic/angular';
+import type { Jodit } from 'jodit';
+import { loadRichTextEditor } from './load-rich-text-editor';
+import { RichTextEditorConfig } from './rich-text-editor-config';
+import { filterRichText, isEmptyRichText } from './rich-text-filter';
+
+/** How much narrower than its frame iOS needs the editing area, or it scrolls sideways. */
+const IOS_INSET = 40;
+
+/** Formatted text, in and out as HTML that can't run anything. */
+@Component({
+  selector: 'lib-rtf-input',
+  template: `
+    <div #frame><div #place></div></div>
+    @if (isIos) {
+      <input #focusExit class="focus-exit" type="text" aria-hidden="true" tabindex="-1" />
+    }
+  `,
+  styleUrl: './lib-rtf-input.component.css',
+  encapsulation: ViewEncapsulation.None,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibRtfInputComponent {
+  readonly value = input<string>('');
+  readonly valueChange = output<string>();
+  readonly focus = output();
+  readonly blur = output();
+
+  protected readonly isIos = inject(Platform).is('ios');
+
+  private readonly config = inject(RichTextEditorConfig);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
+  private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
+  private readonly focusExit = viewChild<ElementRef<HTMLElement>>('focusExit');
+
+  private editor?: Jodit;
+  /** What the caller knows: only another text is put into the editor, so that the cursor stays where it is. */
+  private known = '';
+
+  constructor() {
+    effect(() => this.take(this.value()));
+    afterNextRender(() => void this.start());
+    this.destroyRef.onDestroy(() => this.destroyEditor());
+  }
+
+  destroyEditor(): void {
+    // iOS keeps the keyboard open over the next page unless the focus has left the editor first.
+    this.focusExit()?.nativeElement.focus();
+    this.focusExit()?.nativeElement.blur();
+    this.editor?.destruct();
+    this.editor = undefined;
+  }
+
+  private async start(): Promise<void> {
+    try {
+      const editor = await loadRichTextEditor(this.config.EDITOR_URL, this.config.STYLES_URL);
+      if (!this.destroyRef.destroyed)
+        this.onReady(editor.make(this.place().nativeElement, this.config.CONFIG));
+    } catch (error) {
+      console.error(error);
+    }
+  }
+
+  private onReady(editor: Jodit): void {
+    this.editor = editor;
+    editor.value = filterRichText(this.known);
+    if (this.isIos) {
+      editor.editor.style.width = `${this.frame().nativeElement.offsetWidth - IOS_INSET}px`;
+    }
+    editor.e
+      .on('change', () => this.report())
+      .on('focus', () => this.focus.emit())
+      .on('blur', () => this.blur.emit())
+      .on('beforePasteInsert', (html: string) => filterRichText(html));
+    this.report();
+  }
+
+  private take(value: string): void {
+    if (value === this.known) return;
+    this.known = value;
+    if (this.editor) this.editor.value = filterRichText(value);
+  }
+
+  private report(): void {
+    const html = filterRichText(this.editor?.value ?? '');
+    const value = isEmptyRichText(html) ? '' : html;
+    if (value === this.known) return;
+    this.known = value;
+    this.valueChange.emit(value);
+  }
+}

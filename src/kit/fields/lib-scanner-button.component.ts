@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, output } from '@angular/core';
+import { QrCode24IconComponent } from '../icons/qr-code-24-icon.component';
+import { ScanQrNfcOutline24IconComponent } from '../icons/scan-qr-nfc-outline-24-icon.component';
+import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+import { CodeScannerToken } from '../tokens';
+
+/** Starts a scan and hands the text on; a cancelled or failed scan hands on nothing. */
+@Component({
+  selector: 'lib-scanner-button',
+  imports: [LibTranslatePipe, QrCode24IconComponent, ScanQrNfcOutline24IconComponent],
+  template: `
+    <button type="button" [attr.aria-label]="'components.scanner-button' | translate" (click)="scan()">
+      @if (scanner.nfcAvailable) {
+        <scan-qr-nfc-outline-24-icon [width]="24" [height]="24" />
+      } @else {
+        <qr-code-24-icon [width]="24" [height]="24" />
+      }
+    </button>
+  `,
+  styles: `
+    :host {
+      display: inline-block;
+    }
+    button {
+      display: grid;
+      place-items: center;
+      width: var(--tap-target);
+      height: var(--tap-target);
+      padding: 0;
+      border: 0;
+      border-radius: var(--radius-field);
+      background: none;
+      color: var(--ICON_ACCENT_ON_LIGHT);
+      cursor: pointer;
+    }
+    button:active {
+      background: var(--accent-soft);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibScannerButtonComponent {
+  // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- the name that every form knows
+  readonly onScanComplete = output<string>();
+
+  protected readonly scanner = inject(CodeScannerToken);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected async scan(): Promise<void> {
+    const text = await this.scanner.scan();
+    // An empty text is an answer; the form may have closed while the scanner was open.
+    if (text != null && !this.destroyRef.destroyed) this.onScanComplete.emit(text);
+  }
+}

@@ -1,0 +1,50 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  input,
+  output,
+  type Type,
+} from '@angular/core';
+import type { BaseIconComponent } from '../icons/base-icon.component';
+import { Cancel16IconComponent } from '../icons/cancel-16-icon.component';
+import { Dropdown16IconComponent } from '../icons/dropdown-16-icon.component';
+import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
+import { DEFAULT_ERROR_ICON } from './default-error-icon';
+import { LibFieldErrorComponent } from './lib-field-error.component';
+
+let lastId = 0;
+
+/**
+ * Shows a value that is chosen elsewhere. A tap on it is an ordinary click of the host, also while the value
+ * can't be changed: who may change it is the caller's affair.
+ */
+@Component({
+  selector: 'lib-select-field',
+  imports: [Cancel16IconComponent, LibIconHostComponent, LibFieldErrorComponent, LibTranslatePipe],
+  templateUrl: './lib-select-field.component.html',
+  styleUrl: './lib-select-field.component.css',
+  host: { '[class.can-change]': 'canChange()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibSelectFieldComponent {
+  readonly title = input<string>();
+  readonly valuePresent = input(false, { transform: booleanAttribute });
+  readonly resetHidden = input(false, { transform: booleanAttribute });
+  readonly titleIcons = input<Type<BaseIconComponent>[]>();
+  readonly canChange = input(true, { transform: booleanAttribute });
+  readonly rightIcon = input<Type<BaseIconComponent>>(Dropdown16IconComponent);
+  readonly rightIconSize = input(16);
+  readonly error = input<string | null>();
+  readonly errorIcon = input<Type<BaseIconComponent>>(DEFAULT_ERROR_ICON);
+
+  readonly resetValue = output();
+
+  protected readonly id = `lib-select-field-${++lastId}`;
+
+  protected reset(event: Event): void {
+    event.stopPropagation();
+    this.resetValue.emit();
+  }
+}

@@ -1,0 +1,106 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  input,
+  type OnInit,
+  output,
+  signal,
+} from '@angular/core';
+import { Asterisk8IconComponent } from '../icons/asterisk-8-icon.component';
+import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+import { LibFieldErrorComponent } from './lib-field-error.component';
+import { LibInputFieldComponent } from './lib-input-field.component';
+
+export interface TimeInputValue {
+  hours?: number;
+  minutes?: number;
+}
+
+const REQUIRED_MARK = [Asterisk8IconComponent];
+
+/** Hours and minutes as two number fields; limits are the caller's to check. */
+@Component({
+  selector: 'lib-time-input',
+  imports: [LibInputFieldComponent, LibFieldErrorComponent, LibTranslatePipe],
+  template: `
+    <div class="fields">
+      <lib-input-field
+        mode="numeric-pad"
+        [title]="'modals.new-time-entry.hours' | translate"
+        [titleIcons]="titleIcons()"
+        [value]="hoursText()"
+        (valueChange)="onHoursEdited($event)"
+        (paste)="$event.preventDefault()"
+      />
+      <lib-input-field
+        mode="numeric-pad"
+        [title]="'modals.new-time-entry.minutes' | translate"
+        [titleIcons]="titleIcons()"
+        [value]="minutesText()"
+        (valueChange)="onMinutesEdited($event)"
+        (paste)="$event.preventDefault()"
+      />
+    </div>
+    @if (error(); as error) {
+      <lib-field-error [text]="error" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .fields {
+      display: flex;
+      gap: 12px;
+    }
+    lib-input-field {
+      flex: 1;
+      min-width: 0;
+    }
+    :host(.wrong) lib-input-field {
+      --field-border-color: var(--critical);
+    }
+  `,
+  host: { '[class.wrong]': 'error()', '(beforeinput)': 'refuseOtherThanDigits($event)' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibTimeInputComponent implements OnInit {
+  readonly value = input<TimeInputValue>({ hours: 0, minutes: 0 });
+  readonly error = input<string | null | undefined>('');
+  readonly required = input(false, { transform: booleanAttribute });
+  readonly valueChange = output<TimeInputValue>();
+
+  protected readonly hoursText = signal('');
+  protected readonly minutesText = signal('');
+
+  /** The fields take the value once: what the agent typed is never rewritten under the cursor. */
+  ngOnInit(): void {
+    const { hours, minutes } = this.value();
+    this.hoursText.set(String(hours ?? ''));
+    this.minutesText.set(String(minutes ?? ''));
+  }
+
+  protected titleIcons(): typeof REQUIRED_MARK {
+    return this.required() ? REQUIRED_MARK : [];
+  }
+
+  protected onHoursEdited(text: string): void {
+    this.hoursText.set(text);
+    this.valueChange.emit({ hours: wholeNumber(text), minutes: this.value().minutes });
+  }
+
+  protected onMinutesEdited(text: string): void {
+    this.minutesText.set(text);
+    this.valueChange.emit({ hours: this.value().hours, minutes: wholeNumber(text) });
+  }
+
+  /** Text is judged, not keys: on-screen keyboards name no keys, and Tab must still leave the field. */
+  protected refuseOtherThanDigits(event: InputEvent): void {
+    if (event.data && /\D/.test(event.data)) event.preventDefault();
+  }
+}
+
+function wholeNumber(text: string): number {
+  return Number.parseInt(text, 10) || 0;
+}

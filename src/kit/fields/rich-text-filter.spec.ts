@@ -1,0 +1,26 @@
+import { filterRichText, isEmptyRichText } from './rich-text-filter';
+
+describe('Rich text filter', () => {
+  it.each([
+    ['<p style="text-align: center">A<br /><strong>b</strong></p>', undefined],
+    ['<table border="1"><tbody><tr><td colspan="2">1 &lt; 2&nbsp;m</td></tr></tbody></table>', undefined],
+    ['<img src="https://files.example.test/a.png" data-original-src="/a.png">', undefined],
+    ['<pre class="x"><code class="js">a</code></pre>', undefined],
+    ['<div class="note"><b>old</b> <i>words</i></div>', '<div><strong>old</strong> <em>words</em></div>'],
+    ['<h2>Title</h2>see <a href="https://example.test">here</a>', '<p>Title</p>see here'],
+    ['a<script>alert(1)</script>b<svg onload="alert(1)"></svg>', 'ab'],
+    ['<img src="x" onerror="alert(1)"><img src="javascript:alert(1)">', '<img src="x"><img>'],
+    ['<iframe srcdoc="<script>alert(1)</script>"></iframe>', ''],
+  ])('makes of %s', (html, expected = html) => {
+    expect(filterRichText(html)).toBe(expected);
+  });
+
+  it.each([
+    ['<div><br /></div>&nbsp;', true],
+    ['', true],
+    ['<img src="x">', false],
+    ['<p>0</p>', false],
+  ])('%s is empty: %s', (html, expected) => {
+    expect(isEmptyRichText(html)).toBe(expected);
+  });
+});
