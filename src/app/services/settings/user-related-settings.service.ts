@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { StoredFilters } from '@app/data/models/issue-filters';
+import type { EventsFilters } from '@app/data/models/issue-with-events';
 import type { VisibleIssueAttributes } from '@app/data/models/visible-issue-attributes';
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { readStoredRecord } from './stored-json';
@@ -19,7 +20,7 @@ export interface UserSettings {
   nestedIssuesListsSorting: string;
   agreementsSorting: string;
   visibleIssueAttributes: VisibleIssueAttributes;
-  eventsFilters: { unread?: boolean; executable?: boolean; completed?: boolean };
+  eventsFilters: EventsFilters;
 }
 
 const STORAGE_KEY = 'userLocalSettings';

@@ -1,0 +1,14 @@
+import { inject, Injectable } from '@angular/core';
+import type { Equipment } from '@app/data/models/equipment';
+import type { PagedCollection } from '@app/data/models/paged';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { HttpClientService } from '@kit/http/http-client.service';
+
+@Injectable({ providedIn: 'root' })
+export class AgreementEquipmentsApiSource {
+  private readonly httpClientService = inject(HttpClientService);
+
+  getEquipments(agreement: number, params: object): Promise<HttpClientResult<PagedCollection<Equipment>>> {
+    return this.httpClientService.get(`agreements/${agreement}/equipments`, params);
+  }
+}

@@ -1,0 +1,20 @@
+import { inject, Injectable } from '@angular/core';
+import type { ServerRecord } from '@app/data/models/reference';
+import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+
+@Injectable({ providedIn: 'root' })
+export class CheckListTemplatesApiSource {
+  private readonly requestService = inject(RequestService);
+
+  createCheckListFromTemplate(
+    ticket: number,
+    body: { template_id: number },
+  ): Promise<BodyOrNothing<ServerRecord>> {
+    return this.requestService.post(`issues/${ticket}/check_lists/templates`, body);
+  }
+
+  /** Answers the children of each group by the group's id; "ROOT" is the top level. */
+  getCheckListTemplates(params: object): Promise<BodyOrNothing<Record<string, ServerRecord[]>>> {
+    return this.requestService.get('collections/issues/check_lists/grouped_templates', params);
+  }
+}

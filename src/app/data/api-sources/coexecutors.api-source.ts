@@ -1,0 +1,19 @@
+import { inject, Injectable } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+
+/** The ticket's new list of co-executors. */
+export type CoexecutorsAnswer = Pick<Issue, 'coexecutors'> & { errors?: unknown };
+
+@Injectable({ providedIn: 'root' })
+export class CoexecutorsApiSource {
+  private readonly requestService = inject(RequestService);
+
+  createCoexecutor(ticket: number, body: object): Promise<BodyOrNothing<CoexecutorsAnswer>> {
+    return this.requestService.post(`issues/${ticket}/coexecutors`, body);
+  }
+
+  destroyCoexecutor(ticket: number, coexecutor: number): Promise<BodyOrNothing<CoexecutorsAnswer>> {
+    return this.requestService.delete(`issues/${ticket}/coexecutors/${coexecutor}`);
+  }
+}

@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import type { Contact } from '@app/data/models/contact';
+import type { Issue } from '@app/data/models/issue';
+import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
+import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { HttpClientService } from '@kit/http/http-client.service';
+
+@Injectable({ providedIn: 'root' })
+export class ContactsApiSource {
+  private readonly requestService = inject(RequestService);
+  private readonly httpClientService = inject(HttpClientService);
+
+  getContacts(params: object): Promise<BodyOrNothing<PagedRecords<Contact>>> {
+    return this.requestService.get('contacts', params);
+  }
+
+  getContact(contact: number): Promise<BodyOrNothing<Contact>> {
+    return this.requestService.get(`contacts/${contact}`);
+  }
+
+  getContactIssues(contact: number, params: object): Promise<BodyOrNothing<PagedCollection<Issue>>> {
+    return this.requestService.get(`contacts/${contact}/issues`, params);
+  }
+
+  getCompanyContacts(company: number, params: object): Promise<HttpClientResult<PagedRecords<Contact>>> {
+    return this.httpClientService.get(`companies/${company}/contacts`, params);
+  }
+
+  getMaintenanceEntityContacts(
+    aim: number,
+    params: object,
+  ): Promise<HttpClientResult<PagedRecords<Contact>>> {
+    return this.httpClientService.get(`maintenance_entities/${aim}/contacts`, params);
+  }
+}

@@ -1,0 +1,60 @@
+import { Injectable } from '@angular/core';
+import type {
+  DocumentType,
+  DocumentWarehouse,
+  MaterialAssetsDocument,
+} from '@app/data/models/material-assets-document';
+import type { PagedRecords } from '@app/data/models/paged';
+import type { ServerRecord } from '@app/data/models/reference';
+import type { TreePage } from '@app/data/models/tree-page';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { type DocumentReference, DocumentsApiSourceBase } from './documents.api-source.base';
+
+/** The inventory documents of a ticket, and what the forms of every document offer to choose from. */
+@Injectable({ providedIn: 'root' })
+export class DocumentsApiSource extends DocumentsApiSourceBase {
+  documentPath({ issueSequentialId, documentSequentialId }: DocumentReference): string {
+    return `issues/${issueSequentialId}/material_assets/documents/${documentSequentialId}`;
+  }
+
+  getDocuments(
+    { page, doc_type }: { page: number; doc_type?: DocumentType },
+    ticket: number,
+  ): Promise<HttpClientResult<PagedRecords<MaterialAssetsDocument>>> {
+    return this.httpClientService.get(`issues/${ticket}/material_assets/documents`, {
+      page,
+      doc_type: doc_type || undefined,
+    });
+  }
+
+  createDocument<T = ServerRecord>(document: object, ticket: number): Promise<HttpClientResult<T>> {
+    return this.httpClientService.post(`issues/${ticket}/material_assets/documents`, { document });
+  }
+
+  getWarehousesCollection(
+    page: number,
+    search?: string,
+  ): Promise<HttpClientResult<{ records: DocumentWarehouse[]; totalPages: number }>> {
+    return this.httpClientService.get('collections/issues/material_assets/new_document/warehouses', {
+      page,
+      search_string: search || undefined,
+    });
+  }
+
+  getNomenclatureItemRemainders<T = ServerRecord>(
+    warehouse: number,
+    nomenclatureItemId: number,
+  ): Promise<HttpClientResult<T>> {
+    return this.httpClientService.get(`warehouses/${warehouse}/remainders`, {
+      nomenclature_item_id: nomenclatureItemId,
+    });
+  }
+
+  getNomenclatureGroupedItems(params: object): Promise<HttpClientResult<TreePage>> {
+    return this.httpClientService.get('collections/issues/material_assets/grouped_items', params);
+  }
+
+  getNewEquipmentCollection(params: object): Promise<HttpClientResult<TreePage>> {
+    return this.httpClientService.get('collections/issues/material_assets/documents/equipments', params);
+  }
+}

@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import type { Equipment } from '@app/data/models/equipment';
+import type { Issue } from '@app/data/models/issue';
+import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
+import type { ServerRecord } from '@app/data/models/reference';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { HttpClientService } from '@kit/http/http-client.service';
+
+@Injectable({ providedIn: 'root' })
+export class EquipmentsApiSource {
+  private readonly httpClientService = inject(HttpClientService);
+
+  getEquipments(params: object): Promise<HttpClientResult<PagedRecords<Equipment>>> {
+    return this.httpClientService.get('equipments', params);
+  }
+
+  getEquipment(equipment: number): Promise<HttpClientResult<Equipment>> {
+    return this.httpClientService.get(`equipments/${equipment}`);
+  }
+
+  getEquipmentIssues(equipment: number, params: object): Promise<HttpClientResult<PagedCollection<Issue>>> {
+    return this.httpClientService.get(`equipments/${equipment}/issues`, params);
+  }
+
+  getNestedEquipments(equipment: number, params: object): Promise<HttpClientResult<PagedRecords<Equipment>>> {
+    return this.httpClientService.get(`equipments/${equipment}/nested_equipments`, params);
+  }
+
+  getFiltersData(): Promise<HttpClientResult<{ customParametersFilters: ServerRecord[] }>> {
+    return this.httpClientService.get('equipments/filters');
+  }
+
+  getEquipmentCreateParams<T = ServerRecord>(params: object): Promise<HttpClientResult<T>> {
+    return this.httpClientService.get('equipments/new', params);
+  }
+
+  getEquipmentParameters(kind: number): Promise<HttpClientResult<CustomParameter[]>> {
+    return this.httpClientService.get('equipments/create_forms/parameters', { equipment_kind_id: kind });
+  }
+
+  resolveRelatedFields(companyId: number): Promise<HttpClientResult<{ agreement_ids: number[] }>> {
+    return this.httpClientService.get('equipments/create_forms/relation_fields', { company_id: companyId });
+  }
+
+  /** A refusal comes as a successful answer with `errors`. */
+  createEquipment(body: object): Promise<HttpClientResult<Equipment | { errors: unknown }>> {
+    return this.httpClientService.post('equipments', body);
+  }
+
+  /** A refusal comes as a successful answer with `error`. */
+  updateEquipment(
+    equipment: number,
+    body: object = {},
+  ): Promise<HttpClientResult<Equipment | { error: unknown }>> {
+    return this.httpClientService.patch(`equipments/${equipment}`, body);
+  }
+
+  updateEquipmentInheritance(equipment: number, body: object): Promise<HttpClientResult<Equipment>> {
+    return this.httpClientService.patch(`equipments/${equipment}/inheritance`, body);
+  }
+}

@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import type {
+  EventsCollectionPage,
+  EventsCounters,
+  EventsFilters,
+  IssueEvent,
+  IssueWithEvents,
+} from '@app/data/models/issue-with-events';
+import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+
+/** The notifications feed. */
+@Injectable({ providedIn: 'root' })
+export class EventsApiSource {
+  private readonly requestService = inject(RequestService);
+
+  getCounts(): Promise<BodyOrNothing<EventsCounters>> {
+    return this.requestService.get('events/counters');
+  }
+
+  getIssuesWithEvents(
+    page: number,
+    filters: EventsFilters,
+  ): Promise<BodyOrNothing<EventsCollectionPage<IssueWithEvents>>> {
+    return this.requestService.get('events/issues', { page, filters });
+  }
+
+  getIssueEvents(
+    ticket: number,
+    page: number,
+    filters: EventsFilters,
+  ): Promise<BodyOrNothing<EventsCollectionPage<IssueEvent>>> {
+    return this.requestService.get(`events/issues/${ticket}/events`, { page, filters });
+  }
+
+  readAllEvents(): Promise<BodyOrNothing<unknown>> {
+    return this.requestService.patch('events/unreads', {});
+  }
+
+  readIssueEvents(ticket: number): Promise<BodyOrNothing<unknown>> {
+    return this.requestService.patch(`events/issues/${ticket}`, {});
+  }
+
+  updateEventReadState(event: number): Promise<BodyOrNothing<{ event: IssueEvent }>> {
+    return this.requestService.patch(`events/${event}/read_states`, {});
+  }
+
+  updateEventExecutionState(event: number): Promise<BodyOrNothing<{ event: IssueEvent }>> {
+    return this.requestService.patch(`events/${event}/execution_states`, {});
+  }
+}

@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import type { FastFilter } from '@app/data/models/fast-filter';
+import type { ServerRecord } from '@app/data/models/reference';
+import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+
+@Injectable({ providedIn: 'root' })
+export class FastFiltersApiSource {
+  private readonly requestService = inject(RequestService);
+
+  getFastFilters(): Promise<BodyOrNothing<FastFilter[]>> {
+    return this.requestService.get('users/fast_filters');
+  }
+
+  searchFastFiltersByContent({
+    value,
+    invertedValues,
+  }: {
+    value: ServerRecord;
+    invertedValues: string[];
+  }): Promise<BodyOrNothing<FastFilter[]>> {
+    return this.requestService.post('users/fast_filters/search', {
+      filter_query: value,
+      inverted_values: invertedValues,
+    });
+  }
+}

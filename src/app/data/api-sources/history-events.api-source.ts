@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import type { HistoryEvent } from '@app/data/models/history-event';
+import type { ServerRecord } from '@app/data/models/reference';
+import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
+
+export interface HistoryEventsPage {
+  historyEvents: HistoryEvent[];
+  isLastPage: boolean;
+  /** Leads to the next older page. */
+  fromDate: string;
+}
+
+/** A repeated request is answered without the event. */
+export interface CreatedCommentAnswer {
+  historyEvent?: HistoryEvent;
+  alreadyExecuted?: boolean;
+}
+
+/** A ticket's history and comments. */
+@Injectable({ providedIn: 'root' })
+export class HistoryEventsApiSource {
+  private readonly requestService = inject(RequestService);
+  private readonly httpClientService = inject(HttpClientService);
+
+  getHistoryEvents(ticket: number, params: object): Promise<BodyOrNothing<HistoryEventsPage>> {
+    return this.requestService.get(`issues/${ticket}/history_events`, params);
+  }
+
+  /** The files of an event beyond those that it already carries. */
+  loadAttachments(ticket: number, event: number): Promise<BodyOrNothing<{ attachments: ServerRecord[] }>> {
+    return this.requestService.get(`issues/${ticket}/history_events/${event}/attachments`);
+  }
+
+  deleteAttachment(
+    ticket: number,
+    event: number,
+    attachment: number,
+  ): Promise<BodyOrNothing<{ status: string }>> {
+    return this.requestService.delete(`issues/${ticket}/history_events/${event}/attachments/${attachment}`);
+  }
+
+  /** The caller handles every refusal itself; only a broken server is reported centrally. */
+  createCommentHistoryEvent(
+    ticket: number,
+    body: object,
+    options: HttpClientRequestOptions = {},
+  ): Promise<HttpClientResult<CreatedCommentAnswer>> {
+    return this.httpClientService.post(`issues/${ticket}/history_events/comments_additions`, body, {
+      ...options,
+      errorHandleCodes: [500],
+    });
+  }
+}

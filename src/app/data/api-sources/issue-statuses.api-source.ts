@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import type { IssueStatus } from '@app/data/models/issue-status';
+import type { ServerRecord } from '@app/data/models/reference';
+import type { StatusForm } from '@app/data/models/status-form';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
+
+/** The statuses that a ticket may take next, and its way to one of them. */
+@Injectable({ providedIn: 'root' })
+export class IssueStatusesApiSource {
+  private readonly httpClientService = inject(HttpClientService);
+
+  getStatuses(ticket: number): Promise<HttpClientResult<IssueStatus[]>> {
+    return this.httpClientService.get(`issues/${ticket}/statuses`);
+  }
+
+  /** @param statusId the status's number (`sequential_id`). */
+  callStatusForm(ticket: number, statusId: number): Promise<HttpClientResult<StatusForm>> {
+    return this.httpClientService.get(`issues/${ticket}/statuses/new`, { status_id: statusId });
+  }
+
+  /** The caller handles every refusal itself; only a broken server is reported centrally. */
+  updateStatus(
+    ticket: number,
+    status: ServerRecord,
+    options: HttpClientRequestOptions = {},
+  ): Promise<HttpClientResult<Issue | { errors: unknown }>> {
+    return this.httpClientService.post(
+      `issues/${ticket}/statuses`,
+      { status },
+      { ...options, errorHandleCodes: [500] },
+    );
+  }
+}

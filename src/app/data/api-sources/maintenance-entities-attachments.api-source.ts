@@ -1,0 +1,22 @@
+import { inject, Injectable } from '@angular/core';
+import type { AttachmentRecord } from '@app/data/models/attachment';
+import type { MultipartData } from '@app/services/http/multipart-form';
+import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+
+/** Files of service aims, which are named by their internal `id` here. */
+@Injectable({ providedIn: 'root' })
+export class MaintenanceEntitiesAttachmentsApiSource {
+  private readonly requestService = inject(RequestService);
+
+  getAttachments(aim: number): Promise<BodyOrNothing<AttachmentRecord[]>> {
+    return this.requestService.get(`companies/maintenance_entities/${aim}/attachments`);
+  }
+
+  createAttachments(aim: number, data: MultipartData): Promise<BodyOrNothing<unknown>> {
+    return this.requestService.postWithAttachments(`companies/maintenance_entities/${aim}/attachments`, data);
+  }
+
+  deleteAttachment(aim: number, attachment: number): Promise<BodyOrNothing<{ success?: boolean }>> {
+    return this.requestService.delete(`companies/maintenance_entities/${aim}/attachments/${attachment}`);
+  }
+}

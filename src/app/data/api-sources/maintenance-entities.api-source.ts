@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/data/models/maintenance-entity';
+import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
+import type { ServerRecord } from '@app/data/models/reference';
+import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+
+/** Service aims. */
+@Injectable({ providedIn: 'root' })
+export class MaintenanceEntitiesApiSource {
+  private readonly requestService = inject(RequestService);
+
+  getFiltersData(): Promise<BodyOrNothing<{ customParametersFilters: ServerRecord[] }>> {
+    return this.requestService.get('maintenance_entities/filters');
+  }
+
+  getMaintenanceEntities(params: object): Promise<BodyOrNothing<PagedRecords<MaintenanceEntityListRecord>>> {
+    return this.requestService.get('maintenance_entities', params);
+  }
+
+  getMaintenanceEntity(aim: number): Promise<BodyOrNothing<MaintenanceEntity>> {
+    return this.requestService.get(`maintenance_entities/${aim}`);
+  }
+
+  getMaintenanceEntityIssues(aim: number, params: object): Promise<BodyOrNothing<PagedCollection<Issue>>> {
+    return this.requestService.get(`maintenance_entities/${aim}/issues`, params);
+  }
+
+  updateMaintenanceEntity(aim: number, body: object): Promise<BodyOrNothing<MaintenanceEntity>> {
+    return this.requestService.patch(`maintenance_entities/${aim}`, body);
+  }
+
+  updateMaintenanceEntitiesParameters(aim: number, body: object): Promise<BodyOrNothing<MaintenanceEntity>> {
+    return this.requestService.patch(`maintenance_entities/${aim}/parameters`, body);
+  }
+}

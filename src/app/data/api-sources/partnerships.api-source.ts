@@ -1,0 +1,19 @@
+import { inject, Injectable } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import type { ServerRecord } from '@app/data/models/reference';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { HttpClientService } from '@kit/http/http-client.service';
+
+/** The transfer of a ticket to a partner. */
+@Injectable({ providedIn: 'root' })
+export class PartnershipsApiSource {
+  private readonly httpClientService = inject(HttpClientService);
+
+  newPartnership<T = ServerRecord>(ticket: number): Promise<HttpClientResult<T>> {
+    return this.httpClientService.get(`issues/${ticket}/partnerships/new`);
+  }
+
+  sendIssueToPartner(ticket: number, body: object): Promise<HttpClientResult<Issue>> {
+    return this.httpClientService.post(`issues/${ticket}/partnerships`, body);
+  }
+}

@@ -1,0 +1,17 @@
+import { inject, Injectable } from '@angular/core';
+import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+
+export interface Priority {
+  id: number;
+  name: string;
+  color: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class PrioritiesApiSource {
+  private readonly requestService = inject(RequestService);
+
+  getPriorities(params: object = {}): Promise<BodyOrNothing<Priority[]>> {
+    return this.requestService.get('issues/priorities', params);
+  }
+}
