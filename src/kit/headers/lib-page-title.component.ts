@@ -10,11 +10,13 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       --line-height: var(--text-page-title-line);
       --color: var(--TEXT_BASE_ON_LIGHT);
       --padding: 0 8px;
-      display: inline-flex;
-      align-items: center;
-      gap: 8px;
+      /* Two lines at most; a badge after the text stays on its line. */
+      display: -webkit-inline-box;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
       max-width: 100%;
       box-sizing: border-box;
+      overflow: hidden;
       padding: var(--padding);
       font-size: var(--font-size);
       font-weight: 650;
@@ -22,6 +24,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       color: var(--color);
       text-align: start;
       vertical-align: middle;
+      hyphens: auto;
       overflow-wrap: anywhere;
     }
   `,

@@ -10,7 +10,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       display: inline-flex;
       align-items: center;
       min-height: var(--tap-target);
-      padding: 0 12px;
+      padding: 0 8px;
       border-radius: var(--radius-field);
       font-size: 14px;
       font-weight: 600;

@@ -14,7 +14,9 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       --side-gap: 8px;
       display: flex;
       align-items: center;
+      box-sizing: border-box;
       width: 100%;
+      padding: 4px 8px;
       min-height: 48px;
     }
     .side {
@@ -22,7 +24,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       flex: none;
       align-items: center;
       gap: var(--side-gap);
-      width: var(--side-width);
+      min-width: var(--side-width);
     }
     .end {
       justify-content: flex-end;

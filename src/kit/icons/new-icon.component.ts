@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import drawing from '@fluentui/svg-icons/icons/circle_24_filled.svg';
+import drawing from '@fluentui/svg-icons/icons/circle_small_24_filled.svg';
 import { BaseIconComponent } from './base-icon.component';
 
 @Component({ selector: 'new-icon', template: '', changeDetection: ChangeDetectionStrategy.OnPush })

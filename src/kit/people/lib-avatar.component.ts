@@ -3,16 +3,16 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 @Component({
   selector: 'lib-avatar',
   template: `
-    <div class="inner" [style.--inner-size]="size() - 2 + 'px'">
+    <div class="inner" [class]="type()" [style.--inner-size]="size() - 2 + 'px'">
       @switch (type()) {
         @case ('image') {
-          <div class="image" [style.background-image]="image()"></div>
+          <div class="picture" [style.background-image]="image()"></div>
         }
         @case ('custom') {
-          <div class="custom"><ng-content /></div>
+          <ng-content />
         }
         @case ('initials') {
-          <div class="initials">{{ initials() }}</div>
+          {{ initials() }}
         }
       }
     </div>
@@ -36,25 +36,21 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
       font-size: calc(var(--inner-size) / 2);
       font-weight: 600;
       line-height: var(--inner-size);
-      overflow: hidden;
-    }
-    .image,
-    .custom,
-    .initials {
-      height: 100%;
-      text-align: center;
       text-transform: uppercase;
       color: var(--color);
-      background: var(--background-color);
+      overflow: hidden;
     }
-    .image {
-      background: center / cover;
-      transform: scale(var(--image-scale));
-    }
-    .custom {
+    .custom,
+    .initials {
       display: flex;
       align-items: center;
       justify-content: center;
+      background: var(--background-color);
+    }
+    .picture {
+      height: 100%;
+      background: center / cover;
+      transform: scale(var(--image-scale));
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -8,15 +8,15 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     :host {
       --combined-badges-background: var(--warning);
       display: inline-flex;
+      padding: 0 4px;
       border-radius: 100px;
       background: var(--combined-badges-background);
     }
     :host ::ng-deep lib-badge {
       --badge-background: var(--combined-badges-background);
       --badge-color: var(--TEXT_BASE_ON_DARK);
-    }
-    :host ::ng-deep lib-badge + lib-badge {
-      margin-left: -6px;
+      --badge-padding: 1px 3px;
+      --min-width: 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

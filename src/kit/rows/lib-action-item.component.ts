@@ -19,9 +19,9 @@ import { TapTargetDirective } from './tap-target.directive';
       cursor: pointer;
     }
     .content {
-      display: flex;
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) fit-content(60%);
       align-items: center;
-      justify-content: space-between;
       gap: 12px;
       min-height: 48px;
       box-sizing: border-box;
@@ -35,7 +35,6 @@ import { TapTargetDirective } from './tap-target.directive';
       grid-auto-columns: minmax(0, max-content);
       align-items: center;
       gap: 12px;
-      min-width: 0;
       overflow-wrap: anywhere;
     }
     .selected {

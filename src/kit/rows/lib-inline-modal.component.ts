@@ -35,6 +35,11 @@ import { IonModal } from '@ionic/angular';
   styles: `
     .rounded {
       --border-radius: 10px;
+      --background: var(--surface);
+    }
+    /* Rows without a scrolling page around them follow one another from the top. */
+    ion-modal ::ng-deep > .ion-page {
+      justify-content: flex-start;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,0 +1,135 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { ChevronDownIconComponent } from '../icons/chevron-down-icon.component';
+import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+
+/** Folds content that is taller than `collapseHeight` behind a control. */
+@Component({
+  selector: 'lib-content-toggle',
+  imports: [ChevronDownIconComponent, LibTranslatePipe],
+  template: `
+    <div
+      #contentWrapper
+      class="content-wrapper-block"
+      [class.collapsed]="isNeedToShowButton() && !isExpanded()"
+      [style.--collapse-height]="collapseHeight() + 'px'"
+    >
+      <ng-content />
+    </div>
+    @if (isNeedToShowButton()) {
+      @let label = (isExpanded() ? 'defaults.collapse' : 'button.show-more') | translate;
+      <button type="button" [attr.aria-expanded]="isExpanded()" (click)="toggleContent()">
+        @if (toggleButtonStyle() === 'text') {
+          {{ label }}
+        } @else {
+          <chevron-down-icon
+            role="img"
+            width="16"
+            height="16"
+            [class.rotated]="isExpanded()"
+            [attr.aria-label]="label"
+          />
+        }
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .collapsed {
+      position: relative;
+      max-height: var(--collapse-height);
+      overflow: visible clip;
+    }
+    .collapsed::after {
+      content: '';
+      position: absolute;
+      inset: auto 0 0;
+      height: 56px;
+      background: linear-gradient(transparent 37.5%, var(--surface));
+      pointer-events: none;
+    }
+    button {
+      display: block;
+      width: 100%;
+      padding: 16px 0;
+      border: none;
+      font: inherit;
+      line-height: 16px;
+      color: var(--TEXT_ACCENT_ON_LIGHT);
+      background: none;
+      cursor: pointer;
+    }
+    chevron-down-icon {
+      transition: transform 0.3s ease-in-out;
+    }
+    .rotated {
+      transform: rotate(180deg);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibContentToggleComponent {
+  readonly collapseHeight = input(420);
+  readonly toggleButtonStyle = input<'arrow-icon' | 'text'>('arrow-icon');
+  /** Also after the content's images have loaded, so that a slider around it measures itself again. */
+  readonly contentToggled = output();
+
+  protected readonly isExpanded = signal(false);
+  protected readonly isNeedToShowButton = signal(false);
+
+  private readonly contentWrapper = viewChild.required<ElementRef<HTMLElement>>('contentWrapper');
+  private readonly loadingImages = new Set<EventTarget>();
+
+  constructor() {
+    const destroyed = inject(DestroyRef);
+    afterNextRender(() => {
+      const wrapper = this.contentWrapper().nativeElement;
+      const observer = new MutationObserver(() => this.contentChanged());
+      observer.observe(wrapper, { childList: true, characterData: true, subtree: true });
+      destroyed.onDestroy(() => observer.disconnect());
+      // Both events stay on their image and are met on the way down. A picture that failed has its height too.
+      wrapper.addEventListener('load', (event) => this.imageSettled(event), true);
+      wrapper.addEventListener('error', (event) => this.imageSettled(event), true);
+      this.awaitImages();
+      if (!this.loadingImages.size) this.measure();
+    });
+  }
+
+  protected toggleContent(): void {
+    this.isExpanded.update((expanded) => !expanded);
+    this.contentToggled.emit();
+  }
+
+  private contentChanged(): void {
+    this.awaitImages();
+    this.measure();
+  }
+
+  private awaitImages(): void {
+    for (const image of this.contentWrapper().nativeElement.querySelectorAll('img')) {
+      if (!image.complete) this.loadingImages.add(image);
+    }
+  }
+
+  private imageSettled({ target }: Event): void {
+    if (!target || !this.loadingImages.delete(target) || this.loadingImages.size) return;
+    this.measure();
+    this.contentToggled.emit();
+  }
+
+  private measure(): void {
+    this.isNeedToShowButton.set(this.contentWrapper().nativeElement.scrollHeight > this.collapseHeight());
+  }
+}

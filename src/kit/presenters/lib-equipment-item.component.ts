@@ -1,0 +1,113 @@
+import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, output } from '@angular/core';
+import { ArrowTriangleDownIconComponent } from '../icons/arrow-triangle-down-icon.component';
+import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+
+export interface EquipmentNode {
+  id: number;
+  sequential_id: number;
+  display_name: string;
+  children?: EquipmentNode[] | null;
+}
+
+/** One row of an equipment tree with the rows below it. The outermost row reports the events of the whole tree. */
+@Component({
+  selector: 'lib-equipment-item',
+  imports: [ArrowTriangleDownIconComponent, LibTranslatePipe],
+  template: `
+    <div class="list-item-wrapper" [class.without-children]="!hasChildren()">
+      @if (hasChildren()) {
+        <button
+          class="arrow"
+          type="button"
+          [attr.aria-expanded]="!isMinimized()"
+          [attr.aria-label]="(isMinimized() ? 'defaults.expand' : 'defaults.collapse') | translate"
+          (click)="toggleMinimized($event)"
+        >
+          <arrow-triangle-down-icon width="16" height="16" [class.minimized]="isMinimized()" />
+        </button>
+      }
+      <button class="name" type="button" (click)="showEquipment($event)">
+        {{ equipment().display_name }}
+      </button>
+    </div>
+    @if (!isMinimized()) {
+      @for (child of equipment().children; track child.id) {
+        <lib-equipment-item
+          class="child-equipment-item"
+          [equipment]="child"
+          [canShowEquipment]="canShowEquipment()"
+          (equipmentToggled)="equipmentToggled.emit()"
+          (openEquipmentInfo)="openEquipmentInfo.emit($event)"
+        />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      --padding-left-without-children: 28px;
+      display: block;
+    }
+    .list-item-wrapper {
+      display: flex;
+      align-items: flex-start;
+    }
+    .without-children {
+      padding-left: var(--padding-left-without-children);
+    }
+    button {
+      min-height: var(--tap-target);
+      padding: 10px 0;
+      border: none;
+      border-radius: 8px;
+      font: inherit;
+      text-align: start;
+      color: inherit;
+      background: none;
+      cursor: pointer;
+    }
+    .arrow {
+      flex: none;
+      width: var(--tap-target);
+      margin-left: -12px;
+      color: var(--ICON_FAINT_ON_LIGHT);
+      text-align: center;
+    }
+    .name {
+      flex: 1;
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+    arrow-triangle-down-icon {
+      transition: transform 0.2s ease-in-out;
+    }
+    .minimized {
+      transform: rotate(-90deg);
+    }
+    .child-equipment-item {
+      padding-left: 16px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibEquipmentItemComponent {
+  readonly equipment = input.required<EquipmentNode>();
+  readonly canShowEquipment = input(true);
+  readonly equipmentToggled = output();
+  readonly openEquipmentInfo = output<number>();
+
+  protected readonly hasChildren = computed(() => !!this.equipment().children?.length);
+  /** Another equipment collapses the row. */
+  protected readonly isMinimized = linkedSignal({ source: this.equipment, computation: () => true });
+
+  protected toggleMinimized(event: Event): void {
+    event.stopPropagation();
+    this.isMinimized.update((minimized) => !minimized);
+    this.equipmentToggled.emit();
+  }
+
+  protected showEquipment(event: Event): void {
+    if (!this.canShowEquipment()) return this.toggleMinimized(event);
+    event.stopPropagation();
+    this.openEquipmentInfo.emit(this.equipment().sequential_id);
+  }
+}
