@@ -49,7 +49,10 @@ export default tseslint.config(
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'no-restricted-properties': [
         'error',
-        { property: 'bypassSecurityTrustHtml', message: 'Server HTML goes through the sanitizer pipe.' },
+        ...['Html', 'Style', 'Script', 'Url', 'ResourceUrl'].map((kind) => ({
+          property: `bypassSecurityTrust${kind}`,
+          message: 'What comes from outside goes through the sanitizer pipe.',
+        })),
       ],
     },
   },

@@ -1,0 +1,37 @@
+import { find } from 'linkifyjs';
+
+const HAS_SCHEME = /^(?:https?|ftp|mailto):/i;
+const NOT_LINKED = 'a, button, textarea';
+
+/**
+ * Turns the addresses in a text into links. The text may be HTML already, so only what is read on the screen is
+ * searched: never an attribute, never the text of a link.
+ */
+export function linkedHtml(html: string): string {
+  const template = document.createElement('template');
+  template.innerHTML = html;
+  textsBelow(template.content).forEach(linkAddresses);
+  return template.innerHTML;
+}
+
+function textsBelow(root: DocumentFragment): Text[] {
+  const walker = document.createTreeWalker(root, NodeFilter.SHOW_TEXT);
+  const texts: Text[] = [];
+  while (walker.nextNode()) texts.push(walker.currentNode as Text);
+  return texts.filter((text) => !text.parentElement?.closest(NOT_LINKED));
+}
+
+function linkAddresses(text: Text): void {
+  const addresses = find(text.data).filter(({ type, value }) => type === 'email' || HAS_SCHEME.test(value));
+  // From the last to the first, so that the places of the earlier ones still hold.
+  for (const { start, end, href } of addresses.reverse()) {
+    const address = text.splitText(start);
+    address.splitText(end - start);
+    const link = text.ownerDocument.createElement('a');
+    link.href = href;
+    link.target = '_blank';
+    link.rel = 'noopener';
+    address.replaceWith(link);
+    link.append(address);
+  }
+}
