@@ -1,0 +1,63 @@
+import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
+import { knownZone, moment, type Moment, readInZone } from '../dates/moment';
+import { LanguageServiceToken, SettingsModelToken, TranslateServiceToken } from '../tokens';
+
+export type HumanDatetimeFormat =
+  | 'full'
+  | 'fullWithConditionedYear'
+  | 'fullWithConditionedYearWithTodayYesterday'
+  | 'dateWithConditionedYear'
+  | 'dateOnly'
+  | 'calendar';
+
+/** A number is a UNIX time in seconds. */
+export type HumanDatetimeValue = string | number | Date | Moment | null | undefined;
+
+/** A date as people read it, in the app's language and the account's zone. */
+@Injectable({ providedIn: 'root' })
+@Pipe({ name: 'humanDatetime' })
+export class HumanDatetimePipe implements PipeTransform {
+  private readonly language = inject(LanguageServiceToken);
+  private readonly translate = inject(TranslateServiceToken);
+  private readonly settings = inject(SettingsModelToken);
+
+  private readonly formats: Record<HumanDatetimeFormat, (date: Moment) => string> = {
+    full: (date) => this.localized(date, 'full'),
+    fullWithConditionedYear: (date) => this.localized(date, isThisYear(date) ? 'full-without-year' : 'full'),
+    fullWithConditionedYearWithTodayYesterday: (date) =>
+      isTodayOrYesterday(date) ? date.calendar() : this.formats.fullWithConditionedYear(date),
+    dateWithConditionedYear: (date) =>
+      this.localized(date, isThisYear(date) ? 'date-only-without-year' : 'date-only'),
+    dateOnly: (date) => this.localized(date, 'date-only'),
+    calendar: (date) => date.calendar(this.translate.instant('moment.calendar') as Record<string, string>),
+  };
+
+  /** Null for the zone means the phone's own. */
+  transform(
+    value: HumanDatetimeValue,
+    format: HumanDatetimeFormat = 'full',
+    zone: string | null | undefined = this.settings.getSetting('timezone'),
+  ): string {
+    if (!value) return '';
+    const instant = typeof value === 'number' ? value * 1000 : value;
+    const date = readInZone(instant, knownZone(zone ?? undefined)).locale(this.language.getAppLanguage());
+    return date.isValid() ? presentValue(this.formats[format](date)) : '';
+  }
+
+  private localized(date: Moment, pattern: string): string {
+    return date.format(this.translate.instant(`moment.localized-formats.${pattern}`) as string);
+  }
+}
+
+function isThisYear(date: Moment): boolean {
+  return date.year() === moment().year();
+}
+
+function isTodayOrYesterday(date: Moment): boolean {
+  const now = moment();
+  return date.isBetween(now.clone().subtract(1, 'day').startOf('day'), now.clone().endOf('day'), null, '[]');
+}
+
+function presentValue(text: string): string {
+  return text.replace(/\s+/g, ' ').trim();
+}
