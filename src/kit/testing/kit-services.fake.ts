@@ -1,4 +1,5 @@
 import type { Provider } from '@angular/core';
+import { PlatformDefinitionService } from '../services/platform-definition.service';
 import {
   AppConfigToken,
   AttachmentsServiceToken,
@@ -14,9 +15,10 @@ import {
   TranslateServiceToken,
 } from '../tokens';
 
-/** What a test may set and read of the app behind the kit's tokens. */
+/** What a test may set and read of the app behind the kit's tokens, and of the phone. */
 export class KitServicesFake {
   online = true;
+  ios = false;
   language = 'en';
   timezone: string | undefined = 'Europe/Moscow';
   scanned: string | undefined;
@@ -29,6 +31,7 @@ export class KitServicesFake {
 
   provide(): Provider[] {
     return [
+      { provide: PlatformDefinitionService, useValue: { isIos: () => this.ios } },
       {
         provide: TranslateServiceToken,
         useValue: { instant: (key: string, params?: Record<string, unknown>) => this.translate(key, params) },

@@ -1,0 +1,71 @@
+import { inject, Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { Device } from '@capacitor/device';
+import { Platform } from '@ionic/angular';
+
+const DEVICE_PLATFORMS: Record<string, string | undefined> = { ios: 'iOS', android: 'Android' };
+
+/** Which phone the app runs on. A browser counts as Android unless its user agent says otherwise. */
+@Injectable({ providedIn: 'root' })
+export class PlatformDefinitionService {
+  readonly IOS_PLATFORM_NAME = 'ios';
+  readonly ANDROID_PLATFORM_NAME = 'android';
+  readonly IOS_PLATFORMS_FROM_DEVICE_PLUGIN = ['iOS', 'Mac OS X'];
+  readonly XIAOMI_MANUFACTURER = 'xiaomi';
+  readonly ANDROID_WEB_VIEW_VERSION_PATTERN = /Chrome\/(\d+)/;
+
+  readonly platform = inject(Platform);
+  /** The maker and the version are known only when the plugin has answered. */
+  readonly device = {
+    platform: DEVICE_PLATFORMS[Capacitor.getPlatform()] ?? '',
+    manufacturer: '',
+    version: '',
+  };
+
+  constructor() {
+    void this.readDevice();
+  }
+
+  isIos(): boolean {
+    if (this.platformIsValid()) return this.platform.is(this.IOS_PLATFORM_NAME);
+    return this.definePlatformByDevicePlugin() === this.IOS_PLATFORM_NAME;
+  }
+
+  isXiaomi(): boolean {
+    return this.device.manufacturer.toLowerCase() === this.XIAOMI_MANUFACTURER;
+  }
+
+  androidVersion(): number | null {
+    return this.isIos() ? null : wholeNumber(this.device.version);
+  }
+
+  androidWebViewVersion(): number | null {
+    if (this.isIos()) return null;
+    return wholeNumber(this.ANDROID_WEB_VIEW_VERSION_PATTERN.exec(navigator.userAgent)?.[1]);
+  }
+
+  platformIsValid(): boolean {
+    const platforms = this.platform.platforms();
+    return platforms.includes(this.ANDROID_PLATFORM_NAME) || platforms.includes(this.IOS_PLATFORM_NAME);
+  }
+
+  /** An iPad app on a Mac passes for a desktop browser; only the device knows better. */
+  definePlatformByDevicePlugin(): string | undefined {
+    const isIos = this.IOS_PLATFORMS_FROM_DEVICE_PLUGIN.includes(this.device.platform);
+    return isIos ? this.IOS_PLATFORM_NAME : undefined;
+  }
+
+  private async readDevice(): Promise<void> {
+    try {
+      const { manufacturer, osVersion } = await Device.getInfo();
+      Object.assign(this.device, { manufacturer, version: osVersion });
+    } catch (error) {
+      console.warn('The device does not tell its version', error);
+    }
+  }
+}
+
+function wholeNumber(text = ''): number | null {
+  const number = parseInt(text, 10);
+  return Number.isNaN(number) ? null : number;
+}
