@@ -1,0 +1,39 @@
+import type { Account } from '../state/account';
+import type { RequestLog } from './request-log';
+import type { Switch, Switches } from './switches';
+
+/** What tests ask of the server beside the API. */
+export class Control {
+  constructor(
+    private readonly switches: Switches,
+    private readonly log: RequestLog,
+    private readonly accounts: Map<string, Account>,
+    private readonly startAgain: () => void,
+  ) {}
+
+  /** Answers nothing for an address that it doesn't know. */
+  handle(request: string, body: unknown): unknown {
+    switch (request) {
+      case 'POST switches':
+        this.switches.add(body as Switch);
+        return { status: 'success' };
+      case 'DELETE switches':
+        this.switches.reset();
+        return { status: 'success' };
+      case 'GET requests':
+        return this.log.requests;
+      case 'DELETE requests':
+        this.log.clear();
+        return { status: 'success' };
+      case 'GET applied':
+        return [...this.accounts.values()].flatMap(({ ledger }) => ledger.applied);
+      case 'POST reset':
+        this.switches.reset();
+        this.log.clear();
+        this.startAgain();
+        return { status: 'success' };
+      default:
+        return undefined;
+    }
+  }
+}

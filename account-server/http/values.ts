@@ -1,0 +1,38 @@
+/** Readers of what clients send: whatever has another form than expected counts as absent. */
+
+export type Fields = Record<string, unknown>;
+
+export function fields(value: unknown): Fields {
+  return value !== null && typeof value === 'object' && !Array.isArray(value) ? (value as Fields) : {};
+}
+
+export function list(value: unknown): unknown[] {
+  if (Array.isArray(value)) return value;
+  return value === undefined || value === null || value === '' ? [] : [value];
+}
+
+export function text(value: unknown): string {
+  return typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
+}
+
+export function number(value: unknown): number | undefined {
+  if (typeof value !== 'number' && (typeof value !== 'string' || value.trim() === '')) return undefined;
+  const read = Number(value);
+  return Number.isFinite(read) ? read : undefined;
+}
+
+export function numbers(value: unknown): number[] {
+  return list(value)
+    .map(number)
+    .filter((item) => item !== undefined);
+}
+
+/** An id; the several ways of saying "none" (-1, null, empty text) come out as null. */
+export function idOrNone(value: unknown): number | null {
+  const id = number(value);
+  return id === undefined || id < 0 ? null : id;
+}
+
+export function flag(value: unknown): boolean {
+  return value === true || value === 'true' || value === '1' || value === 1;
+}

@@ -1,0 +1,167 @@
+import moment from 'moment-timezone';
+import type { Account } from '../state/account';
+import { newIssue } from '../state/new-issue';
+import type { Aim } from '../state/clients';
+import type { CheckListItem, HistoryEvent, Issue } from '../state/issues';
+import { TRADES, type Trade } from './catalogue/trades';
+import type { Random } from './random';
+import type { Say, Text } from './text';
+
+const TICKETS = 260;
+
+const REPLIES: readonly Text[] = [
+  ['Буду на месте через сорок минут.', 'I will be there in forty minutes.'],
+  ['Нужна запчасть, заказал на склад.', 'It needs a part, I ordered it to the warehouse.'],
+  ['Клиент просит позвонить перед приездом.', 'The client asks for a call before we come.'],
+  ['Проверил, неисправность подтвердилась.', 'I checked it, the fault is real.'],
+  ['Заменил, работает. Понаблюдайте до завтра.', 'Replaced, it works. Please watch it until tomorrow.'],
+  ['Доступ есть только до 18:00.', 'We can only get in before 6 pm.'],
+];
+
+const CHECK_LIST: Text = ['Порядок работ', 'Steps'];
+
+/** How often a ticket is in each status. */
+const STATUS_SHARES: readonly [code: string, share: number][] = [
+  ['opened', 0.2],
+  ['accepted', 0.15],
+  ['in_progress', 0.2],
+  ['delayed', 0.07],
+  ['completed', 0.2],
+  ['closed', 0.15],
+  ['declined', 0.03],
+];
+
+export function seedIssues(account: Account, say: Say, random: Random): void {
+  for (let age = TICKETS; age > 0; age--) addTicket(account, say, random, age);
+}
+
+function addTicket(account: Account, say: Say, random: Random, age: number): void {
+  const trade = random.pick(TRADES);
+  const problem = random.pick(trade.problems);
+  const aim = random.pick(account.aims.rows);
+  const priority = random.pick(account.priorities.rows);
+  const created = moment().subtract(age * 7 + random.below(6), 'hours');
+  const issue = newIssue(account, {
+    title: say(problem.title),
+    description: `<p>${say(problem.description)}</p>`,
+    typeId: typeOf(account, say, random, trade),
+    priorityId: priority.id,
+    createdAt: account.time(created),
+    ...clientOf(account, random, aim),
+  });
+  issue.parameters = {
+    site_phone: account.companies.withId(aim.companyId)?.phone ?? '',
+    warranty: random.chance(0.3),
+  };
+  assign(account, random, issue);
+  const status = account.statusWithCode(age < 6 ? 'opened' : statusFor(random));
+  issue.statusId = status.id;
+  if (random.chance(0.4)) issue.checkList = checkListOf(account, say, trade);
+  addConversation(account, say, random, issue, created);
+  if (['completed', 'closed'].includes(status.code)) complete(account, random, issue, created);
+}
+
+function statusFor(random: Random): string {
+  let left = random.next();
+  return STATUS_SHARES.find(([, share]) => (left -= share) < 0)?.[0] ?? 'opened';
+}
+
+function typeOf(account: Account, say: Say, random: Random, trade: Trade): number {
+  const names = trade.workTypes.map(say);
+  return random.pick(account.workTypes.rows.filter(({ name }) => names.includes(name))).id;
+}
+
+function clientOf(account: Account, random: Random, aim: Aim): Partial<Issue> {
+  const contacts = account.contacts.rows.filter(({ companyId }) => companyId === aim.companyId);
+  const equipment = account.equipment.rows.filter(({ aimId }) => aimId === aim.id);
+  const agreement = account.agreements.rows.find(({ aimIds }) => aimIds.includes(aim.id));
+  return {
+    companyId: aim.companyId,
+    aimId: aim.id,
+    contactId: random.chance(0.8) ? random.pick(contacts).id : null,
+    agreementId: agreement?.id ?? null,
+    equipmentIds: random.some(equipment, random.below(3)).map(({ id }) => id),
+  };
+}
+
+/** The person of the first sign-in, whose tickets a newcomer sees, has more work than the others. */
+function assign(account: Account, random: Random, issue: Issue): void {
+  const [first, ...others] = account.employees.rows;
+  if (random.chance(0.12)) return;
+  const assignee = random.chance(0.35) ? first : random.pick(others);
+  issue.assigneeId = assignee.id;
+  issue.groupId = assignee.groupIds[0];
+  issue.observerIds = random.some(others, random.below(3)).map(({ id }) => id);
+  if (random.chance(0.15)) {
+    issue.coexecutors = [{ id: account.ids.next(), userId: random.pick(others).id, groupId: null }];
+  }
+}
+
+function checkListOf(account: Account, say: Say, trade: Trade): CheckListItem[] {
+  const point = (kind: CheckListItem['kind'], name: Text, children: CheckListItem[] = []): CheckListItem => ({
+    id: account.ids.next(),
+    kind,
+    name: say(name),
+    required: false,
+    requiredFrom: [],
+    requiredTo: [],
+    visibleForClients: true,
+    plannedHours: null,
+    checked: false,
+    checkedBy: null,
+    checkedAt: null,
+    result: null,
+    options: [],
+    parameters: [],
+    children,
+  });
+  return [
+    point(
+      'header',
+      CHECK_LIST,
+      trade.checkList.map((name) => point('point', name)),
+    ),
+  ];
+}
+
+function addConversation(
+  account: Account,
+  say: Say,
+  random: Random,
+  issue: Issue,
+  created: moment.Moment,
+): void {
+  const at = created.clone();
+  for (let i = random.below(5); i > 0; i--) {
+    at.add(random.between(5, 200), 'minutes');
+    if (at.isAfter()) return;
+    issue.history.push(comment(account, random, say(random.pick(REPLIES)), account.time(at)));
+  }
+}
+
+function comment(account: Account, random: Random, text: string, createdAt: string): HistoryEvent {
+  return {
+    id: account.ids.next(),
+    type: 'AddCommentEvent',
+    content: `<p>${text}</p>`,
+    createdAt,
+    isPublic: random.chance(0.5),
+    sendToPartner: false,
+    authorId: random.pick(account.employees.rows).id,
+    files: [],
+  };
+}
+
+function complete(account: Account, random: Random, issue: Issue, created: moment.Moment): void {
+  const completed = moment.min(created.clone().add(random.between(1, 60), 'hours'), moment());
+  issue.completedAt = account.time(completed);
+  issue.rate = random.pick([null, 'good', 'good', 'normal', 'bad']);
+  issue.timeEntries.push({
+    id: account.ids.next(),
+    hours: random.between(1, 12) / 4,
+    comment: '',
+    loggedAt: issue.completedAt,
+    employeeId: issue.assigneeId ?? account.employees.rows[0].id,
+    parameters: {},
+  });
+}

@@ -1,0 +1,31 @@
+import { defineConfig } from '@playwright/test';
+import { ensureChromium } from '../tools/lib/chromium.mjs';
+
+const phone = {
+  viewport: { width: 390, height: 844 },
+  deviceScaleFactor: 2,
+  hasTouch: true,
+  isMobile: true,
+  locale: 'ru-RU',
+  timezoneId: 'Europe/Moscow',
+};
+
+export default defineConfig({
+  testDir: '..',
+  outputDir: '../test-results/journeys',
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env.CI),
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  use: {
+    ...phone,
+    launchOptions: { executablePath: ensureChromium() },
+    screenshot: 'only-on-failure',
+    trace: 'retain-on-failure',
+  },
+  projects: [
+    { name: 'journeys', testMatch: ['e2e/**/*.spec.ts', 'account-server/**/*.spec.ts'] },
+    { name: 'gallery', testMatch: 'e2e/gallery/**/*.gallery.ts' },
+    { name: 'bench', testMatch: 'e2e/**/*.bench.ts', workers: 1 },
+  ],
+});

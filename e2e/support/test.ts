@@ -1,0 +1,48 @@
+import { test as base } from '@playwright/test';
+import { AccountServer } from '../../account-server/server';
+import { AccountServerControl } from './account-server';
+import { Colleague } from './colleague';
+
+interface WorkerFixtures {
+  /** The kind of build that the app believes to be. */
+  environment: string;
+  accountServer: AccountServer;
+}
+
+interface Fixtures {
+  /** Steers the account server; the account is as at its start when a test begins. */
+  server: AccountServerControl;
+  /** A dispatcher of the same account, to change things behind the agent's back. */
+  colleague: Colleague;
+}
+
+const PAGE = 'dist/demo';
+
+/** A page of the app, with an account server of its own for each worker. */
+export const test = base.extend<Fixtures, WorkerFixtures>({
+  environment: ['development', { option: true, scope: 'worker' }],
+
+  accountServer: [
+    async ({ environment }, use) => {
+      const server = await AccountServer.start({ page: PAGE, environment });
+      await use(server);
+      await server.stop();
+    },
+    { scope: 'worker' },
+  ],
+
+  baseURL: async ({ accountServer }, use) => use(accountServer.address),
+
+  server: [
+    async ({ accountServer }, use) => {
+      const control = new AccountServerControl(accountServer.address);
+      await control.reset();
+      await use(control);
+    },
+    { auto: true },
+  ],
+
+  colleague: async ({ accountServer }, use) => use(await Colleague.signIn(accountServer.address)),
+});
+
+export { expect } from '@playwright/test';

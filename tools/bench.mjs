@@ -1,0 +1,63 @@
+/* Measures our code next to the bare thing that it stands on: plain SQL, an empty page. */
+import { mkdirSync, readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { ensureInstalled } from './ensure-installed.mjs';
+import { ensureDemoBuild } from './lib/demo-build.mjs';
+import { capture, NG, PLAYWRIGHT, ROOT } from './lib/run.mjs';
+
+const REPORTS = join(ROOT, 'test-results');
+const [CODE_REPORT, PAGES_REPORT] = ['bench-code.json', 'bench-pages.json'].map((name) =>
+  join(REPORTS, name),
+);
+
+async function measure(script, args, report, env = {}) {
+  const { code, output } = await capture(script, args, env);
+  if (code === 0) return JSON.parse(readFileSync(report, 'utf8'));
+  console.error(output);
+  process.exit(1);
+}
+
+const measuredInCode = (report) =>
+  report.testResults.flatMap((file) =>
+    file.assertionResults.map(({ title, meta }) => [title, meta.measured]),
+  );
+
+const specsOf = (suite) => [...suite.specs, ...(suite.suites ?? []).flatMap(specsOf)];
+
+const measuredInPages = (report) =>
+  report.suites.flatMap(specsOf).map(({ title, tests }) => {
+    const [{ description }] = tests[0].annotations.filter(({ type }) => type === 'measured');
+    return [title, JSON.parse(description)];
+  });
+
+ensureInstalled();
+await ensureDemoBuild();
+mkdirSync(REPORTS, { recursive: true });
+
+// One after the other: what runs beside a measurement is measured too.
+const hasBenchesInCode = readdirSync(join(ROOT, 'src'), { recursive: true }).some((name) =>
+  name.endsWith('.bench.ts'),
+);
+const code = hasBenchesInCode
+  ? await measure(
+      NG,
+      ['test', '--include', '**/*.bench.ts', '--reporters', 'json', '--output-file', CODE_REPORT],
+      CODE_REPORT,
+    )
+  : { testResults: [] };
+const pages = await measure(
+  PLAYWRIGHT,
+  ['test', '-c', 'e2e', '--project', 'bench', '--workers', '1', '--reporter', 'json'],
+  PAGES_REPORT,
+  { PLAYWRIGHT_JSON_OUTPUT_FILE: PAGES_REPORT },
+);
+
+const table = [...measuredInCode(code), ...measuredInPages(pages)].map(([name, { ours, bare }]) => [
+  name,
+  {
+    'ours, ms': Number(ours.toFixed(2)),
+    'bare, ms': Number(bare.toFixed(2)),
+    ratio: Number((ours / bare).toFixed(1)),
+  },
+]);
+console.table(Object.fromEntries(table));

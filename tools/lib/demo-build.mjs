@@ -1,0 +1,24 @@
+import { readdirSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { NG, ROOT, runOrExit } from './run.mjs';
+
+export const DEMO_PAGE = 'dist/demo';
+
+const SOURCES = ['src', 'angular.json', 'package-lock.json', 'tsconfig.json', 'tsconfig.app.json'];
+
+/** When a file, or a folder by gaining or losing one, last changed. Built texts don't count as a source. */
+function lastChange(path) {
+  const stats = statSync(path, { throwIfNoEntry: false });
+  if (!stats) return 0;
+  if (!stats.isDirectory()) return stats.mtimeMs;
+  const names = readdirSync(path).filter((name) => name !== 'i18n');
+  return Math.max(stats.mtimeMs, ...names.map((name) => lastChange(join(path, name))));
+}
+
+/** Builds the app for the account server, unless nothing changed since the last time. */
+export async function ensureDemoBuild() {
+  const built = lastChange(join(ROOT, DEMO_PAGE, 'index.html'));
+  if (built > Math.max(...SOURCES.map((source) => lastChange(join(ROOT, source))))) return;
+  await runOrExit('tools/texts.mjs');
+  await runOrExit(NG, ['build', '--configuration', 'demo']);
+}

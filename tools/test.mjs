@@ -1,0 +1,92 @@
+/*
+ * Runs every check and test. Closes with the line "N passed, N failed", counted over unit tests and browser
+ * journeys; the exit code also tells of a failed check.
+ */
+import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { ensureInstalled } from './ensure-installed.mjs';
+import { ensureChromium } from './lib/chromium.mjs';
+import { capture, ESLINT, NG, PLAYWRIGHT, ROOT, TSC } from './lib/run.mjs';
+
+const REPORTS = join(ROOT, 'test-results');
+const UNIT_REPORT = join(REPORTS, 'unit.json');
+const JOURNEYS_REPORT = join(REPORTS, 'journeys.json');
+
+const failures = [];
+
+/** Runs one step, tells how it went, and keeps what it printed for the end when it failed. */
+async function step(name, script, args = [], env = {}) {
+  const start = Date.now();
+  const { code, output } = await capture(script, args, env);
+  const seconds = Math.round((Date.now() - start) / 1000);
+  console.log(`${code === 0 ? 'ok    ' : 'FAILED'}  ${name} (${seconds} s)`);
+  if (code !== 0) failures.push({ name, output });
+}
+
+/** A failed test needs no list of the files that were built for it. */
+const withoutBuild = (output) => output.replace(/^[^]*Application bundle generation complete.*/, '').trim();
+
+const readReport = (file) => {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8'));
+  } catch {
+    return undefined;
+  }
+};
+
+/** A file that could not even be loaded holds no failed test, but it counts as one. */
+function countUnitTests() {
+  const report = readReport(UNIT_REPORT);
+  if (!report) return { passed: 0, failed: 1 };
+  const unloaded = report.testResults.filter(
+    (file) => file.status === 'failed' && !file.assertionResults.length,
+  );
+  return { passed: report.numPassedTests, failed: report.numFailedTests + unloaded.length };
+}
+
+function countJourneys() {
+  const report = readReport(JOURNEYS_REPORT);
+  if (!report) return { passed: 0, failed: 1 };
+  const { expected, flaky, unexpected } = report.stats;
+  return { passed: expected + flaky, failed: Math.max(unexpected, report.errors.length ? 1 : 0) };
+}
+
+ensureInstalled();
+process.env.CHROMIUM_PATH = ensureChromium();
+rmSync(REPORTS, { recursive: true, force: true });
+mkdirSync(REPORTS, { recursive: true });
+
+await step('texts', 'tools/texts.mjs', ['--check']);
+
+const rest = [
+  step('lint', ESLINT, ['.', '--max-warnings', '0', '--concurrency', 'auto']),
+  step('types of the tools', TSC, ['-p', 'tsconfig.node.json', '--noEmit']),
+  step('production build', NG, ['build']),
+];
+await Promise.all([
+  step('build for the journeys', NG, ['build', '--configuration', 'demo']),
+  step('unit tests', NG, [
+    'test',
+    '--reporters',
+    'json',
+    '--reporters',
+    'default',
+    '--output-file',
+    UNIT_REPORT,
+  ]),
+]);
+// Alone with what is left, since a busy machine makes a browser miss its time.
+await step(
+  'journeys',
+  PLAYWRIGHT,
+  ['test', '-c', 'e2e', '--project', 'journeys', '--reporter', 'line,json'],
+  {
+    PLAYWRIGHT_JSON_OUTPUT_FILE: JOURNEYS_REPORT,
+  },
+);
+await Promise.all(rest);
+
+for (const { name, output } of failures) console.log(`\n--- ${name} ---\n${withoutBuild(output)}\n`);
+const [unit, journeys] = [countUnitTests(), countJourneys()];
+console.log(`${unit.passed + journeys.passed} passed, ${unit.failed + journeys.failed} failed`);
+process.exitCode = failures.length ? 1 : 0;
