@@ -1,11 +1,14 @@
+import { Injectable } from '@angular/core';
+import { DeviceInformationPlugin } from './device-information.plugin';
+
 /** Facts about the device, loaded once before the app starts and then answered at once. */
+@Injectable({ providedIn: 'root', useFactory: () => new DeviceInformationPlugin() })
 export abstract class DeviceInformation {
   abstract readonly manufacturer: string;
   abstract readonly model: string;
+  /** Name of the operating system. */
   abstract readonly platform: string;
   abstract readonly version: string;
   abstract readonly uuid: string;
-  /** Major version of the web view's engine; nothing when it can't be told. */
-  abstract readonly webViewVersion: number | undefined;
   abstract load(): Promise<void>;
 }

@@ -1,7 +1,15 @@
+import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { isPhoneShell } from '../phone-shell';
+import { DeviceNetworkBrowser } from './device-network.browser';
+import { DeviceNetworkPhone } from './device-network.phone';
 
 export type ConnectionChange = 'connected' | 'disconnected';
 
+@Injectable({
+  providedIn: 'root',
+  useFactory: () => (isPhoneShell() ? new DeviceNetworkPhone() : new DeviceNetworkBrowser()),
+})
 export abstract class DeviceNetwork {
   /** Answers at once; "none" means offline, every other type counts as online. */
   abstract connectionType(): string;

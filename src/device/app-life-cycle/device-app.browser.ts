@@ -1,0 +1,36 @@
+import { NEVER } from 'rxjs';
+import type { DeviceApp, DeviceListener } from './device-app';
+
+/** A browser hands no addresses to a page. Tests do, by an event of this name with the address as its detail. */
+const URL_OPEN_EVENT = 'device-url-open';
+
+export class DeviceAppBrowser implements DeviceApp {
+  readonly backButton$ = NEVER;
+
+  versionNumber(): Promise<string> {
+    return Promise.resolve(window.BUILD_META?.versionName ?? '');
+  }
+
+  onActiveChange(listener: (isActive: boolean) => void): Promise<DeviceListener> {
+    return listen(document, 'visibilitychange', () => listener(!document.hidden));
+  }
+
+  onUrlOpen(listener: (url: string) => void): Promise<DeviceListener> {
+    return listen(window, URL_OPEN_EVENT, (event) => listener((event as CustomEvent<string>).detail));
+  }
+
+  launchUrl(): Promise<undefined> {
+    return Promise.resolve(undefined);
+  }
+
+  /** A page can't close the tab that the agent opened. */
+  exit(): Promise<void> {
+    return Promise.resolve();
+  }
+}
+
+function listen(target: EventTarget, type: string, handler: (event: Event) => void): Promise<DeviceListener> {
+  target.addEventListener(type, handler);
+  const remove = () => Promise.resolve(target.removeEventListener(type, handler));
+  return Promise.resolve({ remove });
+}

@@ -1,0 +1,13 @@
+import { fromEvent, map, merge } from 'rxjs';
+import type { ConnectionChange, DeviceNetwork } from './device-network';
+
+export class DeviceNetworkBrowser implements DeviceNetwork {
+  readonly changes$ = merge(
+    fromEvent(window, 'online').pipe(map((): ConnectionChange => 'connected')),
+    fromEvent(window, 'offline').pipe(map((): ConnectionChange => 'disconnected')),
+  );
+
+  connectionType(): string {
+    return navigator.onLine ? 'unknown' : 'none';
+  }
+}
