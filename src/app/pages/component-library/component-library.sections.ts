@@ -19,4 +19,8 @@ export const LIBRARY_SECTIONS: LibrarySection[] = [
     title: 'Select fields',
     load: () => import('./sections/select-fields.section').then((m) => m.SelectFieldsSection),
   },
+  {
+    title: 'Date and time',
+    load: () => import('./sections/date-time.section').then((m) => m.DateTimeSection),
+  },
 ];

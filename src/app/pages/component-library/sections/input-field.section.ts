@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { LibToggleComponent } from '@kit/fields/lib-toggle.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 import { Cancel16IconComponent } from '@kit/icons/cancel-16-icon.component';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
@@ -7,7 +8,13 @@ import { LibraryExampleComponent } from '../library-example.component';
 
 @Component({
   selector: 'app-input-field-section',
-  imports: [Cancel16IconComponent, LibIconButtonComponent, LibInputFieldComponent, LibraryExampleComponent],
+  imports: [
+    Cancel16IconComponent,
+    LibIconButtonComponent,
+    LibInputFieldComponent,
+    LibraryExampleComponent,
+    LibToggleComponent,
+  ],
   template: `
     <app-library-example
       name="Empty, with a required mark"
@@ -81,12 +88,15 @@ import { LibraryExampleComponent } from '../library-example.component';
       name="Rich text"
       code='<lib-input-field inputType="rtf" title="Description" [value]="description()" (valueChange)="description.set($event)" />'
     >
-      <lib-input-field
-        inputType="rtf"
-        title="Description"
-        [value]="description()"
-        (valueChange)="description.set($event)"
-      />
+      <lib-toggle label="Open" [checked]="isEditorOpen()" (toggle)="isEditorOpen.set($event)" />
+      @if (isEditorOpen()) {
+        <lib-input-field
+          inputType="rtf"
+          title="Description"
+          [value]="description()"
+          (valueChange)="description.set($event)"
+        />
+      }
       <output id="description-html">{{ description() }}</output>
     </app-library-example>
   `,
@@ -110,6 +120,7 @@ export class InputFieldSection {
   protected readonly description = signal(
     'Pump <strong>no. 4</strong> is noisy<br />since Monday<ul><li>bearing</li><li>coupling</li></ul>',
   );
+  protected readonly isEditorOpen = signal(true);
   protected readonly values = signal<Record<string, string>>({});
 
   protected change(mode: string, value: string): void {

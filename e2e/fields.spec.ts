@@ -1,0 +1,160 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './support/test';
+
+const ZONE = 'Europe/Berlin';
+test.use({ timezoneId: ZONE });
+
+test.beforeEach(({ page }) => page.goto('/component-library'));
+
+/** An example of the library by its name. */
+function example(page: Page, name: string): Locator {
+  return page
+    .locator('app-library-example')
+    .filter({ has: page.getByRole('heading', { name, exact: true }) });
+}
+
+test.describe('The input field', () => {
+  const MODES = [
+    { mode: 'text', typed: '05.03,2024', kept: '05.03,2024' },
+    { mode: 'number', typed: '-12,5', kept: '-12.5' },
+    { mode: 'numeric-pad', typed: '1x2', kept: '12' },
+    { mode: 'decimal-pad', typed: '1,5', kept: '1.5' },
+    { mode: 'password', typed: 'a,b c', kept: 'a,b c' },
+    { mode: 'email', typed: 'iva@example.test', kept: 'iva@example.test' },
+    { mode: 'url', typed: 'https://example.test/a,b', kept: 'https://example.test/a,b' },
+    { mode: 'tel', typed: '+7 (495) 1', kept: '+7 (495) 1' },
+  ];
+
+  for (const { mode, typed, kept } of MODES) {
+    test(`takes what is typed, pasted and deleted in the mode ${mode}`, async ({ page }) => {
+      const field = example(page, `Mode ${mode}`).locator('lib-input-field');
+      const input = field.locator('input');
+      await field.tap();
+      await page.keyboard.type(typed);
+      await expect(input).toHaveValue(kept);
+
+      // The cursor stays where the agent works, also when a comma has just become a dot.
+      await page.keyboard.press('Home');
+      await page.keyboard.press('ArrowRight');
+      await page.keyboard.type('7,');
+      const dotted = ['number', 'numeric-pad', 'decimal-pad'].includes(mode) ? '7.' : '7,';
+      await page.keyboard.type('8');
+      await expect(input).toHaveValue(`${kept[0]}${dotted}8${kept.slice(1)}`);
+
+      await pasteOver(page, input, '40,5');
+      await expect(input).toHaveValue(dotted === '7.' ? '40.5' : '40,5');
+
+      for (const rest of ['40', '4', '']) {
+        await page.keyboard.press('Backspace');
+        if (rest === '40') await page.keyboard.press('Backspace');
+        await expect(input).toHaveValue(rest);
+      }
+      await input.blur();
+      await expect(field.locator('.body')).toHaveClass(/empty/);
+    });
+  }
+
+  async function pasteOver(page: Page, input: Locator, text: string): Promise<void> {
+    const source = example(page, 'Empty, with a required mark').locator('input');
+    await source.fill(text);
+    await source.press('ControlOrMeta+a');
+    await source.press('ControlOrMeta+c');
+    await input.focus();
+    await input.press('ControlOrMeta+a');
+    await input.press('ControlOrMeta+v');
+  }
+
+  test('grows with its text', async ({ page }) => {
+    const area = example(page, 'Text area').locator('textarea');
+    await area.fill('One line');
+    const height = async () => (await area.boundingBox())?.height ?? 0;
+    const before = await height();
+    await area.fill('A line\n'.repeat(12));
+    await expect.poll(height).toBeGreaterThan(before + 150);
+  });
+});
+
+test('hours and minutes take digits only, and the Tab key goes on', async ({ page }) => {
+  const inputs = example(page, 'Time input').locator('input');
+  const hours = inputs.first();
+  await hours.fill('');
+  await hours.pressSequentially('1a2,-.');
+  await expect(hours).toHaveValue('12');
+  await page.keyboard.press('Tab');
+  await expect(inputs.last()).toBeFocused();
+});
+
+test.describe('Formatted text', () => {
+  test('is the same when it is opened again', async ({ page }) => {
+    const form = example(page, 'Rich text');
+    const editor = form.locator('.jodit-wysiwyg');
+    await editor.click();
+    await page.keyboard.press('ControlOrMeta+a');
+    await page.keyboard.type('Valve');
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('closed');
+    await page.keyboard.press('Shift+Home');
+    await form.getByRole('button').first().click();
+    const written = 'Valve<br /><strong>closed</strong>';
+    await expect(form.locator('output')).toHaveText(written);
+
+    const toggle = form.getByRole('switch');
+    await toggle.click();
+    await expect(editor).toHaveCount(0);
+    await toggle.click();
+    await expect(editor.locator('strong')).toHaveText('closed');
+    await expect(form.locator('output')).toHaveText(written);
+  });
+
+  test('lets nothing in that runs', async ({ page }) => {
+    const form = example(page, 'Rich text');
+    await form.locator('.jodit-wysiwyg').click();
+    await page.keyboard.press('ControlOrMeta+a');
+    await form.locator('.jodit-wysiwyg').evaluate((editor) => {
+      const clipboardData = new DataTransfer();
+      clipboardData.setData(
+        'text/html',
+        '<h1>Pump</h1><img src="x" onerror="document.title = 1"><a href="/">link</a>',
+      );
+      editor.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+    });
+    await expect(form.locator('output')).toHaveText('<p>Pump</p><img src="x">link');
+    await expect(page).not.toHaveTitle('1');
+  });
+});
+
+test.describe('The date-time picker', () => {
+  const day = (page: Page, label: string) =>
+    page.locator('lib-calendar-grid lib-icon-button:not(.off-month)').getByText(label, { exact: true });
+
+  test('finds the hour that exists on the day when the clock changes', async ({ page }) => {
+    await page.locator('#date-time').click();
+    await expect(page.locator('lib-time-field')).toContainText('02:30');
+    await day(page, '31').click();
+    await expect(page.locator('lib-time-field')).toContainText('03:30');
+    await page.locator('ion-footer lib-simple-button').last().click();
+    await expect(page.locator('#date-time')).toHaveText('2024-03-31T03:30:00.000+02:00');
+  });
+
+  test('goes over a month’s end to the last day of a shorter month', async ({ page }) => {
+    await page.locator('#date').click();
+    await page.locator('lib-month-year-switcher .label').click();
+    await page.locator('lib-wheel-column').first().hover();
+    await page.mouse.wheel(0, 50);
+    await expect(page.locator('lib-wheel-column').first()).toHaveAttribute('aria-valuenow', '1');
+    await page.locator('lib-month-year-switcher .label').click();
+    await page.locator('lib-sheet-modal-header-button').last().click();
+    await expect(page.locator('#date')).toHaveText('2024-02-29T00:00:00.000+01:00');
+  });
+
+  test('changes the time by its wheels and nothing when it is cancelled', async ({ page }) => {
+    await page.locator('#date-time').click();
+    await page.locator('lib-time-field button').click();
+    await page.locator('lib-wheel-column').last().hover();
+    await page.mouse.wheel(0, 400);
+    await expect(page.locator('lib-time-field')).toContainText('02:40');
+    await page.locator('lib-back-button').click();
+    await expect(page.locator('lib-date-time-picker')).toHaveCount(0);
+    await expect(page.locator('#date-time')).toHaveText('2024-03-30T02:30:00.000+01:00');
+  });
+});

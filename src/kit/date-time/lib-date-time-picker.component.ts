@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { IonButtons, IonContent, IonFooter, IonHeader } from '@ionic/angular';
+import type { MomentInput } from '../dates/moment';
+import { LibBackButtonComponent } from '../headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '../headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '../headers/lib-page-title.component';
+import { LibSheetModalHeaderButtonComponent } from '../headers/lib-sheet-modal-header-button.component';
+import { LibSheetModalHeaderComponent } from '../headers/lib-sheet-modal-header.component';
+import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+import { LibSimpleButtonComponent } from '../rows/lib-simple-button.component';
+import type { DatePreset } from './date-presets';
+import { DateTimePickerViewModel, type DateValidation } from './date-time-picker.view-model';
+import { LibCalendarGridComponent } from './lib-calendar-grid.component';
+import { LibMonthYearSwitcherComponent } from './lib-month-year-switcher.component';
+import { LibMonthYearWheelComponent } from './lib-month-year-wheel.component';
+import { LibPresetChipsComponent } from './lib-preset-chips.component';
+import { LibTimeFieldComponent } from './lib-time-field.component';
+
+/**
+ * Picks a date, or a date and time, of the account's zone. It is opened as a modal, a page or a sheet, and closes
+ * with an ISO text or, however else it is closed, with nothing.
+ */
+@Component({
+  selector: 'lib-date-time-picker',
+  imports: [
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LibBackButtonComponent,
+    LibCalendarGridComponent,
+    LibHeaderWrapperComponent,
+    LibMonthYearSwitcherComponent,
+    LibMonthYearWheelComponent,
+    LibPageTitleComponent,
+    LibPresetChipsComponent,
+    LibSheetModalHeaderButtonComponent,
+    LibSheetModalHeaderComponent,
+    LibSimpleButtonComponent,
+    LibTimeFieldComponent,
+    LibTranslatePipe,
+  ],
+  providers: [DateTimePickerViewModel],
+  templateUrl: './lib-date-time-picker.component.html',
+  styleUrl: './lib-date-time-picker.component.css',
+  host: {
+    class: 'ion-page',
+    '[class.sheet-mode]': 'sheetMode()',
+    '[class.without-top-offset]': '!withTopOffset()',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibDateTimePickerComponent implements OnInit {
+  readonly value = input<MomentInput>();
+  readonly withTime = input(true);
+  readonly minDate = input<MomentInput>();
+  readonly maxDate = input<MomentInput>();
+  readonly presets = input<DatePreset[]>();
+  readonly pageTitle = input<string>();
+  readonly validate = input<DateValidation>();
+  readonly sheetMode = input(false);
+  readonly withTopOffset = input(true);
+
+  protected readonly vm = inject(DateTimePickerViewModel);
+
+  ngOnInit(): void {
+    this.vm.init({
+      value: this.value(),
+      withTime: this.withTime(),
+      minDate: this.minDate(),
+      maxDate: this.maxDate(),
+      presets: this.presets(),
+      validate: this.validate(),
+    });
+  }
+}
