@@ -11,8 +11,8 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { Platform } from '@ionic/angular';
 import type { Jodit } from 'jodit';
+import { PlatformDefinitionService } from '../services/platform-definition.service';
 import { loadRichTextEditor } from './load-rich-text-editor';
 import { RichTextEditorConfig } from './rich-text-editor-config';
 import { filterRichText, isEmptyRichText } from './rich-text-filter';
@@ -39,7 +39,7 @@ export class LibRtfInputComponent {
   readonly focus = output();
   readonly blur = output();
 
-  protected readonly isIos = inject(Platform).is('ios');
+  protected readonly isIos = inject(PlatformDefinitionService).isIos();
 
   private readonly config = inject(RichTextEditorConfig);
   private readonly destroyRef = inject(DestroyRef);

@@ -1,9 +1,13 @@
-import createPurifier from 'dompurify';
+import { ALLOWED_HTML, createPurifier } from '../html/sanitize-html';
 
-const ALLOWED_TAGS = [
-  ...['br', 'u', 'p', 'div', 'span', 'strong', 'em', 'ol', 'ul', 'li', 'blockquote', 'img'],
-  ...['table', 'tbody', 'tr', 'th', 'td', 'pre', 'code'],
-];
+const ALLOWED = {
+  ...ALLOWED_HTML,
+  USE_PROFILES: false as const,
+  ALLOWED_TAGS: [
+    ...['br', 'u', 'p', 'div', 'span', 'strong', 'em', 'ol', 'ul', 'li', 'blockquote', 'img'],
+    ...['table', 'tbody', 'tr', 'th', 'td', 'pre', 'code'],
+  ],
+};
 
 /** Older texts and other programs write the same things in other words. */
 const REPLACED_TAGS: [RegExp, string][] = [
@@ -12,7 +16,7 @@ const REPLACED_TAGS: [RegExp, string][] = [
   [/<(\/?)h[1-6](?=[\s>])/gi, '<$1p'],
 ];
 
-const purifier = createPurifier(window);
+const purifier = createPurifier();
 purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
   if (attribute.attrName === 'class' && !/^(pre|code)$/i.test(element.nodeName)) attribute.keepAttr = false;
 });
@@ -24,7 +28,7 @@ purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
 export function filterRichText(html: string): string {
   const renamed = REPLACED_TAGS.reduce((text, [tag, name]) => text.replace(tag, name), html);
   // The server and the check for empty texts know the line break in this form.
-  return purifier.sanitize(renamed, { ALLOWED_TAGS }).replaceAll('<br>', '<br />');
+  return purifier.sanitize(renamed, ALLOWED).replaceAll('<br>', '<br />');
 }
 
 /** Nothing to read and nothing to see: an editor that was emptied keeps a line break or an empty block. */
