@@ -23,4 +23,8 @@ export const LIBRARY_SECTIONS: LibrarySection[] = [
     title: 'Date and time',
     load: () => import('./sections/date-time.section').then((m) => m.DateTimeSection),
   },
+  {
+    title: 'Attachments',
+    load: () => import('./sections/attachments.section').then((m) => m.AttachmentsSection),
+  },
 ];

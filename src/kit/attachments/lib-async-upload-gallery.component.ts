@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+import { FileInfoServiceToken } from '../tokens';
+import type { AsyncUploadQueue } from './async-upload-queue';
+import type { AsyncUploadQueueItem } from './async-upload-queue-item';
+import { LibAttachmentItemComponent } from './lib-attachment-item.component';
+
+/** The files of an upload queue in a row of tiles. */
+@Component({
+  selector: 'lib-async-upload-gallery',
+  imports: [LibAttachmentItemComponent],
+  template: `
+    @if (queue().isPresent()) {
+      <div class="row">
+        @for (item of queue().items; track item.hash) {
+          <lib-attachment-item
+            [queueItem]="item"
+            [state]="item.state"
+            [previewState]="item.previewState"
+            (checkPreviewQueue)="queue().checkPreviewQueue()"
+            (remove)="queue().deleteItemFromQueue(item)"
+            (reload)="queue().reloadFile(item)"
+            (openPreviewSlider)="openPreviewSlider(item)"
+          />
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .row {
+      display: flex;
+      gap: 14px;
+      padding: 10px 10px 4px 2px;
+      overflow-x: auto;
+      overscroll-behavior-x: contain;
+      scrollbar-width: none;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibAsyncUploadGalleryComponent {
+  private readonly fileInfoService = inject(FileInfoServiceToken);
+  private readonly modalController = inject(ModalController);
+
+  readonly queue = input.required<AsyncUploadQueue>();
+
+  protected async openPreviewSlider(item: AsyncUploadQueueItem): Promise<void> {
+    const photoUrls = this.queue()
+      .items.map(({ attachment }) => attachment.fileInfo)
+      .filter(({ type }) => this.fileInfoService.isImageType(type))
+      .map(({ previewUrl }) => previewUrl);
+    const initialIndex = photoUrls.indexOf(item.attachment.fileInfo.previewUrl);
+
+    const { LibPhotoSliderModalComponent } = await import('./lib-photo-slider-modal.component');
+    const modal = await this.modalController.create({
+      component: LibPhotoSliderModalComponent,
+      componentProps: { photoUrls, initialIndex },
+    });
+    await modal.present();
+  }
+}

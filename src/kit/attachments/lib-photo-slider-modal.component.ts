@@ -1,0 +1,50 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { ModalController } from '@ionic/angular';
+import { ArrowLeftIconComponent } from '../icons/arrow-left-icon.component';
+import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
+
+/** Photos over the whole screen, to be swiped and zoomed. */
+@Component({
+  selector: 'lib-photo-slider-modal',
+  imports: [ArrowLeftIconComponent, LibIconButtonComponent, LibTranslatePipe],
+  templateUrl: './lib-photo-slider-modal.component.html',
+  styleUrl: './lib-photo-slider-modal.component.css',
+  // The slider draws its own bullets and bars, which scoped styles would miss.
+  encapsulation: ViewEncapsulation.None,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibPhotoSliderModalComponent {
+  private readonly modalController = inject(ModalController);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly photoUrls = input.required<string[]>();
+  readonly initialIndex = input(0);
+
+  private readonly slider = viewChild.required<ElementRef<HTMLElement>>('slider');
+
+  constructor() {
+    afterNextRender(() => void this.startSlider());
+  }
+
+  protected async close(): Promise<void> {
+    await this.modalController.dismiss();
+  }
+
+  private async startSlider(): Promise<void> {
+    const { createPhotoSwiper } = await import('./photo-swiper');
+    if (this.destroyRef.destroyed) return;
+    const swiper = createPhotoSwiper(this.slider().nativeElement, this.initialIndex());
+    this.destroyRef.onDestroy(() => swiper.destroy());
+  }
+}
