@@ -9,6 +9,8 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
     :host {
       display: inline-flex;
       align-items: center;
+      justify-content: center;
+      min-width: var(--tap-target);
       min-height: var(--tap-target);
       padding: 0 8px;
       border-radius: var(--radius-field);

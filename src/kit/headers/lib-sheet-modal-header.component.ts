@@ -16,7 +16,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       align-items: center;
       box-sizing: border-box;
       width: 100%;
-      padding: 4px 8px;
+      padding: 8px 8px 4px;
       min-height: 48px;
     }
     .side {

@@ -7,6 +7,12 @@ export interface LibrarySection {
 
 /** One section for each family of components, in the order in which the page shows them. */
 export const LIBRARY_SECTIONS: LibrarySection[] = [
+  { title: 'Icons', load: () => import('./sections/icons.section').then((m) => m.IconsSection) },
+  { title: 'Headers', load: () => import('./sections/headers.section').then((m) => m.HeadersSection) },
+  { title: 'Rows and buttons', load: () => import('./sections/rows.section').then((m) => m.RowsSection) },
+  {
+    title: 'Badges and people',
+  },
   {
     title: 'Input field',
     load: () => import('./sections/input-field.section').then((m) => m.InputFieldSection),

@@ -1,0 +1,96 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { IonButtons } from '@ionic/angular';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
+import { LibSheetModalHeaderTitleComponent } from '@kit/headers/lib-sheet-modal-header-title.component';
+import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
+import { Filter24IconComponent } from '@kit/icons/filter-24-icon.component';
+import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { LibraryExampleComponent } from '../library-example.component';
+
+@Component({
+  selector: 'app-headers-section',
+  imports: [
+    Filter24IconComponent,
+    IonButtons,
+    LibBackButtonComponent,
+    LibBadgeComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWithSearchComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    LibSheetModalHeaderButtonComponent,
+    LibSheetModalHeaderComponent,
+    LibSheetModalHeaderTitleComponent,
+    LibraryExampleComponent,
+    PlaceOutline24IconComponent,
+  ],
+  template: `
+    <app-library-example
+      name="Page header"
+      code='<lib-header-wrapper><ion-buttons slot="start"><lib-back-button /></ion-buttons><lib-page-title>…'
+    >
+      @for (title of ['Tickets', 'Техническое обслуживание электрооборудования']; track title) {
+        <lib-header-wrapper>
+          <ion-buttons slot="start"><lib-back-button /></ion-buttons>
+          <lib-page-title>{{ title }} <lib-badge class="count-badge">57</lib-badge></lib-page-title>
+          <ion-buttons slot="end">
+            <lib-header-button aria-label="Map"
+              ><place-outline-24-icon width="24" height="24"
+            /></lib-header-button>
+            <lib-header-button class="active" aria-label="Filters">
+              <filter-24-icon width="24" height="24" />
+            </lib-header-button>
+          </ion-buttons>
+        </lib-header-wrapper>
+      }
+    </app-library-example>
+    <app-library-example
+      name="Search on submit"
+      code='<lib-header-with-search placeholder="Search" (search)="find($event)" (goBackClick)="back()" />'
+    >
+      <lib-header-with-search placeholder="Search" (search)="note('search ' + $event)" />
+      <lib-header-with-search placeholder="Поиск по названию, номеру или адресу" backIconType="cancel" />
+    </app-library-example>
+    <app-library-example
+      name="Search while typing"
+      code='<lib-header-with-search [debounce]="1000" [scannerEnabled]="false" (searchStringCleaned)="showAll()" …'
+    >
+      <lib-header-with-search
+        placeholder="Search"
+        [debounce]="1000"
+        [scannerEnabled]="false"
+        (search)="note('search ' + $event)"
+        (searchStringCleaned)="note('cleaned')"
+      />
+      <output>{{ lastEvent() }}</output>
+    </app-library-example>
+    <app-library-example
+      name="Sheet header"
+      code="<lib-sheet-modal-header><lib-sheet-modal-header-title>…</…><lib-sheet-modal-header-button right>…"
+    >
+      <lib-sheet-modal-header>
+        <lib-sheet-modal-header-title>Display fields</lib-sheet-modal-header-title>
+        <lib-sheet-modal-header-button right>Ok</lib-sheet-modal-header-button>
+      </lib-sheet-modal-header>
+      <lib-sheet-modal-header>
+        <lib-sheet-modal-header-button left>Отмена</lib-sheet-modal-header-button>
+        <lib-sheet-modal-header-title>Способ сканирования метки</lib-sheet-modal-header-title>
+        <lib-sheet-modal-header-button right>Готово</lib-sheet-modal-header-button>
+      </lib-sheet-modal-header>
+    </app-library-example>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HeadersSection {
+  protected readonly lastEvent = signal('');
+
+  protected note(event: string): void {
+    this.lastEvent.set(event);
+  }
+}
