@@ -9,9 +9,11 @@ export interface LibrarySection {
 export const LIBRARY_SECTIONS: LibrarySection[] = [
   { title: 'Icons', load: () => import('./sections/icons.section').then((m) => m.IconsSection) },
   { title: 'Headers', load: () => import('./sections/headers.section').then((m) => m.HeadersSection) },
+  { title: 'Footer', load: () => import('./sections/footer.section').then((m) => m.FooterSection) },
   { title: 'Rows and buttons', load: () => import('./sections/rows.section').then((m) => m.RowsSection) },
   {
     title: 'Badges and people',
+    load: () => import('./sections/people.section').then((m) => m.PeopleSection),
   },
   {
     title: 'Input field',

@@ -61,10 +61,10 @@ import { LibraryExampleComponent } from '../library-example.component';
         <check-circle-on-24-icon right class="accent" width="24" height="24" />
       </lib-action-item>
     </app-library-example>
-    @for (button of buttons; track button.name) {
-      <app-library-example [name]="button.name" [code]="buttonCode(button.classes)">
-        <lib-simple-button [class]="button.classes">Save</lib-simple-button>
-        <lib-simple-button [class]="button.classes">Сохранить</lib-simple-button>
+    @for (look of looks; track look.name) {
+      <app-library-example [name]="look.name" [code]="buttonCode(look.classes)">
+        <lib-simple-button [class]="look.classes">Save</lib-simple-button>
+        <lib-simple-button [class]="look.classes">Сохранить</lib-simple-button>
       </app-library-example>
     }
     <app-library-example
@@ -153,7 +153,7 @@ import { LibraryExampleComponent } from '../library-example.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RowsSection {
-  protected readonly buttons = [
+  protected readonly looks = [
     { name: 'Primary button', classes: '' },
     { name: 'Disabled', classes: 'disabled' },
     { name: 'Outline', classes: 'outline' },
