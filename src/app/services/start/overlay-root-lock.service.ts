@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { Environment } from '@app/services/configuration/environment';
+
+const OVERLAY_KINDS = ['Alert', 'ActionSheet', 'Loading', 'Modal', 'Popover'];
+
+/** Gives the page back to test and accessibility tools after the last overlay has closed. */
+@Injectable({ providedIn: 'root' })
+export class OverlayRootLockService {
+  private readonly environment = inject(Environment);
+  private readonly presented = new Set<EventTarget | null>();
+
+  start(): void {
+    if (this.environment.isProduction()) return;
+    for (const kind of OVERLAY_KINDS) {
+      document.addEventListener(`ion${kind}WillPresent`, ({ target }) => this.presented.add(target));
+      document.addEventListener(`ion${kind}DidDismiss`, ({ target }) => this.release(target));
+    }
+  }
+
+  private release(overlay: EventTarget | null): void {
+    this.presented.delete(overlay);
+    if (this.presented.size > 0) return;
+    document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+    document.body.classList.remove('backdrop-no-scroll');
+  }
+}

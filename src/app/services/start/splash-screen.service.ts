@@ -1,0 +1,15 @@
+import { inject, Injectable } from '@angular/core';
+import { DeviceSplashScreen } from '@device/splash-screen/device-splash-screen';
+
+const LAUNCH_FADE_OUT_DURATION = 200;
+
+@Injectable({ providedIn: 'root' })
+export class SplashScreenService {
+  private readonly deviceSplashScreen = inject(DeviceSplashScreen);
+
+  /** Resolves when the launch screen has faded out. */
+  async hide(): Promise<void> {
+    await this.deviceSplashScreen.hide();
+    await new Promise((resolve) => setTimeout(resolve, LAUNCH_FADE_OUT_DURATION + 300));
+  }
+}
