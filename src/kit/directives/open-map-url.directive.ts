@@ -1,0 +1,76 @@
+import { Directive, inject, input } from '@angular/core';
+import { ActionSheetController } from '@ionic/angular';
+import { PlatformDefinitionService } from '../services/platform-definition.service';
+import { TranslateServiceToken } from '../tokens';
+import { ForwardGeocoder } from './forward-geocoder';
+import { MapLinkSettings } from './map-link-settings';
+import { type Coordinates, isPointKnown, mapProviderUrls } from './map-provider-urls';
+import { signedMapUrl } from './signed-map-url';
+
+/** A tap shows the address on a map. The host holds nothing but the address. */
+@Directive({ selector: '[openMapUrlDirective]', host: { '(click)': 'openMapUrl($event)' } })
+export class OpenMapUrlDirective {
+  readonly coordinates = input<Coordinates | null>();
+
+  private readonly platform = inject(PlatformDefinitionService);
+  private readonly geocode = inject(ForwardGeocoder);
+  private readonly settings = inject(MapLinkSettings);
+  private readonly actionSheetCtrl = inject(ActionSheetController);
+  private readonly translate = inject(TranslateServiceToken);
+
+  async openMapUrl(event: Event): Promise<void> {
+    event.preventDefault();
+    event.stopPropagation();
+    const address = (event.currentTarget as Element).textContent.trim();
+    if (this.platform.isIos()) await this.showIosMapPicker(address);
+    else openOutside(await this.getAndroidMapUrl(address));
+  }
+
+  private async showIosMapPicker(address: string): Promise<void> {
+    const urls = mapProviderUrls(address, this.coordinates());
+    const yandexMaps = await this.getSignedYandexUrl(urls.yandexMaps);
+    const provider = (name: string, url: string) => ({
+      text: this.text(`modals.select-map-provider.${name}`),
+      handler: () => openOutside(url),
+    });
+    const actionSheet = await this.actionSheetCtrl.create({
+      header: address,
+      buttons: [
+        provider('yandex-maps', yandexMaps),
+        provider('double-gis', urls.doubleGis),
+        provider('google-maps', urls.googleMaps),
+        { text: this.text('button.cancel'), role: 'cancel' },
+      ],
+    });
+    await actionSheet.present();
+  }
+
+  private async getAndroidMapUrl(address: string): Promise<string> {
+    const coordinates = this.coordinates();
+    const point = isPointKnown(coordinates)
+      ? coordinates.join(',')
+      : ((await this.getAndroidCoordinatesByAddress(address)) ?? encodeURIComponent(address));
+    return this.getSignedYandexUrl(`geo://${point}?q=${point}`);
+  }
+
+  private async getAndroidCoordinatesByAddress(address: string): Promise<string | undefined> {
+    try {
+      const { latitude, longitude } = await this.geocode(address);
+      return `${latitude},${longitude}`;
+    } catch {
+      return undefined;
+    }
+  }
+
+  private getSignedYandexUrl(url: string): Promise<string> {
+    return signedMapUrl(url, this.settings);
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}
+
+function openOutside(url: string): void {
+  window.open(url, '_system');
+}
