@@ -43,7 +43,9 @@ async function fileStorage(sqlite3: Sqlite3Static): Promise<OpenDatabase> {
   const pool = await sqlite3.installOpfsSAHPoolVfs({ preserveOnInitFailure: true });
   return async (name) => {
     await pool.reserveMinimumCapacity(pool.getFileCount() + SPARE_FILES);
-    return new pool.OpfsSAHPoolDb(`/${name}`);
+    const database = new pool.OpfsSAHPoolDb(`/${name}`);
+    // Nobody else can reach the file, so the engine need not look for changes before each statement.
+    return database.exec('PRAGMA locking_mode = EXCLUSIVE');
   };
 }
 

@@ -4,7 +4,7 @@ import { Column, Entity, PrimaryGeneratedColumn } from 'typeorm';
 @Entity({ name: 'issue_assignees' })
 export class IssueAssignee implements IssueAssigneeRecord {
   @PrimaryGeneratedColumn() entityId!: number;
-  @Column('integer', { nullable: true }) id?: number | null;
+  @Column('integer', { nullable: true }) id?: IssueAssigneeRecord['id'];
   @Column('text') name!: string;
   @Column('integer') issueSequentialId!: number;
   @Column('text', { nullable: true }) avatar_url?: string | null;

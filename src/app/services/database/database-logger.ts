@@ -9,6 +9,8 @@ export interface DatabaseLoggerOptions {
 
 /** Leaves the bound values out: they are the agents' and their clients' data. */
 export class DatabaseLogger implements Logger {
+  private readonly reported = new Set<string>();
+
   constructor(private readonly options: DatabaseLoggerOptions) {}
 
   logQuery(query: string): void {
@@ -20,7 +22,10 @@ export class DatabaseLogger implements Logger {
   }
 
   log(level: 'log' | 'info' | 'warn', message: unknown): void {
-    if (level === 'warn') this.options.report(String(message));
+    const text = String(message);
+    if (level !== 'warn' || this.reported.has(text)) return;
+    this.reported.add(text);
+    this.options.report(text);
   }
 
   logQuerySlow(): void {}

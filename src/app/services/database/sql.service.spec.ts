@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { AsyncAction, CommentCreateAction } from '@app/data/entities/async-action.entity';
 import { Directory } from '@app/data/entities/directory.entity';
-import { DeviceSqlite } from '@device/sqlite/device-sqlite';
 import { DeviceSqliteFake } from '@device/sqlite/device-sqlite.fake';
+import { databaseInMemory } from './database-in-memory.fake';
 import { SqlService } from './sql.service';
 
 const directory = (code: string) => ({ code, name: code, items: [], updatedAt: 1 });
@@ -13,7 +13,7 @@ describe('SqlService', () => {
 
   const start = async (userId: number) => {
     TestBed.resetTestingModule();
-    TestBed.configureTestingModule({ providers: [{ provide: DeviceSqlite, useValue: device }] });
+    TestBed.configureTestingModule({ providers: databaseInMemory(device) });
     sql = TestBed.inject(SqlService);
     await sql.initialize();
     await sql.openDbConnection(userId);

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Environment } from '@app/services/configuration/environment';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { DeviceSqlite } from '@device/sqlite/device-sqlite';
 import type { DataSource, EntityManager } from 'typeorm';
 import { ConnectionGate } from './connection-gate';
@@ -12,6 +13,7 @@ import { ConnectionGate } from './connection-gate';
 export class SqlService {
   readonly sqlite = inject(DeviceSqlite);
   private readonly environment = inject(Environment);
+  private readonly errorTracker = inject(ErrorTrackerService);
   private gate = new ConnectionGate();
 
   /** Missing until a database has been opened. */
@@ -28,7 +30,7 @@ export class SqlService {
     this.gate = new ConnectionGate();
     this.db = createUserDataSource(this.sqlite, databaseName(userId), this.gate, {
       logsQueries: !this.environment.isProduction(),
-      report: (message) => console.warn(message),
+      report: (message) => this.errorTracker.sendError(new Error(message)),
     });
     await this.db.initialize();
   }

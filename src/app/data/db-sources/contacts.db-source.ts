@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import { ContactOwnerLinkEntity } from '@app/data/entities/contact-owner-link.entity';
+import { ContactEntity } from '@app/data/entities/contact.entity';
+import type { ContactOwner } from '@app/data/models/contact';
+import { insertRows, saveOwnedRows, updateRows } from '@app/services/database/rows';
+import { SqlService } from '@app/services/database/sql.service';
+import type { EntityManager } from 'typeorm';
+
+const PER_PAGE = 20;
+/** What a list of contacts tells about each; the rest of a stored contact comes from its card. */
+const LIST_COLUMNS: (keyof ContactEntity)[] = ['sequentialId', 'fullName', 'position', 'company'];
+
+export interface RelatedContactEntry {
+  contact: ContactEntity;
+  isExternalObserver?: boolean;
+}
+
+export interface RelatedContactsPage {
+  rows: ContactOwnerLinkEntity[];
+  totalCount: number;
+  totalPages: number;
+}
+
+/** The stored contacts, and whose pages list them. */
+@Injectable({ providedIn: 'root' })
+export class ContactsDbSource {
+  private readonly sql = inject(SqlService);
+
+  getContacts(): Promise<ContactEntity[]> {
+    return this.sql.db.getRepository(ContactEntity).find({ order: { fullName: 'ASC' } });
+  }
+
+  async getContact(number: number): Promise<ContactEntity | undefined> {
+    return (await this.sql.db.getRepository(ContactEntity).findOneBy({ sequentialId: number })) ?? undefined;
+  }
+
+  saveContact(contact: ContactEntity): Promise<void> {
+    return this.sql.transaction((manager) => updateRows(manager, ContactEntity, [contact]));
+  }
+
+  saveListItems(contacts: readonly ContactEntity[]): Promise<void> {
+    return this.sql.transaction((manager) => saveListItems(manager, contacts));
+  }
+
+  async getRelatedContacts(owner: ContactOwner, page: number): Promise<RelatedContactsPage> {
+    const [rows, totalCount] = await this.sql.db
+      .getRepository(ContactOwnerLinkEntity)
+      .createQueryBuilder('link')
+      .innerJoinAndSelect('link.contact', 'contact')
+      .where(linksOf(owner))
+      .orderBy('contact.fullName', 'ASC')
+      .offset((page - 1) * PER_PAGE)
+      .limit(PER_PAGE)
+      .getManyAndCount();
+    return { rows, totalCount, totalPages: Math.max(1, Math.ceil(totalCount / PER_PAGE)) };
+  }
+
+  /** The first page begins the owner's list anew. */
+  saveRelatedContacts(
+    owner: ContactOwner,
+    page: number,
+    entries: readonly RelatedContactEntry[],
+  ): Promise<void> {
+    const links = entries.map(({ contact, isExternalObserver = false }) => ({
+      contactId: contact.id,
+      isExternalObserver,
+    }));
+    return this.sql.transaction(async (manager) => {
+      await saveListItems(
+        manager,
+        entries.map(({ contact }) => contact),
+      );
+      await saveOwnedRows(manager, ContactOwnerLinkEntity, linksOf(owner), links, page === 1);
+    });
+  }
+}
+
+const linksOf = ({ type, sequentialId }: ContactOwner) => ({
+  ownerType: type,
+  ownerSequentialId: sequentialId,
+});
+
+const saveListItems = (manager: EntityManager, contacts: readonly ContactEntity[]): Promise<void> =>
+  insertRows(manager, ContactEntity, contacts, { updates: LIST_COLUMNS });

@@ -1,0 +1,61 @@
+import { inject, Injectable } from '@angular/core';
+import { Directory } from '@app/data/entities/directory.entity';
+import type { DirectorySummary } from '@app/data/models/directory';
+import type { DirectoryItem } from '@app/data/models/directory-item';
+import { SqlService } from '@app/services/database/sql.service';
+import { isSameItem } from '@app/services/shared/comparison';
+
+@Injectable({ providedIn: 'root' })
+export class DirectoriesDbSource {
+  private readonly sql = inject(SqlService);
+
+  async findByCode(code: string): Promise<Directory | undefined> {
+    return (await this.directories.findOneBy({ code })) ?? undefined;
+  }
+
+  /** Adds a part of a directory: stored entries that are not in it stay, behind it. */
+  save(code: string, items: readonly DirectoryItem[], name?: string): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      const stored = await manager.findOneBy(Directory, { code });
+      const others = (stored?.items ?? []).filter((old) => !items.some((item) => isSameItem(item, old)));
+      await manager.save(Directory, record(code, [...items, ...others], name ?? stored?.name));
+    });
+  }
+
+  async replace(code: string, items: readonly DirectoryItem[], name?: string): Promise<void> {
+    await this.directories.save(record(code, [...items], name));
+  }
+
+  listAll(): Promise<Directory[]> {
+    return this.directories.find({ order: { updatedAt: 'DESC' } });
+  }
+
+  async summaries(): Promise<DirectorySummary[]> {
+    return (await this.listAll()).map(({ code, name, items, updatedAt }) => ({
+      code,
+      name,
+      itemsCount: items.filter(({ type }) => type === 'item').length,
+      groupsCount: items.filter(({ type }) => type === 'group').length,
+      updatedAt,
+    }));
+  }
+
+  async remove(code: string): Promise<void> {
+    await this.directories.delete({ code });
+  }
+
+  clear(): Promise<void> {
+    return this.directories.clear();
+  }
+
+  private get directories() {
+    return this.sql.db.getRepository(Directory);
+  }
+}
+
+const record = (code: string, items: DirectoryItem[], name?: string | null) => ({
+  code,
+  name,
+  items,
+  updatedAt: Date.now(),
+});

@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { HistoryEvent } from '@app/data/entities/history-event.entity';
+import type { HistoryEvent as HistoryEventRecord } from '@app/data/models/history-event';
+import { saveOwnedRows } from '@app/services/database/rows';
+import { SqlService } from '@app/services/database/sql.service';
+import { In } from 'typeorm';
+
+/** The stored comments and files of tickets; events of other kinds are seen online only. */
+@Injectable({ providedIn: 'root' })
+export class HistoryEventsDbSource {
+  private readonly sql = inject(SqlService);
+
+  getHistoryEvents(number: number): Promise<HistoryEvent[]> {
+    return this.sql.db.getRepository(HistoryEvent).findBy({ issueSequentialId: number });
+  }
+
+  /** The events become the ticket's whole stored history. */
+  replaceIssueHistoryEvents(number: number, events: readonly HistoryEventRecord[]): Promise<void> {
+    return this.save(number, events, true);
+  }
+
+  addHistoryEvents(number: number, events: readonly HistoryEventRecord[]): Promise<void> {
+    return this.save(number, events, false);
+  }
+
+  clearHistoryEvents(): Promise<void> {
+    return this.sql.db.getRepository(HistoryEvent).clear();
+  }
+
+  private save(number: number, events: readonly HistoryEventRecord[], replace: boolean): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      await manager.delete(HistoryEvent, { id: In(events.map(({ id }) => id)) });
+      await saveOwnedRows(manager, HistoryEvent, { issueSequentialId: number }, events, replace);
+    });
+  }
+}

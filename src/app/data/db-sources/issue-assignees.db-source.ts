@@ -1,0 +1,37 @@
+import { inject, Injectable } from '@angular/core';
+import { IssueAssignee } from '@app/data/entities/issue-assignee.entity';
+import type { IssueAssignee as IssueAssigneeRecord } from '@app/data/models/issue-assignee';
+import { insertRows } from '@app/services/database/rows';
+import { SqlService } from '@app/services/database/sql.service';
+
+const NOBODY = '-1';
+
+/** Whom the status form of a ticket offers without a network. */
+@Injectable({ providedIn: 'root' })
+export class IssueAssigneesDbSource {
+  private readonly sql = inject(SqlService);
+
+  async getIssueAssignees(number: number): Promise<IssueAssignee[]> {
+    const choices = await this.assignees.findBy({ issueSequentialId: number });
+    // The column makes a number of the text by which the picker knows the choice of nobody.
+    return choices.map((choice) => (choice.id === Number(NOBODY) ? { ...choice, id: NOBODY } : choice));
+  }
+
+  async saveIssueAssignees(
+    choices: readonly (IssueAssigneeRecord & { issueSequentialId: number })[] | null | undefined,
+  ): Promise<void> {
+    if (choices?.length) await this.sql.transaction((manager) => insertRows(manager, IssueAssignee, choices));
+  }
+
+  async removeIssueAssignees(number: number): Promise<void> {
+    await this.assignees.delete({ issueSequentialId: number });
+  }
+
+  clearAssignees(): Promise<void> {
+    return this.assignees.clear();
+  }
+
+  private get assignees() {
+    return this.sql.db.getRepository(IssueAssignee);
+  }
+}

@@ -1,0 +1,54 @@
+import { insertRows, replaceRows } from '@app/services/database/rows';
+import type { SqlService } from '@app/services/database/sql.service';
+import {
+  type FindManyOptions,
+  type FindOptionsOrder,
+  type FindOptionsWhere,
+  In,
+  type ObjectLiteral,
+} from 'typeorm';
+
+/** A table whose records the app knows by a number that is not the table's key. */
+export class NumberedTable<E extends ObjectLiteral> {
+  constructor(
+    private readonly sql: SqlService,
+    private readonly entity: new () => E,
+    private readonly number: keyof E & string,
+    private readonly usualOrder: FindOptionsOrder<E>,
+  ) {}
+
+  getWithCount(options: FindManyOptions<E> = { order: this.usualOrder }): Promise<[E[], number]> {
+    return this.sql.db.getRepository(this.entity).findAndCount(options);
+  }
+
+  async get(number: number): Promise<E | undefined> {
+    return (await this.sql.db.getRepository(this.entity).findOneBy(this.numbered([number]))) ?? undefined;
+  }
+
+  /** Without `replace` the stored records keep their stored version. */
+  async save(records: readonly object[], replace = true): Promise<void> {
+    if (!records.length) return;
+    await this.sql.transaction(async (manager) => {
+      if (replace) return replaceRows(manager, this.entity, this.number, records);
+      const numberOf = (record: ObjectLiteral) => record[this.number] as number;
+      const stored = await manager.find(this.entity, {
+        select: { [this.number]: true } as FindManyOptions<E>['select'],
+        where: this.numbered(records.map(numberOf)),
+      });
+      const storedNumbers = new Set(stored.map(numberOf));
+      return insertRows(
+        manager,
+        this.entity,
+        records.filter((record) => !storedNumbers.has(numberOf(record))),
+      );
+    });
+  }
+
+  async remove(number: number): Promise<void> {
+    await this.sql.db.getRepository(this.entity).delete(this.numbered([number]));
+  }
+
+  private numbered(numbers: number[]): FindOptionsWhere<E> {
+    return { [this.number]: In(numbers) } as FindOptionsWhere<E>;
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { StatusTransitionForm } from '@app/data/entities/status-transition-form.entity';
+import type { StatusTransitionForm as StatusTransitionFormRecord } from '@app/data/models/status-transition-form';
+import { insertRows } from '@app/services/database/rows';
+import { SqlService } from '@app/services/database/sql.service';
+import { objectWith } from './json-conditions';
+
+@Injectable({ providedIn: 'root' })
+export class StatusTransitionFormsDbSource {
+  private readonly sql = inject(SqlService);
+
+  getAllTransitionForms(): Promise<StatusTransitionForm[]> {
+    return this.forms.find();
+  }
+
+  getIssueTransitionForms(number: number): Promise<StatusTransitionForm[]> {
+    return this.forms.findBy({ issueSequentialId: number });
+  }
+
+  async getTransitionForm(number: number, statusNumber: number): Promise<StatusTransitionForm | undefined> {
+    const status = objectWith('sequentialId', statusNumber);
+    return (await this.forms.findOneBy({ issueSequentialId: number, status })) ?? undefined;
+  }
+
+  async addTransitionForms(forms: readonly StatusTransitionFormRecord[] | null | undefined): Promise<void> {
+    if (forms?.length)
+      await this.sql.transaction((manager) => insertRows(manager, StatusTransitionForm, forms));
+  }
+
+  /** Removes the forms of all statuses of a ticket. */
+  async removeTransitionForm(number: number): Promise<void> {
+    await this.forms.delete({ issueSequentialId: number });
+  }
+
+  private get forms() {
+    return this.sql.db.getRepository(StatusTransitionForm);
+  }
+}
