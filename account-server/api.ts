@@ -4,11 +4,22 @@ import type { Body } from './http/body';
 import { parseQuery } from './http/query';
 import { notFound, Refusal } from './http/refusal';
 import { type Call, Router } from './http/routes';
-import { issueRoutes } from './resources/issues';
+import { attachmentRoutes } from './resources/attachments';
+import { checkListRoutes } from './resources/check-lists';
+import { collectionRoutes } from './resources/collections';
+import { directoryRoutes } from './resources/directories';
+import { historyRoutes } from './resources/history';
+import { issueChangeRoutes } from './resources/issue-changes';
+import { issueOf, issueRoutes } from './resources/issues';
+import { newIssueRoutes } from './resources/new-issues';
+import { notificationRoutes } from './resources/notifications';
 import { SignIn } from './resources/sign-in';
+import { statusRoutes } from './resources/statuses';
+import { timeEntryRoutes } from './resources/time-entries';
+import { uploadRoutes } from './resources/uploads';
 import { userRoutes } from './resources/users';
 import { sayIn } from './seed/text';
-import type { Account } from './state/account';
+import type { Accounts } from './state/accounts';
 
 export interface Answer {
   status: number;
@@ -28,10 +39,24 @@ export interface ApiRequest {
 /** The mobile API of the accounts. */
 export class Api {
   private readonly signIn = new SignIn();
-  private readonly router = new Router(userRoutes, issueRoutes);
+  private readonly router = new Router(
+    userRoutes,
+    issueRoutes,
+    issueChangeRoutes,
+    newIssueRoutes,
+    statusRoutes,
+    checkListRoutes,
+    historyRoutes,
+    timeEntryRoutes,
+    uploadRoutes,
+    attachmentRoutes('issues/:issue', 'Issue', issueOf),
+    directoryRoutes,
+    collectionRoutes,
+    notificationRoutes,
+  );
 
   constructor(
-    private readonly accounts: Map<string, Account>,
+    private readonly accounts: Accounts,
     private readonly log: RequestLog,
   ) {}
 
@@ -80,11 +105,8 @@ export class Api {
   }
 
   private visitor(authorization: string): Pick<Call, 'account' | 'user'> {
-    const token = authorization.replace(/^Bearer /, '');
-    for (const account of this.accounts.values()) {
-      const user = this.signIn.userWith(account, token);
-      if (user) return { account, user };
-    }
+    const visitor = this.signIn.visitor(this.accounts, authorization.replace(/^Bearer /, ''));
+    if (visitor) return visitor;
     throw new Refusal(401, { errors: {} });
   }
 }

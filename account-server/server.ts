@@ -8,9 +8,9 @@ import { RequestLog } from './control/request-log';
 import { type Switch, Switches } from './control/switches';
 import { readBody } from './http/body';
 import { Builds } from './page/builds';
+import { openFile } from './page/open-files';
 import { PageFiles } from './page/page-files';
-import { seededAccount } from './seed/account';
-import type { Account } from './state/account';
+import { Accounts } from './state/accounts';
 
 export interface ServerOptions {
   /** A free one when absent. */
@@ -25,6 +25,7 @@ export interface ServerOptions {
 
 const API = '/mobile/';
 const CONTROL = '/control/';
+const FILES = '/files/';
 
 const CORS = {
   'Access-Control-Allow-Origin': '*',
@@ -34,17 +35,16 @@ const CORS = {
 
 /** A demo account on one address: the app, its API and, for tests, the control over both. */
 export class AccountServer {
-  private readonly accounts = new Map<string, Account>();
+  private readonly accounts = new Accounts();
   private readonly switches = new Switches();
   private readonly log = new RequestLog();
   private readonly api = new Api(this.accounts, this.log);
-  private readonly control = new Control(this.switches, this.log, this.accounts, () => this.seed());
+  private readonly control = new Control(this.switches, this.log, this.accounts);
   private readonly server: Server;
   private readonly page?: PageFiles;
   private readonly builds?: Builds;
 
   private constructor({ page, environment = 'development', reloads = false }: ServerOptions) {
-    this.seed();
     if (page) this.page = new PageFiles(page, { environment, reloads });
     if (page && reloads) this.builds = new Builds(page);
     this.server = createServer((request, response) => void this.handle(request, response));
@@ -65,11 +65,6 @@ export class AccountServer {
     this.server.close();
     this.server.closeAllConnections();
     await once(this.server, 'close');
-  }
-
-  private seed(): void {
-    this.accounts.set('demo', seededAccount('demo', 'ru'));
-    this.accounts.set('demo-en', seededAccount('demo-en', 'en'));
   }
 
   private async handle(request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -116,11 +111,20 @@ export class AccountServer {
   }
 
   private async answerPage(response: ServerResponse, url: URL): Promise<void> {
-    const file = await this.page?.read(url.pathname);
-    if (!file) return void response.writeHead(404).end();
-    response
-      .writeHead(200, { 'Content-Type': file.contentType, 'Cache-Control': 'no-cache' })
-      .end(file.bytes);
+    const isUploaded = url.pathname.startsWith(FILES);
+    const file = isUploaded ? openFile(this.accounts, url.pathname) : await this.page?.read(url.pathname);
+    if (!file) return void response.writeHead(404, CORS).end();
+
+    const bytes = Buffer.from(file.bytes);
+    response.writeHead(200, {
+      ...CORS,
+      'Content-Type': file.contentType,
+      'Content-Length': bytes.length,
+      'Cache-Control': 'no-cache',
+      // What agents upload is never to run as a page of the app.
+      ...(isUploaded && { 'Content-Security-Policy': "script-src 'none'" }),
+    });
+    response.end(bytes);
   }
 }
 

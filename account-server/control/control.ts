@@ -1,4 +1,4 @@
-import type { Account } from '../state/account';
+import type { Accounts } from '../state/accounts';
 import type { RequestLog } from './request-log';
 import type { Switch, Switches } from './switches';
 
@@ -7,8 +7,7 @@ export class Control {
   constructor(
     private readonly switches: Switches,
     private readonly log: RequestLog,
-    private readonly accounts: Map<string, Account>,
-    private readonly startAgain: () => void,
+    private readonly accounts: Accounts,
   ) {}
 
   /** Answers nothing for an address that it doesn't know. */
@@ -26,11 +25,11 @@ export class Control {
         this.log.clear();
         return { status: 'success' };
       case 'GET applied':
-        return [...this.accounts.values()].flatMap(({ ledger }) => ledger.applied);
+        return this.accounts.used.flatMap(({ ledger }) => ledger.applied);
       case 'POST reset':
         this.switches.reset();
         this.log.clear();
-        this.startAgain();
+        this.accounts.startAgain();
         return { status: 'success' };
       default:
         return undefined;

@@ -1,5 +1,6 @@
 import type { Account } from '../state/account';
-import type { CheckListItem, Issue, Status } from '../state/issues';
+import type { Issue, Status } from '../state/issues';
+import { points } from './check-list';
 import { agreementReference, aimReference, companyReference, contactReference } from './clients';
 import { equipmentTree } from './equipment';
 import { customParameter } from './parameters';
@@ -18,11 +19,6 @@ export function issueStatus(status: Status | undefined) {
       keep_deadline: status.keepDeadline,
     }
   );
-}
-
-/** All points of a check list, however deep; headers are not done by anybody. */
-export function points(items: CheckListItem[]): CheckListItem[] {
-  return items.flatMap((item) => [...(item.kind === 'point' ? [item] : []), ...points(item.children)]);
 }
 
 /** The whole ticket: lists, cards and the answers to changes all carry it in this one form. */

@@ -5,11 +5,12 @@ import { currentUser } from '../present/people';
 import { EMAIL_CODE, QR_TOKENS, REQUESTER_LOGIN } from '../seed/catalogue/access';
 import type { Say, Text } from '../seed/text';
 import type { Account } from '../state/account';
+import type { Accounts } from '../state/accounts';
 import type { Employee } from '../state/people';
 
 /** What the sign-in calls need; nobody is signed in yet. */
 export interface Visit {
-  accounts: Map<string, Account>;
+  accounts: Accounts;
   body: Fields;
   /** In the visitor's language, as no account is known yet. */
   say: Say;
@@ -41,12 +42,15 @@ export class SignIn {
     'POST qr_auth': (visit) => this.byQrCode(visit),
   };
 
-  userWith(account: Account, token: string): Employee | undefined {
-    return account.employees.rows.find((user) => user.login && tokenOf(account, user) === token);
+  /** Whom a token stands for. */
+  visitor(accounts: Accounts, token: string): { account: Account; user: Employee } | undefined {
+    const account = accounts.find(token.split('.')[0]);
+    const user = account?.employees.rows.find((row) => row.login && tokenOf(account, row) === token);
+    return account && user && { account, user };
   }
 
   private byPassword({ accounts, body, say }: Visit): unknown {
-    const account = body['parked_domain'] ? first(accounts) : accounts.get(text(body['account_name']));
+    const account = body['parked_domain'] ? accounts.main : accounts.find(text(body['account_name']));
     if (!account) throw refuse({ account_name: say(UNKNOWN_ACCOUNT) });
 
     const login = text(body['login']).trim().toLowerCase();
@@ -91,12 +95,10 @@ export class SignIn {
   private byQrCode({ accounts, body }: Visit): unknown {
     if (body['qr_token'] === QR_TOKENS.expired) throw new Refusal(410);
     if (body['qr_token'] !== QR_TOKENS.valid) throw new Refusal(422);
-    const account = first(accounts);
+    const account = accounts.main;
     return answer(account, account.employees.rows[0]);
   }
 }
-
-const first = (accounts: Map<string, Account>): Account => [...accounts.values()][0];
 
 const answer = (account: Account, user: Employee): unknown => ({
   id_token: tokenOf(account, user),
@@ -105,5 +107,5 @@ const answer = (account: Account, user: Employee): unknown => ({
 
 function tokenOf(account: Account, { login, password }: Employee): string {
   const digest = createHash('sha256').update(`${account.name}\n${login}\n${password}`).digest('hex');
-  return `demo-${digest}`;
+  return `${account.name}.${digest}`;
 }

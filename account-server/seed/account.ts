@@ -1,8 +1,11 @@
 import { Account } from '../state/account';
 import { seedClients } from './clients';
 import { seedDefinitions } from './definitions';
-import { seedAgreements, seedEquipment } from './equipment';
+import { seedAgreements, seedEquipment, seedEquipmentClasses } from './equipment';
+import { seedCheckListTemplates } from './check-lists';
 import { seedIssues } from './issues';
+import { seedLandmarks } from './landmarks';
+import { seedNotifications } from './notifications';
 import { seedPeople } from './people';
 import { Random } from './random';
 import { type Language, sayIn } from './text';
@@ -16,8 +19,12 @@ export function seededAccount(name: string, language: Language): Account {
   seedDefinitions(account, say);
   seedPeople(account, say, random);
   seedClients(account, say, random);
-  seedEquipment(account, say, random);
+  seedEquipmentClasses(account, say);
+  seedEquipment(account, random);
   seedAgreements(account, say, random);
+  seedCheckListTemplates(account, say);
   seedIssues(account, say, random);
+  seedLandmarks(account, say);
+  seedNotifications(account, say, random);
   return account;
 }

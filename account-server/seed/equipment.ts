@@ -1,9 +1,12 @@
 import moment from 'moment-timezone';
 import type { Account } from '../state/account';
 import type { Aim } from '../state/clients';
+import type { Equipment } from '../state/equipment';
 import { TRADES } from './catalogue/trades';
 import type { Random } from './random';
 import type { Say, Text } from './text';
+
+const CONTRACT: Text = ['Договор обслуживания', 'Service contract'];
 
 interface Model {
   kindId: number;
@@ -11,38 +14,40 @@ interface Model {
   modelId: number;
 }
 
-const CONTRACT: Text = ['Договор обслуживания', 'Service contract'];
-
-export function seedEquipment(account: Account, say: Say, random: Random): void {
-  const models = seedModels(account, say);
-  for (const aim of account.aims.rows) {
-    for (let i = 0, count = random.between(1, 4); i < count; i++) {
-      addEquipment(account, random, aim, random.pick(models), null);
-    }
+export function seedEquipmentClasses(account: Account, say: Say): void {
+  const { equipmentClasses: classes } = account;
+  for (const { kind, maker, models } of TRADES.flatMap(({ equipment }) => equipment)) {
+    const kindId = classes.add({ level: 'kind', name: say(kind), parentId: null }).id;
+    const makerId = classes.add({ level: 'maker', name: maker, parentId: kindId }).id;
+    for (const name of models) classes.add({ level: 'model', name, parentId: makerId });
   }
 }
 
-function seedModels(account: Account, say: Say): Model[] {
-  const { equipmentClasses: classes } = account;
-  return TRADES.flatMap(({ equipment }) =>
-    equipment.flatMap(({ kind, maker, models }) => {
-      const kindId = classes.add({ level: 'kind', name: say(kind), parentId: null }).id;
-      const makerId = classes.add({ level: 'maker', name: maker, parentId: kindId }).id;
-      return models.map((name) => {
-        const modelId = classes.add({ level: 'model', name, parentId: makerId }).id;
-        return { kindId, makerId, modelId };
-      });
-    }),
-  );
+/** Every model that the account knows, with what stands above it. */
+function modelsOf({ equipmentClasses: classes }: Account): Model[] {
+  return classes.rows.flatMap(({ id: modelId, parentId: makerId, level }) => {
+    const kindId = classes.withId(makerId)?.parentId;
+    return level === 'model' && makerId && kindId ? [{ modelId, makerId, kindId }] : [];
+  });
 }
 
-export function addEquipment(
-  account: Account,
-  random: Random,
-  aim: Aim,
-  model: Model,
-  parentId: number | null,
-): number {
+export function seedEquipment(account: Account, random: Random): void {
+  const models = modelsOf(account);
+  for (const aim of account.aims.rows) {
+    for (let i = random.below(3); i > 0; i--) addEquipment(account, random, aim, random.pick(models));
+  }
+}
+
+/** The item of a kind that stands at a site. Where there is none yet, one is put there. */
+export function equipmentAt(account: Account, random: Random, aim: Aim, kind: string): Equipment {
+  const models = modelsOf(account).filter(
+    ({ kindId }) => account.equipmentClasses.withId(kindId)?.name === kind,
+  );
+  const isFitting = ({ aimId, kindId }: Equipment) => aimId === aim.id && kindId === models[0].kindId;
+  return account.equipment.rows.find(isFitting) ?? addEquipment(account, random, aim, random.pick(models));
+}
+
+function addEquipment(account: Account, random: Random, aim: Aim, model: Model): Equipment {
   return account.equipment.add({
     ...model,
     serialNumber: `SN-${random.between(100_000, 999_999)}`,
@@ -51,11 +56,11 @@ export function addEquipment(
     companyId: aim.companyId,
     aimId: aim.id,
     warehouseId: null,
-    parentId,
+    parentId: null,
     agreementIds: [],
     parameters: {},
     files: [],
-  }).id;
+  });
 }
 
 /** One contract for most clients, with a year that is past, running or still ahead. */

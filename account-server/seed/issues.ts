@@ -1,9 +1,11 @@
 import moment from 'moment-timezone';
 import type { Account } from '../state/account';
+import { freshCopy } from '../state/check-list';
 import { newIssue } from '../state/new-issue';
 import type { Aim } from '../state/clients';
-import type { CheckListItem, HistoryEvent, Issue } from '../state/issues';
-import { TRADES, type Trade } from './catalogue/trades';
+import type { HistoryEvent, Issue } from '../state/issues';
+import { TRADES } from './catalogue/trades';
+import { equipmentAt } from './equipment';
 import type { Random } from './random';
 import type { Say, Text } from './text';
 
@@ -17,8 +19,6 @@ const REPLIES: readonly Text[] = [
   ['Заменил, работает. Понаблюдайте до завтра.', 'Replaced, it works. Please watch it until tomorrow.'],
   ['Доступ есть только до 18:00.', 'We can only get in before 6 pm.'],
 ];
-
-const CHECK_LIST: Text = ['Порядок работ', 'Steps'];
 
 /** How often a ticket is in each status. */
 const STATUS_SHARES: readonly [code: string, share: number][] = [
@@ -39,15 +39,16 @@ function addTicket(account: Account, say: Say, random: Random, age: number): voi
   const trade = random.pick(TRADES);
   const problem = random.pick(trade.problems);
   const aim = random.pick(account.aims.rows);
-  const priority = random.pick(account.priorities.rows);
   const created = moment().subtract(age * 7 + random.below(6), 'hours');
+  const kind = problem.equipment === undefined ? undefined : say(trade.equipment[problem.equipment].kind);
   const issue = newIssue(account, {
     title: say(problem.title),
     description: `<p>${say(problem.description)}</p>`,
-    typeId: typeOf(account, say, random, trade),
-    priorityId: priority.id,
+    typeId: typeNamed(account, say(trade.workTypes[problem.type])),
+    priorityId: random.pick(account.priorities.rows).id,
     createdAt: account.time(created),
     ...clientOf(account, random, aim),
+    equipmentIds: kind ? [equipmentAt(account, random, aim, kind).id] : [],
   });
   issue.parameters = {
     site_phone: account.companies.withId(aim.companyId)?.phone ?? '',
@@ -56,31 +57,29 @@ function addTicket(account: Account, say: Say, random: Random, age: number): voi
   assign(account, random, issue);
   const status = account.statusWithCode(age < 6 ? 'opened' : statusFor(random));
   issue.statusId = status.id;
-  if (random.chance(0.4)) issue.checkList = checkListOf(account, say, trade);
+  const template = account.checkListTemplates.rows.find(({ name }) => name === say(trade.name));
+  if (random.chance(0.4) && template)
+    issue.checkList = template.items.map((item) => freshCopy(account, item));
   addConversation(account, say, random, issue, created);
   if (['completed', 'closed'].includes(status.code)) complete(account, random, issue, created);
 }
+
+const typeNamed = (account: Account, name: string): number =>
+  account.workTypes.rows.find((type) => type.name === name)?.id ?? 0;
 
 function statusFor(random: Random): string {
   let left = random.next();
   return STATUS_SHARES.find(([, share]) => (left -= share) < 0)?.[0] ?? 'opened';
 }
 
-function typeOf(account: Account, say: Say, random: Random, trade: Trade): number {
-  const names = trade.workTypes.map(say);
-  return random.pick(account.workTypes.rows.filter(({ name }) => names.includes(name))).id;
-}
-
 function clientOf(account: Account, random: Random, aim: Aim): Partial<Issue> {
   const contacts = account.contacts.rows.filter(({ companyId }) => companyId === aim.companyId);
-  const equipment = account.equipment.rows.filter(({ aimId }) => aimId === aim.id);
   const agreement = account.agreements.rows.find(({ aimIds }) => aimIds.includes(aim.id));
   return {
     companyId: aim.companyId,
     aimId: aim.id,
     contactId: random.chance(0.8) ? random.pick(contacts).id : null,
     agreementId: agreement?.id ?? null,
-    equipmentIds: random.some(equipment, random.below(3)).map(({ id }) => id),
   };
 }
 
@@ -95,33 +94,6 @@ function assign(account: Account, random: Random, issue: Issue): void {
   if (random.chance(0.15)) {
     issue.coexecutors = [{ id: account.ids.next(), userId: random.pick(others).id, groupId: null }];
   }
-}
-
-function checkListOf(account: Account, say: Say, trade: Trade): CheckListItem[] {
-  const point = (kind: CheckListItem['kind'], name: Text, children: CheckListItem[] = []): CheckListItem => ({
-    id: account.ids.next(),
-    kind,
-    name: say(name),
-    required: false,
-    requiredFrom: [],
-    requiredTo: [],
-    visibleForClients: true,
-    plannedHours: null,
-    checked: false,
-    checkedBy: null,
-    checkedAt: null,
-    result: null,
-    options: [],
-    parameters: [],
-    children,
-  });
-  return [
-    point(
-      'header',
-      CHECK_LIST,
-      trade.checkList.map((name) => point('point', name)),
-    ),
-  ];
 }
 
 function addConversation(

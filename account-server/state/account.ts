@@ -2,7 +2,16 @@ import moment from 'moment-timezone';
 import { type Language, type Say, sayIn } from '../seed/text';
 import type { Aim, Category, Company, Contact } from './clients';
 import type { Agreement, Equipment, EquipmentClass } from './equipment';
-import type { Issue, Priority, Status, StoredFile, WorkType, WorkTypeGroup } from './issues';
+import type {
+  CheckListTemplate,
+  Issue,
+  Priority,
+  Status,
+  StoredFile,
+  WorkType,
+  WorkTypeGroup,
+} from './issues';
+import type { Notification } from './notifications';
 import type { Directory, ParameterDefinition } from './parameters';
 import { Ledger } from './ledger';
 import type { Employee, Group, Role } from './people';
@@ -28,9 +37,14 @@ export class Account {
   readonly priorities = new Table<Priority>(this.ids);
   readonly workTypeGroups = new Table<WorkTypeGroup>(this.ids);
   readonly workTypes = new Table<WorkType>(this.ids);
+  readonly checkListTemplates = new Table<CheckListTemplate>(this.ids);
   readonly issues = new Table<Issue>(this.ids, 1000);
-  /** Every file by its id; the uploaded ones wait here for the change that uses them. */
+  /** Every file, whoever it belongs to. */
   readonly files = new Table<StoredFile>(this.ids);
+  /** Uploaded, and waiting for the change that uses them. */
+  readonly unusedFileIds = new Set<number>();
+
+  readonly notifications: Notification[] = [];
 
   readonly issueParameters: ParameterDefinition[] = [];
   readonly timeEntryParameters: ParameterDefinition[] = [];

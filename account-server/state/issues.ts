@@ -112,6 +112,12 @@ export interface CheckListItem {
   children: CheckListItem[];
 }
 
+export interface CheckListTemplate extends Row {
+  name: string;
+  groupId: number;
+  items: CheckListItem[];
+}
+
 export interface ServiceLine extends Row {
   serviceId: number;
   quantity: number;

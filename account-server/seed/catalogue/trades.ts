@@ -3,8 +3,8 @@ import type { Text } from '../text';
 export interface Trade {
   name: Text;
   workTypes: Text[];
-  /** What clients report: the title and what they wrote. */
-  problems: { title: Text; description: Text }[];
+  /** What clients report: the title, what they wrote, and the places of the work type and equipment kind. */
+  problems: { type: number; equipment?: number; title: Text; description: Text }[];
   equipment: { kind: Text; maker: string; models: string[] }[];
   checkList: Text[];
 }
@@ -18,6 +18,8 @@ const climate: Trade = {
   ],
   problems: [
     {
+      type: 1,
+      equipment: 0,
       title: ['Холодильная витрина не держит температуру', 'Display fridge does not hold its temperature'],
       description: [
         'На термометре +9 при заданных +4. Товар перенесли в соседнюю витрину.',
@@ -25,6 +27,8 @@ const climate: Trade = {
       ],
     },
     {
+      type: 0,
+      equipment: 1,
       title: ['Кондиционер в серверной течёт', 'Air conditioner in the server room leaks'],
       description: [
         'Вода капает с внутреннего блока на стойку. Подставили ведро, просим приехать сегодня.',
@@ -32,6 +36,8 @@ const climate: Trade = {
       ],
     },
     {
+      type: 1,
+      equipment: 2,
       title: ['Морозильная камера покрылась льдом', 'Walk-in freezer is iced up'],
       description: [
         'Дверь закрывается не до конца, наледь на испарителе около 3 см.',
@@ -39,6 +45,8 @@ const climate: Trade = {
       ],
     },
     {
+      type: 0,
+      equipment: 1,
       title: ['Шумит наружный блок', 'Outdoor unit is noisy'],
       description: [
         'Жильцы второго этажа жалуются на гул по ночам.',
@@ -46,6 +54,7 @@ const climate: Trade = {
       ],
     },
     {
+      type: 2,
       title: ['Замена фильтров приточной установки', 'Replace the filters of the air handling unit'],
       description: [
         'Фильтры G4 и F7 привезти с собой, размеры в карточке оборудования.',
@@ -53,6 +62,7 @@ const climate: Trade = {
       ],
     },
     {
+      type: 0,
       title: ['Не включается тепловая завеса на входе', 'Air curtain at the entrance does not start'],
       description: [
         'Пульт отвечает, вентилятор не крутится.',
@@ -85,6 +95,8 @@ const kitchen: Trade = {
   ],
   problems: [
     {
+      type: 0,
+      equipment: 0,
       title: ['Кофемашина не набирает давление', 'Coffee machine does not build up pressure'],
       description: [
         'Манометр стоит на 4 бар, эспрессо льётся водой. Открываемся в 8:00.',
@@ -92,6 +104,8 @@ const kitchen: Trade = {
       ],
     },
     {
+      type: 1,
+      equipment: 1,
       title: ['Пароконвектомат показывает ошибку E12', 'Combi oven shows error E12'],
       description: [
         'Ошибка появляется через десять минут после включения, перезапуск не помогает.',
@@ -99,10 +113,13 @@ const kitchen: Trade = {
       ],
     },
     {
+      type: 1,
+      equipment: 2,
       title: ['Посудомоечная машина не сливает воду', 'Dishwasher does not drain'],
       description: ['Фильтр чистили, шланг не перегнут.', 'We cleaned the filter, the hose is not bent.'],
     },
     {
+      type: 0,
       title: ['Кофемолка мелет слишком крупно', 'Grinder is too coarse'],
       description: [
         'Регулировка не меняет помол, возможно, износились жернова.',
@@ -110,6 +127,7 @@ const kitchen: Trade = {
       ],
     },
     {
+      type: 1,
       title: ['Фритюрница отключает автомат', 'Fryer trips the circuit breaker'],
       description: [
         'Автомат выбивает при нагреве выше 120 градусов.',
@@ -139,6 +157,8 @@ const computers: Trade = {
   ],
   problems: [
     {
+      type: 1,
+      equipment: 0,
       title: ['Касса не печатает чеки', 'Till does not print receipts'],
       description: [
         'Лента заправлена, лампочка мигает красным. Работает одна касса из трёх.',
@@ -146,6 +166,8 @@ const computers: Trade = {
       ],
     },
     {
+      type: 2,
+      equipment: 2,
       title: ['Нет интернета в торговом зале', 'No internet on the sales floor'],
       description: [
         'Пропал после ночной грозы, в кабинете директора сеть есть.',
@@ -153,6 +175,7 @@ const computers: Trade = {
       ],
     },
     {
+      type: 0,
       title: ['Подготовить место для нового сотрудника', 'Set up a workplace for a new colleague'],
       description: [
         'Компьютер, два монитора и телефон. Выходит в понедельник.',
@@ -160,6 +183,8 @@ const computers: Trade = {
       ],
     },
     {
+      type: 1,
+      equipment: 0,
       title: ['Сканер штрихкодов не читает этикетки', 'Barcode scanner does not read labels'],
       description: [
         'Не читает мелкие коды на ценниках, крупные читает.',
@@ -167,6 +192,8 @@ const computers: Trade = {
       ],
     },
     {
+      type: 0,
+      equipment: 1,
       title: ['Принтер зажёвывает бумагу', 'Printer jams'],
       description: ['Каждый третий лист. Ролики протирали.', 'Every third sheet. We wiped the rollers.'],
     },
@@ -192,6 +219,8 @@ const lifts: Trade = {
   ],
   problems: [
     {
+      type: 0,
+      equipment: 0,
       title: ['Лифт остановился между этажами', 'Lift stopped between two floors'],
       description: [
         'Людей внутри нет. Диспетчер отключил питание.',
@@ -199,6 +228,8 @@ const lifts: Trade = {
       ],
     },
     {
+      type: 2,
+      equipment: 1,
       title: ['Автоматические двери не закрываются', 'Automatic doors do not close'],
       description: [
         'Открываются и стоят, в холле холодно.',
@@ -206,6 +237,8 @@ const lifts: Trade = {
       ],
     },
     {
+      type: 1,
+      equipment: 0,
       title: ['Ежемесячный осмотр лифтов', 'Monthly inspection of the lifts'],
       description: [
         'Два пассажирских и грузовой. Ключи от машинного помещения у охраны.',
@@ -213,6 +246,8 @@ const lifts: Trade = {
       ],
     },
     {
+      type: 1,
+      equipment: 0,
       title: ['Не горит кнопка вызова на 4 этаже', 'Call button on the 4th floor is dark'],
       description: ['Лифт приезжает, подсветки нет.', 'The lift comes, but the button does not light up.'],
     },
@@ -238,6 +273,8 @@ const building: Trade = {
   ],
   problems: [
     {
+      type: 1,
+      equipment: 1,
       title: ['Течёт труба в подвале', 'Pipe leaks in the basement'],
       description: [
         'У стояка № 2, воды на полу по щиколотку. Связи в подвале нет.',
@@ -245,14 +282,18 @@ const building: Trade = {
       ],
     },
     {
+      type: 0,
+      equipment: 0,
       title: ['Мигает свет в коридоре', 'Corridor lights flicker'],
       description: ['Три светильника у лестницы.', 'Three lamps near the stairs.'],
     },
     {
+      type: 1,
       title: ['Засор в санузле на 2 этаже', 'Blocked drain in the 2nd floor bathroom'],
       description: ['Раковина и душ, сантехник уже был в мае.', 'Sink and shower, a plumber came in May.'],
     },
     {
+      type: 1,
       title: ['Снять показания счётчиков', 'Read the meters'],
       description: [
         'Вода, тепло и электричество, фотографии приложить.',
@@ -260,6 +301,7 @@ const building: Trade = {
       ],
     },
     {
+      type: 2,
       title: ['Сломан доводчик двери', 'Door closer is broken'],
       description: ['Дверь хлопает, стекло треснуло.', 'The door slams, the glass is cracked.'],
     },
@@ -283,6 +325,8 @@ const safety: Trade = {
   ],
   problems: [
     {
+      type: 0,
+      equipment: 0,
       title: ['Ложные срабатывания датчика дыма', 'Smoke detector gives false alarms'],
       description: [
         'Датчик 14 в кладовой, третий раз за неделю.',
@@ -290,10 +334,14 @@ const safety: Trade = {
       ],
     },
     {
+      type: 1,
+      equipment: 1,
       title: ['Камера у входа не показывает', 'Entrance camera shows no picture'],
       description: ['Чёрный экран со вчерашнего вечера.', 'A black screen since last night.'],
     },
     {
+      type: 0,
+      equipment: 0,
       title: ['Квартальная проверка сигнализации', 'Quarterly alarm test'],
       description: [
         'Предупредить охрану за час, подписать акт.',
@@ -301,6 +349,7 @@ const safety: Trade = {
       ],
     },
     {
+      type: 0,
       title: ['Просрочены огнетушители', 'Fire extinguishers are out of date'],
       description: ['Шесть штук на этаже продаж.', 'Six of them on the sales floor.'],
     },
