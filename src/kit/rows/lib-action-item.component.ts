@@ -4,6 +4,7 @@ import { TapTargetDirective } from './tap-target.directive';
 @Component({
   selector: 'lib-action-item',
   hostDirectives: [TapTargetDirective],
+  host: { '[attr.aria-current]': 'selected() || null' },
   template: `
     <div class="content" [class.selected]="selected()">
       <div class="part"><ng-content select="[left]" /></div>

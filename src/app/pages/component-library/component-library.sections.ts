@@ -15,6 +15,7 @@ export const LIBRARY_SECTIONS: LibrarySection[] = [
     title: 'Badges and people',
     load: () => import('./sections/people.section').then((m) => m.PeopleSection),
   },
+  { title: 'Content', load: () => import('./sections/presenters.section').then((m) => m.PresentersSection) },
   {
     title: 'Input field',
     load: () => import('./sections/input-field.section').then((m) => m.InputFieldSection),

@@ -82,6 +82,10 @@ import { LibraryExampleComponent } from '../library-example.component';
       --badge-content-text-overflow: ellipsis;
       margin-top: 8px;
     }
+    lib-badge,
+    lib-checklist-progress-badge {
+      margin-right: 4px;
+    }
     lib-profile-link + lib-profile-link {
       margin-top: 8px;
     }

@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { OpenMapUrlDirective } from '../directives/open-map-url.directive';
+import { TapTargetDirective } from '../rows/tap-target.directive';
+
+/** The map directive reads the address from the host's text: it holds nothing else, not even a blank. */
+@Component({
+  selector: 'lib-address',
+  hostDirectives: [{ directive: OpenMapUrlDirective, inputs: ['coordinates'] }, TapTargetDirective],
+  host: { role: 'link' },
+  template: `{{ value() }}`,
+  styles: `
+    :host {
+      color: var(--TEXT_ACCENT_ON_LIGHT);
+      overflow-wrap: anywhere;
+      cursor: pointer;
+    }
+    :host(:active) {
+      text-decoration: underline;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibAddressComponent {
+  readonly value = input<string | null>();
+}
