@@ -1,0 +1,11 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+import { contentTypeName } from '@kit/icons/content-type-name';
+
+/** The style classes that draw the icon of a file's kind. */
+@Pipe({ name: 'faFileIcon' })
+export class FaFileIconPipe implements PipeTransform {
+  transform(contentType?: string | null, additionalClass = ''): string {
+    const kind = contentTypeName(contentType);
+    return `far fa-file${kind === 'file' ? '' : `-${kind}`} ${additionalClass}`.trimEnd();
+  }
+}

@@ -1,0 +1,35 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { LanguageService } from '@app/services/ui/language.service';
+import { TranslateService } from '@ngx-translate/core';
+
+/** A date in words, with its time, in the account's zone. */
+@Pipe({ name: 'formattedDate' })
+export class FormattedDatePipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+  private readonly languageService = inject(LanguageService);
+  private readonly settingsModel = inject(SettingsModel);
+
+  /** @param value a number counts UNIX seconds. */
+  transform(value?: string | number | Date | null, withTime = true, emptyText?: string): string {
+    if (!value) return emptyText ?? (this.translate.instant('defaults.not-mentioned-brackets') as string);
+
+    const date = new Date(typeof value === 'number' ? value * 1000 : value);
+    try {
+      return this.format(date, withTime, this.settingsModel.getSetting('timezone') || undefined);
+    } catch {
+      // The web view may not know the account's zone.
+      return this.format(date, withTime);
+    }
+  }
+
+  private format(date: Date, withTime: boolean, timeZone?: string): string {
+    return date.toLocaleString(this.languageService.getAppLanguage(), {
+      year: 'numeric',
+      month: 'long',
+      day: 'numeric',
+      ...(withTime && { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' }),
+      timeZone,
+    });
+  }
+}

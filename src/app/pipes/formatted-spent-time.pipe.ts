@@ -1,0 +1,21 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+
+/** Hours with a fraction, in hours and minutes. */
+@Pipe({ name: 'formattedSpentTime' })
+export class FormattedSpentTimePipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(value?: number | null): string {
+    // Rounded as a whole, so that no part ever reads 60 minutes.
+    const allMinutes = Math.round((value ?? 0) * 60);
+    const hours = Math.floor(allMinutes / 60);
+    const minutes = allMinutes % 60;
+    return [
+      hours > 0 && (this.translate.instant('pipes.formatted-spent-time.hours', { hours }) as string),
+      minutes > 0 && (this.translate.instant('pipes.formatted-spent-time.minutes', { minutes }) as string),
+    ]
+      .filter(Boolean)
+      .join(' ');
+  }
+}
