@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { SettingsModel } from '@app/services/settings/settings.model';
+import type Faye from 'faye';
 import type { Client, Subscription as ServerSubscription } from 'faye';
 import { Subject, Subscription } from 'rxjs';
 
@@ -19,8 +20,8 @@ export class WebsocketService {
   private readonly settingsModel = inject(SettingsModel);
 
   private address?: string;
-  private client?: Promise<Client>;
-  private connectedClient?: Client;
+  private library?: Promise<typeof Faye>;
+  private client?: Client;
   private readonly channels = new Map<string, Channel>();
   private handlers = new Subscription();
 
@@ -30,15 +31,20 @@ export class WebsocketService {
 
   /** Waits as long as the server can't be reached; fails only when the account names no server. */
   async connect(): Promise<void> {
-    if (this.client) return;
+    if (this.library) return;
     // The settings may have come after the sign-in, at the first connection.
     if (!this.address) this.init();
-    if (!this.address) throw new Error('The account has no real-time server');
+    const { address } = this;
+    if (!address) throw new Error('The account has no real-time server');
 
-    const client = createClient(this.address);
+    const library = loadLibrary();
+    this.library = library;
+    const { Client } = await library;
+    if (this.library !== library) return;
+    // Kept out of any promise: the client has a "then" of its own, which waits for the connection.
+    const client = new Client(address, { retry: CONNECT_ATTEMPTS_COUNT, timeout: CONNECT_TIMEOUT });
     this.client = client;
-    this.connectedClient = await client;
-    await new Promise<void>((resolve) => this.connectedClient!.connect(resolve));
+    await new Promise<void>((resolve) => client.connect(resolve));
   }
 
   subscribe<T = unknown>(name: string, handler: (message: T) => void): Subject<unknown> {
@@ -56,28 +62,29 @@ export class WebsocketService {
 
   disconnect(): void {
     for (const name of [...this.channels.keys()]) this.unsubscribe(name);
+    const { client } = this;
     // One that is still trying can't be told to stop; it leaves as soon as it has arrived.
-    void this.client?.then((client) => client.connect(() => client.disconnect()));
+    client?.connect(() => client.disconnect());
     this.client = undefined;
-    this.connectedClient = undefined;
+    this.library = undefined;
     this.handlers.unsubscribe();
     this.handlers = new Subscription();
   }
 
   private open(name: string): Channel {
-    if (!this.connectedClient) throw new Error('Connect before subscribing');
+    if (!this.client) throw new Error('Connect before subscribing');
     const messages = new Subject<unknown>();
     const channel = {
       messages,
-      atServer: this.connectedClient.subscribe(name, (message) => messages.next(message)),
+      atServer: this.client.subscribe(name, (message) => messages.next(message)),
     };
     this.channels.set(name, channel);
     return channel;
   }
 }
 
-async function createClient(address: string): Promise<Client> {
+async function loadLibrary(): Promise<typeof Faye> {
   const { default: faye } = await import('faye');
   faye.logger = { error: (message) => console.error(message), warn: (message) => console.warn(message) };
-  return new faye.Client(address, { retry: CONNECT_ATTEMPTS_COUNT, timeout: CONNECT_TIMEOUT });
+  return faye;
 }
