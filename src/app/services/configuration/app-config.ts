@@ -6,6 +6,7 @@ import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceInformation } from '@device/device-information/device-information';
 import { DeviceGoogleServices } from '@device/google-services/device-google-services';
 import type { RequestContext } from '@kit/http/http-client-result';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { AccountNameParser } from './account-name-parser';
 import { BUILD_SETTINGS } from './build-settings';
 
@@ -18,6 +19,7 @@ export class AppConfig {
   private readonly accountNameParser = inject(AccountNameParser);
   private readonly signedInSession = inject(SignedInSession);
   private readonly device = inject(DeviceInformation);
+  private readonly platform = inject(PlatformDefinitionService);
 
   readonly apiVersion = 'v1';
   readonly requestersAppAndroidId = BUILD_SETTINGS.requestersAppAndroidId;
@@ -85,10 +87,12 @@ export class AppConfig {
 
   private anonymousHeaders(): Headers {
     const { manufacturer, model, platform, version } = this.device;
+    const deviceInfo = `${manufacturer} ${model} (${platform} ${version})`;
     return {
       Accept: `application/vnd.wexlon.mobile.${this.apiVersion}`,
       'X-Wexlon-AppVersion': this.appVersion,
-      'X-Wexlon-DeviceInfo': `${manufacturer} ${model} (${platform} ${version})`,
+      // A maker may write other letters than a header can carry, and the request would not go out.
+      'X-Wexlon-DeviceInfo': deviceInfo.replace(/[^ -~]/g, '?'),
     };
   }
 
@@ -107,6 +111,6 @@ export class AppConfig {
 
   private async askForGoogleServices(googleServices: DeviceGoogleServices): Promise<void> {
     const { available } = await googleServices.isAvailable().catch(() => ({ available: false }));
-    this.gmsAvailable = available || this.device.platform.toLowerCase() === 'ios';
+    this.gmsAvailable = available || this.platform.isIos();
   }
 }

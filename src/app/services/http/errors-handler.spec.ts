@@ -7,13 +7,14 @@ import {
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { OverlayControllerFake } from '@app/services/ui/overlay-controller.fake';
-import { AlertController, ToastController } from '@ionic/angular';
+import { AlertController, ModalController, ToastController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { ErrorsHandler } from './errors-handler';
 
 describe('ErrorsHandler', () => {
   let alerts: OverlayControllerFake;
   let toasts: OverlayControllerFake;
+  let modals: OverlayControllerFake;
   let handler: ErrorsHandler;
   let user: { id: number; account: string } | undefined;
   const reports: unknown[] = [];
@@ -32,6 +33,7 @@ describe('ErrorsHandler', () => {
   beforeEach(() => {
     alerts = new OverlayControllerFake();
     toasts = new OverlayControllerFake();
+    modals = new OverlayControllerFake();
     user = { id: 7, account: 'acme' };
     reports.length = 0;
     logout.mockClear();
@@ -39,6 +41,7 @@ describe('ErrorsHandler', () => {
       providers: [
         { provide: AlertController, useValue: alerts },
         { provide: ToastController, useValue: toasts },
+        { provide: ModalController, useValue: modals },
         { provide: TranslateService, useValue: { instant: (key: string) => key.split('.').at(-1) } },
         { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
         { provide: ErrorTrackerService, useValue: { sendError: (error: unknown) => reports.push(error) } },
@@ -50,12 +53,18 @@ describe('ErrorsHandler', () => {
   });
 
   it.each([
-    [402, { heading: 'Unpaid', message: '<b>Pay</b> <img src=x>' }, 'Unpaid', '<b>Pay</b> &lt;img src=x&gt;'],
+    [
+      402,
+      { heading: 'Unpaid', message: '<b>Pay</b> <img src=x onerror=alert(1)>' },
+      'Unpaid',
+      '<b>Pay</b> <img src="x">',
+    ],
     [403, null, 'access-denied', 'access-denied-message'],
     [404, null, 'not-found', 'not-found-message'],
     [415, { messageType: 'alert', header: 'Closed', message: 'Come later' }, 'Closed', 'Come later'],
   ])('answers %i with an alert', async (status, body, header, message) => {
     await handle(status, body);
+    await vi.waitFor(() => expect(alerts.open).toHaveLength(1));
     expect(alerts.open.map(({ options }) => options)).toMatchObject([{ header, message }]);
     expect(toasts.created).toEqual([]);
   });
@@ -98,6 +107,12 @@ describe('ErrorsHandler', () => {
     await alerts.open[0].tap('OK');
     await settled();
     expect(logout).not.toHaveBeenCalled();
+  });
+
+  it('gives a long message of the server a page of its own', async () => {
+    await handle(415, { messageType: 'modal', header: 'News', message: '<p>Long</p>' });
+    await vi.waitFor(() => expect(modals.open).toHaveLength(1));
+    expect(modals.open[0].options['componentProps']).toEqual({ header: 'News', content: '<p>Long</p>' });
   });
 
   it('shows one alert at a time', async () => {

@@ -6,8 +6,7 @@ import {
 } from '@app/services/sign-in/sign-in.tokens';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { ownMarkup } from '@kit/alerts/own-markup';
-import { AlertController, ToastController } from '@ionic/angular';
+import { AlertController, ModalController, ToastController } from '@ionic/angular';
 import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -15,7 +14,9 @@ import { TranslateService } from '@ngx-translate/core';
 interface ServerMessage {
   heading?: string;
   header?: string;
+  /** May hold HTML. */
   message?: string;
+  messageType?: string;
 }
 
 const ALERTS = new Map([
@@ -34,6 +35,7 @@ const REPORTS = new Map([
 export class ErrorsHandler {
   private readonly injector = inject(Injector);
   private readonly alertController = inject(AlertController);
+  private readonly modalController = inject(ModalController);
   private readonly toastController = inject(ToastController);
   private readonly translate = inject(TranslateService);
   private readonly loaderProvider = inject(LoaderProvider);
@@ -49,8 +51,8 @@ export class ErrorsHandler {
 
     if (status === 401) void this.errorAlert(header, message, this.forcedLogout(context));
     else if (header) void this.errorAlert(header, message);
-    else if (status === 402) void this.errorAlert(body?.heading, body?.message);
-    else if (status === 415) void (body && this.errorAlert(body.header, body.message));
+    else if (status === 402) void this.showServerMessage({ header: body?.heading, message: body?.message });
+    else if (status === 415) void (body && this.showServerMessage(body));
     else if (status !== 422) this.handleConnectionError(failure);
   }
 
@@ -67,14 +69,30 @@ export class ErrorsHandler {
     };
   }
 
-  /** One alert at a time: another one is dropped, with whatever was to follow it. */
+  private async showServerMessage({ messageType, header, message }: ServerMessage): Promise<void> {
+    if (messageType === 'modal') return this.openCustomModal(header, message);
+    const { sanitizedHtml } = await import('@kit/html/sanitize-html');
+    await this.errorAlert(header, sanitizedHtml(message ?? ''));
+  }
+
+  private async openCustomModal(header = '', content = ''): Promise<void> {
+    const { CustomModalComponent } = await import('./custom-modal.component');
+    const componentProps = { header, content };
+    const modal = await this.modalController.create({ component: CustomModalComponent, componentProps });
+    await modal.present();
+  }
+
+  /**
+   * One alert at a time: another one is dropped, with whatever was to follow it.
+   * @param message HTML.
+   */
   private async errorAlert(header = '', message = '', afterDismiss?: () => void): Promise<void> {
     if (this.alertPresent) return;
     this.alertPresent = true;
     try {
       const alert = await this.alertController.create({
         header,
-        message: ownMarkup(message),
+        message,
         buttons: ['OK'],
       });
       await alert.present();

@@ -6,6 +6,7 @@ import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import type { AttachmentUpload } from '@kit/attachments/attachment-upload';
 import { toQueryString } from '@kit/http/query-notation';
 import { untilAborted } from '@kit/http/until-aborted';
+import { FileReaderService } from '@kit/services/file-reader.service';
 import { firstValueFrom, from, fromEvent, NEVER, type Observable, retry, switchMap, takeUntil } from 'rxjs';
 import { ErrorsHandler } from './errors-handler';
 import { type MultipartData, toMultipartForm } from './multipart-form';
@@ -26,6 +27,7 @@ export class RequestService {
   private readonly errorsHandler = inject(ErrorsHandler);
   private readonly retryService = inject(RetryService);
   private readonly signedInSession = inject(SignedInSession);
+  private readonly fileReaderService = inject(FileReaderService);
 
   fullPath(path: string): string {
     return this.appConfig.baseApiUrl + path;
@@ -58,7 +60,7 @@ export class RequestService {
   postWithAttachments<T>(path: string, data: MultipartData): Promise<BodyOrNothing<T>> {
     const [address, options] = [this.fullPath(path), this.options()];
     return this.send(() =>
-      from(toMultipartForm(data, readFile)).pipe(
+      from(toMultipartForm(data, (attachment) => this.readFile(attachment))).pipe(
         switchMap((form) => this.http.post<T>(address, form, options)),
       ),
     );
@@ -83,13 +85,14 @@ export class RequestService {
     }
   }
 
+  private async readFile({ fileInfo }: AttachmentUpload): Promise<Blob> {
+    if (fileInfo.optimizedBlob) return fileInfo.optimizedBlob;
+    if (!fileInfo.fileInstance) throw new Error(`The file ${fileInfo.name} is no longer there`);
+    const bytes = await this.fileReaderService.readAsArrayBuffer(fileInfo.fileInstance);
+    return new Blob([bytes], { type: fileInfo.type });
+  }
+
   private options(): { headers: ReturnType<AppConfig['requestHeaders']> } {
     return { headers: this.appConfig.requestHeaders() };
   }
-}
-
-async function readFile({ fileInfo }: AttachmentUpload): Promise<Blob> {
-  if (fileInfo.optimizedBlob) return fileInfo.optimizedBlob;
-  if (!fileInfo.fileInstance) throw new Error(`The file ${fileInfo.name} is no longer there`);
-  return new Blob([await fileInfo.fileInstance.arrayBuffer()], { type: fileInfo.type });
 }

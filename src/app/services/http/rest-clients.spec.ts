@@ -4,12 +4,14 @@ import { AppConfig } from '@app/services/configuration/app-config';
 import { NetworkService } from '@app/services/network/network.service';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
+import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
 import { DeviceInformation } from '@device/device-information/device-information';
-import { DeviceGoogleServices } from '@device/google-services/device-google-services';
+import { DeviceInformationFake } from '@device/device-information/device-information.fake';
 import { DevicePreferences } from '@device/preferences/device-preferences';
+import { DevicePreferencesFake } from '@device/preferences/device-preferences.fake';
 import { HttpClientService } from '@kit/http/http-client.service';
 import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
-import { HttpErrorsHandlerToken, NetworkServiceToken } from '@kit/tokens';
+import { ErrorTrackerToken, HttpErrorsHandlerToken, NetworkServiceToken } from '@kit/tokens';
 import { ErrorsHandler } from './errors-handler';
 import { HttpClientInitializer } from './http-client-initializer';
 import { HttpServerFake } from './http-server.fake';
@@ -17,7 +19,9 @@ import { RequestService } from './request.service';
 
 const server = new HttpServerFake();
 const handled: { failure: HttpFailure; context: RequestContext }[] = [];
-const stored = new Map<string, string>();
+const preferences = new DevicePreferencesFake();
+// A header can't carry the dash.
+const device = Object.assign(new DeviceInformationFake(), { model: 'Phone–XL' });
 let isOnline = true;
 let offlineToasts = 0;
 
@@ -38,27 +42,18 @@ function setUp(): void {
       { provide: HttpErrorsHandlerToken, useValue: errorsHandler },
       { provide: NetworkService, useValue: networkService },
       { provide: NetworkServiceToken, useValue: networkService },
-      { provide: DeviceApp, useValue: { versionNumber: () => Promise.resolve('3.1.0') } },
-      {
-        provide: DeviceGoogleServices,
-        useValue: { isAvailable: () => Promise.resolve({ available: true }) },
-      },
-      {
-        provide: DevicePreferences,
-        useValue: { get: (key: string) => Promise.resolve(stored.get(key) ?? null) },
-      },
-      {
-        provide: DeviceInformation,
-        useValue: { manufacturer: 'Maker', model: 'M1', platform: 'Android', version: '14' },
-      },
+      { provide: ErrorTrackerToken, useValue: {} },
+      { provide: DeviceApp, useClass: DeviceAppFake },
+      { provide: DeviceInformation, useValue: device },
+      { provide: DevicePreferences, useValue: preferences },
     ],
   });
 }
 
 async function signIn(user: { id: number; account: string }, token: string): Promise<void> {
-  stored.set('ACCESS_TOKEN', token);
-  stored.set('CURRENT_USER', JSON.stringify(user));
-  stored.set('DOMAIN_URL', server.address);
+  preferences.values.set('ACCESS_TOKEN', token);
+  preferences.values.set('CURRENT_USER', JSON.stringify(user));
+  preferences.values.set('DOMAIN_URL', server.address);
   TestBed.inject(SignedInSession).renew();
   await TestBed.inject(AppConfig).initialize();
   TestBed.inject(HttpClientInitializer).initializeAuthorized();
@@ -112,8 +107,8 @@ describe('REST clients', () => {
       expect(headers).toMatchObject({
         authorization: 'Bearer 1234',
         accept: 'application/vnd.wexlon.mobile.v1',
-        'x-wexlon-appversion': '3.1.0',
-        'x-wexlon-deviceinfo': 'Maker M1 (Android 14)',
+        'x-wexlon-appversion': '1.0.0',
+        'x-wexlon-deviceinfo': 'Maker Phone?XL (android 16)',
         'x-wexlon-userid': '7',
         'x-wexlon-accountname': new URL(server.address).host,
       });

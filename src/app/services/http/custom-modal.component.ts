@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { IonButtons, IonContent, IonHeader, ModalController } from '@ionic/angular';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
+
+/** A message of the server that takes a page of its own. */
+@Component({
+  selector: 'custom-modal',
+  imports: [
+    IonButtons,
+    IonContent,
+    IonHeader,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    SanitizerPipe,
+  ],
+  template: `
+    <ion-header>
+      <lib-header-wrapper>
+        <ion-buttons slot="start">
+          <lib-back-button (click)="close()" />
+        </ion-buttons>
+        <lib-page-title>{{ header() }}</lib-page-title>
+      </lib-header-wrapper>
+    </ion-header>
+    <ion-content class="ion-padding">
+      <div [innerHTML]="content() | sanitizer"></div>
+    </ion-content>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CustomModalComponent {
+  private readonly modalController = inject(ModalController);
+
+  readonly header = input('');
+  readonly content = input('');
+
+  protected close(): void {
+    void this.modalController.dismiss();
+  }
+}
