@@ -1,3 +1,8 @@
+import { Injectable } from '@angular/core';
+import { isPhoneShell } from '../phone-shell';
+import { DeviceFilesBrowser } from './device-files.browser';
+import { DeviceFilesPhone } from './device-files.phone';
+
 export type DeviceDirectory =
   'documents' | 'data' | 'library' | 'cache' | 'external' | 'external-cache' | 'temporary';
 
@@ -15,9 +20,13 @@ export interface DeviceDownloadOptions {
 }
 
 /**
- * Files are named by URI ("file:///…"), with every segment percent-encoded. Every operation rejects with a
+ * Files are named by URI ("file:///…") with every segment percent-encoded. Every operation rejects with a
  * `DeviceFileError` when it can't be done, save where it says otherwise.
  */
+@Injectable({
+  providedIn: 'root',
+  useFactory: () => (isPhoneShell() ? new DeviceFilesPhone() : new DeviceFilesBrowser()),
+})
 export abstract class DeviceFiles {
   /** Nothing when the platform has no such directory. Always ends in "/". */
   abstract directoryUri(directory: DeviceDirectory): Promise<string | undefined>;
@@ -30,6 +39,7 @@ export abstract class DeviceFiles {
   abstract readText(uri: string): Promise<string>;
   /** Leaves the old content or the new one, never a part of either. */
   abstract write(uri: string, content: Blob | string): Promise<void>;
+  /** Replaces what stands under the new name. */
   abstract rename(uri: string, newUri: string): Promise<void>;
   /** Removes a file, or a directory with all it holds. */
   abstract delete(uri: string): Promise<void>;
@@ -37,15 +47,4 @@ export abstract class DeviceFiles {
   abstract download(address: string, uri: string, options?: DeviceDownloadOptions): Promise<void>;
   /** An address under which the web view shows the file. */
   abstract webUrl(uri: string): Promise<string>;
-}
-
-export class DeviceFileError extends Error {
-  constructor(
-    readonly reason: 'not-found' | 'no-space' | 'download-failed' | 'other',
-    message: string,
-    override readonly cause?: unknown,
-  ) {
-    super(message);
-    this.name = 'DeviceFileError';
-  }
 }
