@@ -36,4 +36,8 @@ export const LIBRARY_SECTIONS: LibrarySection[] = [
     title: 'Attachments',
     load: () => import('./sections/attachments.section').then((m) => m.AttachmentsSection),
   },
+  {
+    title: 'Custom parameters',
+    load: () => import('./sections/custom-parameters.section').then((m) => m.CustomParametersSection),
+  },
 ];

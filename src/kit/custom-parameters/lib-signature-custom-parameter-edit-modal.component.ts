@@ -1,0 +1,75 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonButtons, IonContent, IonFooter, IonHeader, ModalController } from '@ionic/angular';
+import { LibBackButtonComponent } from '../headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '../headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '../headers/lib-page-title.component';
+import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+import { LibSimpleButtonComponent } from '../rows/lib-simple-button.component';
+import { ToastsServiceToken, TranslateServiceToken } from '../tokens';
+import type { CustomParameter, CustomParameterChange } from './custom-parameter';
+import type { ResizableSignaturePad } from './resizable-signature-pad';
+
+/** Takes a signature drawn with a finger. Closes with a change only when there is one. */
+@Component({
+  selector: 'lib-signature-custom-parameter-edit-modal',
+  imports: [
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    LibSimpleButtonComponent,
+    LibTranslatePipe,
+  ],
+  templateUrl: './lib-signature-custom-parameter-edit-modal.component.html',
+  styleUrl: './signature-modals.css',
+  host: { class: 'ion-page' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibSignatureCustomParameterEditModalComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly modalController = inject(ModalController);
+  private readonly toasts = inject(ToastsServiceToken);
+  private readonly translate = inject(TranslateServiceToken);
+
+  readonly selectedParameter = input.required<CustomParameter>();
+
+  private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+  protected readonly pad = signal<ResizableSignaturePad | undefined>(undefined);
+
+  /** Before the modal has opened, the canvas has no measures to fit into. */
+  async ionViewDidEnter(): Promise<void> {
+    const { ResizableSignaturePad } = await import('./resizable-signature-pad');
+    if (this.destroyRef.destroyed) return;
+    const storedValue = this.selectedParameter().value as string | null | undefined;
+    const pad = new ResizableSignaturePad(this.canvas().nativeElement, storedValue ?? null);
+    this.destroyRef.onDestroy(() => pad.destroy());
+    this.pad.set(pad);
+  }
+
+  protected async submit(pad: ResizableSignaturePad): Promise<void> {
+    const { code, required, value: oldValue } = this.selectedParameter();
+    const value = await pad.value();
+    if (required && value === null) {
+      const message = this.translate.instant('modals.custom-parameter.empty-parameter-restriction') as string;
+      this.toasts.showErrorToast({ message });
+      return;
+    }
+    await this.close(pad.valueChanged && value !== oldValue ? { [code]: value } : undefined);
+  }
+
+  protected async close(change?: CustomParameterChange): Promise<void> {
+    await this.modalController.dismiss(change);
+  }
+}

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonButtons, IonContent, IonFooter, IonHeader, ModalController } from '@ionic/angular';
+import { LibBackButtonComponent } from '../headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '../headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '../headers/lib-page-title.component';
+import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+import { LibSimpleButtonComponent } from '../rows/lib-simple-button.component';
+import type { CustomParameter } from './custom-parameter';
+
+@Component({
+  selector: 'lib-signature-custom-parameter-show-modal',
+  imports: [
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    LibSimpleButtonComponent,
+    LibTranslatePipe,
+  ],
+  template: `
+    <ion-header class="ion-no-border">
+      <lib-header-wrapper>
+        <ion-buttons slot="start"><lib-back-button (click)="close()" /></ion-buttons>
+        <lib-page-title>{{ parameter().name }}</lib-page-title>
+      </lib-header-wrapper>
+    </ion-header>
+    <ion-content [scrollY]="false">
+      <div class="container">
+        <div class="frame"><img [alt]="parameter().name" [src]="signature()" /></div>
+      </div>
+    </ion-content>
+    <ion-footer class="landscape-only">
+      <lib-simple-button class="outline close" (click)="close()">{{
+        'button.close' | translate
+      }}</lib-simple-button>
+    </ion-footer>
+  `,
+  styleUrl: './signature-modals.css',
+  host: { class: 'ion-page' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibSignatureCustomParameterShowModalComponent {
+  private readonly modalController = inject(ModalController);
+
+  readonly parameter = input.required<CustomParameter>();
+
+  protected readonly signature = computed(() => this.parameter().value as string);
+
+  protected async close(): Promise<void> {
+    await this.modalController.dismiss();
+  }
+}
