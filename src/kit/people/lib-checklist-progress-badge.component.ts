@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { ChecklistProgressClassPipe } from '../pipes/checklist-progress-class.pipe';
 import { LibBadgeComponent } from './lib-badge.component';
 
+const countOrNone = (count?: number | null) => count ?? 0;
+
 @Component({
   selector: 'lib-checklist-progress-badge',
   imports: [ChecklistProgressClassPipe, LibBadgeComponent],
@@ -34,9 +36,9 @@ import { LibBadgeComponent } from './lib-badge.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LibChecklistProgressBadgeComponent {
-  readonly total = input(0);
-  readonly checked = input(0);
-  readonly failed = input(0);
+  readonly total = input(0, { transform: countOrNone });
+  readonly checked = input(0, { transform: countOrNone });
+  readonly failed = input(0, { transform: countOrNone });
 
   protected readonly checkListPercent = computed(() => Math.trunc((100 * this.checked()) / this.total()));
 }

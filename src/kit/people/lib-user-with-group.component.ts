@@ -4,7 +4,7 @@ import { LibProfileLinkComponent } from './lib-profile-link.component';
 
 export interface PresentedUser {
   id: number;
-  name: string;
+  name?: string;
   avatar_url?: string | null;
   avatarUrl?: string | null;
 }
@@ -64,7 +64,7 @@ export interface PresentedUser {
 })
 export class LibUserWithGroupComponent {
   readonly user = input<PresentedUser | null>();
-  readonly group = input<{ name: string } | null>();
+  readonly group = input<{ name?: string } | null>();
   /** Left out, the user's own avatar is shown; an empty one shows none. */
   readonly avatarOverride = input<string | null>();
 
