@@ -4,3 +4,20 @@ globalThis.ResizeObserver ??= class {
   unobserve(): void {}
   disconnect(): void {}
 };
+
+/** jsdom's blobs can be read by a FileReader only. */
+function readBlob(blob: Blob): Promise<ArrayBuffer> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(reader.result as ArrayBuffer);
+    reader.onerror = () => reject(reader.error ?? new Error('Unreadable'));
+    reader.readAsArrayBuffer(blob);
+  });
+}
+
+Blob.prototype.arrayBuffer ??= function (this: Blob) {
+  return readBlob(this);
+};
+Blob.prototype.text ??= async function (this: Blob) {
+  return new TextDecoder().decode(await readBlob(this));
+};
