@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import type { AccountSettings } from '@app/data/models/account-settings';
+import { DbService } from '@app/services/database/db.service';
 import { NetworkService } from '@app/services/network/network.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { Subject } from 'rxjs';
-import { ACCOUNT_SETTINGS_STORE, type AccountSettingsStore } from './account-settings.store';
 import { SettingsModel } from './settings.model';
 import { UserService } from './user.service';
 
-class StoreFake implements AccountSettingsStore {
+class StoreFake implements Partial<DbService> {
   isLoaded = true;
   settings?: AccountSettings;
 
@@ -45,7 +45,7 @@ describe('account settings', () => {
     const networkService = { hasConnection: () => isOnline, showNetworkToast: () => toasts++, onConnect$ };
     TestBed.configureTestingModule({
       providers: [
-        { provide: ACCOUNT_SETTINGS_STORE, useValue: store },
+        { provide: DbService, useValue: store },
         { provide: NetworkService, useValue: networkService },
         {
           provide: UserService,

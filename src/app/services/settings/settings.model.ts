@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { AccountSettings } from '@app/data/models/account-settings';
+import { DbService } from '@app/services/database/db.service';
 import { NetworkService } from '@app/services/network/network.service';
 import { BehaviorSubject } from 'rxjs';
-import { ACCOUNT_SETTINGS_STORE } from './account-settings.store';
 import { UserService } from './user.service';
 
 const DEFAULT_MAX_FILESIZE_MB = 50;
@@ -10,7 +10,7 @@ const DEFAULT_MAX_FILESIZE_MB = 50;
 /** The account's settings: fetched, kept for work without a network, and answered one by one. */
 @Injectable({ providedIn: 'root' })
 export class SettingsModel {
-  private readonly store = inject(ACCOUNT_SETTINGS_STORE);
+  private readonly store = inject(DbService);
   private readonly networkService = inject(NetworkService);
   private readonly userService = inject(UserService);
 
