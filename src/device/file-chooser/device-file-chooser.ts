@@ -1,4 +1,25 @@
+import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { DeviceFileChooserAndroid } from './device-file-chooser.android';
+import { DeviceFileChooserInput } from './device-file-chooser.input';
+
+export interface FileChoice {
+  multiple: boolean;
+  /** As in a file input; every type by default. */
+  accept?: string;
+  /** Asks for a new picture or film instead, where the device can take one. */
+  capture?: boolean;
+}
+
+@Injectable({
+  providedIn: 'root',
+  useFactory: () =>
+    Capacitor.getPlatform() === 'android' ? new DeviceFileChooserAndroid() : new DeviceFileChooserInput(),
+})
 export abstract class DeviceFileChooser {
-  /** What the agent picked; an empty list when the choice was cancelled. */
-  abstract choose(options: { multiple: boolean; accept?: string }): Promise<File[]>;
+  /**
+   * What the agent picked; an empty list when the choice was cancelled. Android's own chooser answers addresses
+   * ("content://…", for `DeviceFiles`), a file input answers files.
+   */
+  abstract choose(choice: FileChoice): Promise<(File | string)[]>;
 }

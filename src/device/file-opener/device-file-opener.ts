@@ -1,4 +1,15 @@
+import { inject, Injectable } from '@angular/core';
+import { DeviceFiles } from '../files/device-files';
+import { isPhoneShell } from '../phone-shell';
+import { DeviceFileOpenerBrowser } from './device-file-opener.browser';
+import { DeviceFileOpenerPhone } from './device-file-opener.phone';
+
+@Injectable({
+  providedIn: 'root',
+  useFactory: () =>
+    isPhoneShell() ? new DeviceFileOpenerPhone() : new DeviceFileOpenerBrowser(inject(DeviceFiles)),
+})
 export abstract class DeviceFileOpener {
-  /** Hands a file to the app that the device uses for its type; rejects when there is none. */
+  /** Hands a file to the app that the device uses for its type; rejects with `NoAppForFileError` when there is none. */
   abstract open(uri: string, mimeType: string): Promise<void>;
 }

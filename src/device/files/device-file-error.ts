@@ -1,14 +1,19 @@
-export type DeviceFileErrorReason = 'not-found' | 'no-space' | 'download-failed' | 'other';
+export type DeviceFileFailure = 'not-found' | 'no-space' | 'download-failed' | 'other';
 
 export class DeviceFileError extends Error {
   constructor(
-    readonly reason: DeviceFileErrorReason,
+    readonly reason: DeviceFileFailure,
     message: string,
     override readonly cause?: unknown,
-    /** Of the server that refused a download. */
-    readonly httpStatus?: number,
+    /** What the platform tells of a failed download. */
+    readonly data: { exception?: string; httpStatus?: number } = {},
   ) {
     super(message);
     this.name = 'DeviceFileError';
+  }
+
+  /** The platform's own code, if it has one. */
+  get code(): string | undefined {
+    return (this.cause as { code?: string } | undefined)?.code;
   }
 }

@@ -1,75 +1,68 @@
-import { DeviceFileError } from './device-file-error';
-import type { DeviceDirectory, DeviceDownloadOptions, DeviceFiles, DeviceFileStat } from './device-files';
+import type {
+  DeviceDirectory,
+  DeviceDownloadOptions,
+  DeviceFile,
+  DeviceFiles,
+  DeviceFileStat,
+} from './device-files';
+import { DeviceFileError, type DeviceFileFailure } from './device-file-error';
+import { fetchInto } from './fetch-into';
+import { childOf, nameOf, parentOf, segmentsOf } from './file-uri';
 
-const ROOT = 'file:///';
-/** Apart from the databases, which lie in the same private file system. */
-const FILES_FOLDER = 'files';
+/** Beside it in the same private file system lie the pages of the SQLite databases. */
+const ROOT = 'device-files';
 
-/** The browser's private file system, with a folder for each of a phone's directories. */
+/**
+ * Files in the browser's private file system, in directories named as on a phone. The browser itself writes to a
+ * copy and puts it in place when the writing has ended.
+ */
 export class DeviceFilesBrowser implements DeviceFiles {
   directoryUri(directory: DeviceDirectory): Promise<string> {
-    return Promise.resolve(`${ROOT}${directory}/`);
+    return Promise.resolve(`file:///${directory}/`);
   }
 
   async createDirectory(uri: string): Promise<void> {
-    await guarded(uri, () => findDirectory(segments(uri), true));
+    await attempt(uri, () => directoryAt(segmentsOf(uri), true));
   }
 
   list(directoryUri: string): Promise<string[]> {
-    return guarded(directoryUri, async () => {
-      const directory = await findDirectory(segments(directoryUri));
+    return attempt(directoryUri, async () => {
+      const directory = await directoryAt(segmentsOf(directoryUri));
       const uris: string[] = [];
-      for await (const [name, { kind }] of directory.entries()) {
-        uris.push(directoryUri + encodeURIComponent(name) + (kind === 'directory' ? '/' : ''));
-      }
-      return uris;
+      for await (const { name, kind } of directory.values()) uris.push(childOf(directoryUri, name, kind));
+      return uris.sort();
     });
   }
 
   async exists(uri: string): Promise<boolean> {
-    try {
-      await this.stat(uri);
-      return true;
-    } catch {
-      return false;
-    }
+    return this.stat(uri).then(
+      () => true,
+      () => false,
+    );
   }
 
-  async stat(uri: string): Promise<DeviceFileStat> {
-    if (uri.endsWith('/')) {
-      await guarded(uri, () => findDirectory(segments(uri)));
-      return { type: 'directory', size: 0, modifiedAt: 0 };
-    }
-    const { size, lastModified } = await this.read(uri);
-    return { type: 'file', size, modifiedAt: lastModified };
+  stat(uri: string): Promise<DeviceFileStat> {
+    return attempt(uri, async () => {
+      if (await isDirectory(uri)) return { type: 'directory', size: 0, modifiedAt: 0 };
+      const { size, lastModified } = await this.read(uri);
+      return { type: 'file', size, modifiedAt: lastModified };
+    });
+  }
+
+  file(uri: string): Promise<DeviceFile> {
+    return this.read(uri);
   }
 
   read(uri: string): Promise<File> {
-    return guarded(uri, async () => {
-      const { folder, name } = place(uri);
-      const file = await (await findDirectory(folder)).getFileHandle(name);
-      return file.getFile();
-    });
+    return attempt(uri, async () => (await fileAt(uri)).getFile());
   }
 
   async readText(uri: string): Promise<string> {
     return (await this.read(uri)).text();
   }
 
-  /** The browser writes into a file of its own and puts it in place when it is closed. */
   write(uri: string, content: Blob | string): Promise<void> {
-    return guarded(uri, async () => {
-      const { folder, name } = place(uri);
-      const file = await (await findDirectory(folder, true)).getFileHandle(name, { create: true });
-      const writable = await file.createWritable();
-      try {
-        await writable.write(content);
-      } catch (error) {
-        await writable.abort();
-        throw error;
-      }
-      await writable.close();
-    });
+    return this.writeWith(uri, (file) => new Blob([content]).stream().pipeTo(file));
   }
 
   async rename(uri: string, newUri: string): Promise<void> {
@@ -79,67 +72,80 @@ export class DeviceFilesBrowser implements DeviceFiles {
   }
 
   delete(uri: string): Promise<void> {
-    return guarded(uri, async () => {
-      const { folder, name } = place(uri);
-      await (await findDirectory(folder)).removeEntry(name, { recursive: true });
+    return attempt(uri, async () => {
+      const parent = await directoryAt(segmentsOf(parentOf(uri)));
+      await parent.removeEntry(nameOf(uri), { recursive: true });
     });
   }
 
-  async download(address: string, uri: string, options: DeviceDownloadOptions = {}): Promise<void> {
-    await this.write(uri, await fetchWhole(address, options));
+  download(address: string, uri: string, options: DeviceDownloadOptions = {}): Promise<void> {
+    return this.writeWith(uri, (file) => fetchInto(file, address, options));
   }
 
-  /** Lives as long as the page, unless the caller revokes it. */
   async webUrl(uri: string): Promise<string> {
     return URL.createObjectURL(await this.read(uri));
   }
-}
 
-function segments(uri: string): string[] {
-  return uri.slice(ROOT.length).split('/').filter(Boolean).map(decodeURIComponent);
-}
+  /** A file must exist before it can be written to, so a new one gets its name when it is whole. */
+  private writeWith(
+    uri: string,
+    write: (file: FileSystemWritableFileStream) => Promise<void>,
+  ): Promise<void> {
+    return attempt(uri, async () => {
+      if (await this.exists(uri)) return write(await (await fileAt(uri)).createWritable());
 
-function place(uri: string): { folder: string[]; name: string } {
-  const folder = segments(uri);
-  return { name: folder.pop() ?? '', folder };
-}
-
-async function findDirectory(path: string[], create = false): Promise<FileSystemDirectoryHandle> {
-  let directory = await navigator.storage.getDirectory();
-  for (const [depth, name] of [FILES_FOLDER, ...path].entries()) {
-    // A phone's own directories are always there.
-    directory = await directory.getDirectoryHandle(name, { create: create || depth < 2 });
+      const directory = await directoryAt(segmentsOf(parentOf(uri)), true);
+      const partName = `${crypto.randomUUID()}.part`;
+      const part = (await directory.getFileHandle(partName, { create: true })) as MovableFileHandle;
+      try {
+        await write(await part.createWritable());
+        await part.move(nameOf(uri));
+      } catch (error) {
+        await directory.removeEntry(partName);
+        throw error;
+      }
+    });
   }
+}
+
+/** Every browser has it for its private files; the type library does not know it yet. */
+interface MovableFileHandle extends FileSystemFileHandle {
+  move(newName: string): Promise<void>;
+}
+
+async function directoryAt(segments: string[], create = false): Promise<FileSystemDirectoryHandle> {
+  const root = await navigator.storage.getDirectory();
+  let directory = await root.getDirectoryHandle(ROOT, { create: true });
+  // The platform's own directories are always there.
+  for (const [depth, segment] of segments.entries())
+    directory = await directory.getDirectoryHandle(segment, { create: create || depth === 0 });
   return directory;
 }
 
-async function fetchWhole(
-  address: string,
-  { signal, connectTimeout = 0, readTimeout = 0, onProgress }: DeviceDownloadOptions,
-): Promise<Blob> {
-  const timeout = connectTimeout + readTimeout;
-  const signals = [signal, timeout ? AbortSignal.timeout(timeout) : undefined].filter((one) => !!one);
-  try {
-    const answer = await fetch(address, { credentials: 'omit', signal: AbortSignal.any(signals) });
-    if (!answer.ok) {
-      throw new DeviceFileError('download-failed', 'The server refused the file', undefined, answer.status);
-    }
-    const blob = await answer.blob();
-    onProgress?.({ loaded: blob.size, total: blob.size });
-    return blob;
-  } catch (error) {
-    if (error instanceof DeviceFileError) throw error;
-    throw new DeviceFileError('download-failed', 'The file could not be fetched', error);
-  }
+async function fileAt(uri: string): Promise<FileSystemFileHandle> {
+  const directory = await directoryAt(segmentsOf(parentOf(uri)));
+  return directory.getFileHandle(nameOf(uri));
 }
 
-async function guarded<T>(uri: string, work: () => Promise<T>): Promise<T> {
+async function isDirectory(uri: string): Promise<boolean> {
+  return directoryAt(segmentsOf(uri)).then(
+    () => true,
+    () => false,
+  );
+}
+
+const REASONS: Record<string, DeviceFileFailure | undefined> = {
+  NotFoundError: 'not-found',
+  TypeMismatchError: 'not-found',
+  QuotaExceededError: 'no-space',
+};
+
+async function attempt<T>(uri: string, work: () => Promise<T>): Promise<T> {
   try {
     return await work();
   } catch (error) {
-    const name = error instanceof DOMException ? error.name : '';
-    if (name === 'NotFoundError') throw new DeviceFileError('not-found', `There is no ${uri}`, error);
-    if (name === 'QuotaExceededError') throw new DeviceFileError('no-space', 'The storage is full', error);
-    throw new DeviceFileError('other', `Could not use ${uri}`, error);
+    if (error instanceof DeviceFileError) throw error;
+    const { name = '', message = '' } = error as Partial<Error>;
+    throw new DeviceFileError(REASONS[name] ?? 'other', `${message} (${uri})`, error);
   }
 }

@@ -1,11 +1,14 @@
+import type { DeviceDirectory, DeviceFile, DeviceFiles, DeviceFileStat } from './device-files';
 import { DeviceFileError } from './device-file-error';
-import type { DeviceDirectory, DeviceFiles, DeviceFileStat } from './device-files';
+import { fileTypeOf } from './file-type';
+import { nameOf, segmentsOf } from './file-uri';
 
-/** Files in memory, under the same addresses as a browser's. */
+/** Files in memory. A second app on the same files shows what survives a restart. */
 export class DeviceFilesFake implements DeviceFiles {
-  readonly files = new Map<string, Blob>();
+  readonly files = new Map<string, Blob | string>();
+  private readonly directories = new Set<string>();
   /** What a download finds behind an address. */
-  readonly web = new Map<string, Blob>();
+  readonly web = new Map<string, Blob | string>();
   /** Set to let every write fail. */
   isFull = false;
 
@@ -13,63 +16,82 @@ export class DeviceFilesFake implements DeviceFiles {
     return Promise.resolve(`file:///${directory}/`);
   }
 
-  createDirectory(): Promise<void> {
-    return Promise.resolve();
+  async createDirectory(uri: string): Promise<void> {
+    segmentsOf(uri);
+    this.directories.add(uri.replace(/\/*$/, '/'));
   }
 
-  list(directoryUri: string): Promise<string[]> {
-    const names = [...this.files.keys()]
-      .filter((uri) => uri.startsWith(directoryUri))
-      .map((uri) => uri.slice(directoryUri.length).replace(/\/.*/, '/'));
-    return Promise.resolve([...new Set(names)].map((name) => directoryUri + name));
+  async list(directoryUri: string): Promise<string[]> {
+    const entries = [...this.files.keys(), ...this.directories]
+      .filter((uri) => uri.startsWith(directoryUri) && uri !== directoryUri)
+      .map((uri) => directoryUri + /^[^/]*\/?/.exec(uri.slice(directoryUri.length))![0]);
+    return [...new Set(entries)].sort();
   }
 
-  exists(uri: string): Promise<boolean> {
-    return Promise.resolve([...this.files.keys()].some((file) => file === uri || isInside(file, uri)));
+  async exists(uri: string): Promise<boolean> {
+    const directory = uri.replace(/\/*$/, '/');
+    return this.files.has(uri) || this.directories.has(directory) || (await this.list(directory)).length > 0;
   }
 
   async stat(uri: string): Promise<DeviceFileStat> {
-    if (uri.endsWith('/')) return { type: 'directory', size: 0, modifiedAt: 0 };
-    return { type: 'file', size: (await this.read(uri)).size, modifiedAt: 0 };
+    if (this.files.has(uri)) return { type: 'file', size: (await this.read(uri)).size, modifiedAt: 0 };
+    if (await this.exists(uri)) return { type: 'directory', size: 0, modifiedAt: 0 };
+    throw missing(uri);
   }
 
-  read(uri: string): Promise<Blob> {
-    const file = this.files.get(uri);
-    if (!file) return Promise.reject(new DeviceFileError('not-found', `There is no ${uri}`));
-    return Promise.resolve(file);
+  async file(uri: string): Promise<DeviceFile> {
+    const name = nameOf(uri);
+    return new File([await this.read(uri)], name, { type: fileTypeOf(name) });
+  }
+
+  async read(uri: string): Promise<Blob> {
+    return new Blob([this.contentOf(uri)]);
   }
 
   async readText(uri: string): Promise<string> {
-    return (await this.read(uri)).text();
+    const content = this.contentOf(uri);
+    return typeof content === 'string' ? content : content.text();
   }
 
-  write(uri: string, content: Blob | string): Promise<void> {
-    if (this.isFull) return Promise.reject(new DeviceFileError('no-space', 'The storage is full'));
-    this.files.set(uri, new Blob([content]));
-    return Promise.resolve();
+  async write(uri: string, content: Blob | string): Promise<void> {
+    segmentsOf(uri);
+    if (this.isFull) throw new DeviceFileError('no-space', 'The storage is full');
+    this.files.set(uri, content);
   }
 
   async rename(uri: string, newUri: string): Promise<void> {
-    const file = await this.read(uri);
+    if (uri === newUri) return;
+    await this.write(newUri, this.contentOf(uri));
     this.files.delete(uri);
-    this.files.set(newUri, file);
   }
 
-  delete(uri: string): Promise<void> {
-    for (const file of this.files.keys()) if (file === uri || isInside(file, uri)) this.files.delete(file);
-    return Promise.resolve();
+  async delete(uri: string): Promise<void> {
+    if (!(await this.exists(uri))) throw missing(uri);
+    const isGone = (stored: string) => stored === uri || stored.startsWith(uri.replace(/\/*$/, '/'));
+    [...this.files.keys()].filter(isGone).forEach((stored) => this.files.delete(stored));
+    [...this.directories].filter(isGone).forEach((stored) => this.directories.delete(stored));
   }
 
   async download(address: string, uri: string): Promise<void> {
-    const file = this.web.get(address);
-    if (!file) throw new DeviceFileError('download-failed', 'The server refused the file', undefined, 404);
-    await this.write(uri, file);
+    const content = this.web.get(address);
+    if (content === undefined) {
+      throw new DeviceFileError('download-failed', 'Not found', undefined, { httpStatus: 404 });
+    }
+    await this.write(uri, content);
   }
 
-  webUrl(uri: string): Promise<string> {
-    return Promise.resolve(`blob:${uri}`);
+  async webUrl(uri: string): Promise<string> {
+    this.contentOf(uri);
+    return `blob:${uri}`;
+  }
+
+  private contentOf(uri: string): Blob | string {
+    const content = this.files.get(uri);
+    if (content === undefined) throw missing(uri);
+    return content;
   }
 }
 
-const isInside = (uri: string, directoryUri: string) =>
-  directoryUri.endsWith('/') && uri.startsWith(directoryUri);
+function missing(uri: string): DeviceFileError {
+  return new DeviceFileError('not-found', `There is no ${uri}`);
+}

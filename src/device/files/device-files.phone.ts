@@ -1,8 +1,16 @@
 import { Capacitor } from '@capacitor/core';
-import { FileTransfer } from '@capacitor/file-transfer';
-import { Directory, Filesystem } from '@capacitor/filesystem';
+import { FileTransfer, type FileTransferError } from '@capacitor/file-transfer';
+import { Directory, Encoding, Filesystem } from '@capacitor/filesystem';
+import type {
+  DeviceDirectory,
+  DeviceDownloadOptions,
+  DeviceFile,
+  DeviceFiles,
+  DeviceFileStat,
+} from './device-files';
 import { DeviceFileError } from './device-file-error';
-import type { DeviceDirectory, DeviceDownloadOptions, DeviceFiles, DeviceFileStat } from './device-files';
+import { fileTypeOf } from './file-type';
+import { childOf, parentOf, segmentsOf } from './file-uri';
 
 const DIRECTORIES: Record<DeviceDirectory, Directory> = {
   documents: Directory.Documents,
@@ -14,9 +22,12 @@ const DIRECTORIES: Record<DeviceDirectory, Directory> = {
   temporary: Directory.Temporary,
 };
 
-const PART_ENDING = '.part';
+/** Bytes cross the bridge as text. A multiple of three, so that the encoded pieces fit together. */
+const PIECE_SIZE = 3 * 512 * 1024;
 
 export class DeviceFilesPhone implements DeviceFiles {
+  private writes = 0;
+
   async directoryUri(directory: DeviceDirectory): Promise<string | undefined> {
     try {
       const { uri } = await Filesystem.getUri({ directory: DIRECTORIES[directory], path: '' });
@@ -27,101 +38,138 @@ export class DeviceFilesPhone implements DeviceFiles {
   }
 
   async createDirectory(uri: string): Promise<void> {
-    if (!(await this.exists(uri))) await guarded(uri, () => Filesystem.mkdir({ path: uri, recursive: true }));
+    if (await this.exists(uri)) return;
+    await attempt(uri, (path) => Filesystem.mkdir({ path, recursive: true }));
   }
 
+  /** Built from the directory's own address: iOS lists files under another name of the same place. */
   async list(directoryUri: string): Promise<string[]> {
-    const { files } = await guarded(directoryUri, () => Filesystem.readdir({ path: directoryUri }));
-    return files.map(
-      ({ name, type }) => directoryUri + encodeURIComponent(name) + (type === 'directory' ? '/' : ''),
+    const { files } = await attempt(directoryUri, (path) => Filesystem.readdir({ path }));
+    return files.map(({ name, type }) => childOf(directoryUri, name, type));
+  }
+
+  exists(uri: string): Promise<boolean> {
+    return this.stat(uri).then(
+      () => true,
+      () => false,
     );
   }
 
-  async exists(uri: string): Promise<boolean> {
-    try {
-      await Filesystem.stat({ path: uri });
-      return true;
-    } catch {
-      return false;
-    }
-  }
-
   async stat(uri: string): Promise<DeviceFileStat> {
-    const { type, size, mtime } = await guarded(uri, () => Filesystem.stat({ path: uri }));
+    const { type, size, mtime } = await attempt(uri, (path) => Filesystem.stat({ path }));
     return { type, size, modifiedAt: mtime };
   }
 
-  /** Through the web view's file address: the plugin's own reading makes a text a third larger than the file. */
-  async read(uri: string): Promise<Blob> {
-    return guarded(uri, async () => {
-      const answer = await fetch(await this.webUrl(uri));
-      if (!answer.ok) throw new DeviceFileError('not-found', `There is no ${uri}`);
-      return answer.blob();
+  async file(uri: string): Promise<DeviceFile> {
+    const { name, size } = await attempt(uri, (path) => Filesystem.stat({ path }));
+    const arrayBuffer = async () => (await this.read(uri)).arrayBuffer();
+    return { name, size, type: fileTypeOf(name), arrayBuffer };
+  }
+
+  /** The web view's own way to a file, which spares it the bridge. */
+  read(uri: string): Promise<Blob> {
+    return attempt(uri, async (path) => {
+      // Android's web view answers an empty file for one that is missing.
+      await Filesystem.stat({ path });
+      return (await fetch(await this.webUrl(path))).blob();
     });
   }
 
   async readText(uri: string): Promise<string> {
-    return (await this.read(uri)).text();
+    const { data } = await attempt(uri, (path) => Filesystem.readFile({ path, encoding: Encoding.UTF8 }));
+    return data as string;
   }
 
   async write(uri: string, content: Blob | string): Promise<void> {
-    const data = await toBase64(new Blob([content]));
-    await guarded(uri, () => Filesystem.writeFile({ path: uri + PART_ENDING, data, recursive: true }));
-    await this.rename(uri + PART_ENDING, uri);
+    await this.replaceWhole(uri, (part) =>
+      typeof content === 'string'
+        ? Filesystem.writeFile({ path: part, data: content, encoding: Encoding.UTF8, recursive: true })
+        : writeInPieces(part, content),
+    );
   }
 
   async rename(uri: string, newUri: string): Promise<void> {
-    await guarded(uri, () => Filesystem.rename({ from: uri, to: newUri }));
+    if (uri === newUri) return;
+    segmentsOf(newUri);
+    await attempt(uri, (from) => Filesystem.rename({ from, to: newUri }));
   }
 
   async delete(uri: string): Promise<void> {
-    await guarded(uri, () =>
-      uri.endsWith('/')
-        ? Filesystem.rmdir({ path: uri, recursive: true })
-        : Filesystem.deleteFile({ path: uri }),
+    const { type } = await this.stat(uri);
+    await attempt(uri, (path) =>
+      type === 'directory' ? Filesystem.rmdir({ path, recursive: true }) : Filesystem.deleteFile({ path }),
     );
   }
 
   async download(url: string, uri: string, options: DeviceDownloadOptions = {}): Promise<void> {
-    const { signal, connectTimeout, readTimeout, onProgress } = options;
-    const path = uri + PART_ENDING;
-    const listener = await FileTransfer.addListener('progress', ({ url: source, bytes, contentLength }) => {
-      if (source === url) onProgress?.({ loaded: bytes, total: contentLength || undefined });
-    });
+    const { signal, onProgress, connectTimeout, readTimeout } = options;
+    await this.createDirectory(parentOf(uri));
+    const listener = await (onProgress &&
+      FileTransfer.addListener('progress', (progress) => {
+        if (progress.url !== url) return;
+        onProgress({ loaded: progress.bytes, total: progress.contentLength || undefined });
+      }));
     try {
-      await FileTransfer.downloadFile({ url, path, connectTimeout, readTimeout, progress: !!onProgress });
-    } catch (error) {
-      const { httpStatus } = (error as { data?: { httpStatus?: number } }).data ?? {};
-      throw new DeviceFileError('download-failed', 'The file could not be fetched', error, httpStatus);
+      await this.replaceWhole(uri, async (path) => {
+        const progress = Boolean(onProgress);
+        await FileTransfer.downloadFile({ url, path, progress, connectTimeout, readTimeout }).catch(
+          (error: FileTransferError & { data?: FileTransferError }) => {
+            throw new DeviceFileError('download-failed', error.message, error, error.data);
+          },
+        );
+        // The platform can't stop a download, but what nobody waits for any more must not appear.
+        signal?.throwIfAborted();
+      });
     } finally {
-      await listener.remove();
+      await listener?.remove();
     }
-    // The plugin can't stop a download; one that nobody waits for any more is dropped when it is whole.
-    if (signal?.aborted) await this.delete(path);
-    else await this.rename(path, uri);
   }
 
   webUrl(uri: string): Promise<string> {
     return Promise.resolve(Capacitor.convertFileSrc(uri));
   }
+
+  /** The names of the parts repeat after a restart, so that what a killed app leaves behind is overwritten. */
+  private async replaceWhole(uri: string, write: (partUri: string) => Promise<unknown>): Promise<void> {
+    const part = `${parentOf(uri)}${++this.writes}.part`;
+    try {
+      await attempt(uri, () => write(part));
+      await this.rename(part, uri);
+    } catch (error) {
+      await this.delete(part).catch(() => undefined);
+      throw error;
+    }
+  }
 }
 
-function toBase64(blob: Blob): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve((reader.result as string).replace(/^[^,]*,/, ''));
-    reader.onerror = () => reject(new DeviceFileError('other', 'The data could not be read', reader.error));
-    reader.readAsDataURL(blob);
-  });
-}
+const MISSING = 'OS-PLUG-FILE-0008';
 
-async function guarded<T>(uri: string, work: () => Promise<T>): Promise<T> {
+async function attempt<T>(uri: string, work: (uri: string) => Promise<T>): Promise<T> {
+  if (!uri.startsWith('content:')) segmentsOf(uri);
   try {
-    return await work();
+    return await work(uri);
   } catch (error) {
     if (error instanceof DeviceFileError) throw error;
-    const message = error instanceof Error ? error.message : '';
-    const isMissing = /not (exist|found)|no such/i.test(message);
-    throw new DeviceFileError(isMissing ? 'not-found' : 'other', `Could not use ${uri}`, error);
+    const { code, message = '' } = error as { code?: string; message?: string };
+    const isFull = /ENOSPC|no space/i.test(message);
+    const reason = code === MISSING ? 'not-found' : isFull ? 'no-space' : 'other';
+    throw new DeviceFileError(reason, `${message} (${uri})`, error);
   }
+}
+
+async function writeInPieces(path: string, content: Blob): Promise<void> {
+  await Filesystem.writeFile({ path, data: '', recursive: true });
+  for (let start = 0; start < content.size; start += PIECE_SIZE) {
+    const data = await toBase64(content.slice(start, start + PIECE_SIZE));
+    await Filesystem.appendFile({ path, data });
+  }
+}
+
+function toBase64(piece: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve((reader.result as string).replace(/^.*?,/, ''));
+    reader.onerror = () => reject(reader.error ?? new Error('A piece of the file could not be read'));
+    reader.readAsDataURL(piece);
+  });
 }

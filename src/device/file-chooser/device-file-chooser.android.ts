@@ -1,0 +1,9 @@
+import { FilePicker } from '@capawesome/capacitor-file-picker';
+import type { DeviceFileChooser, FileChoice } from './device-file-chooser';
+
+export class DeviceFileChooserAndroid implements DeviceFileChooser {
+  async choose({ multiple, accept }: FileChoice): Promise<string[]> {
+    const { files } = await FilePicker.pickFiles({ types: accept?.split(','), limit: multiple ? 0 : 1 });
+    return files.flatMap(({ path }) => path ?? []);
+  }
+}

@@ -1,0 +1,33 @@
+import type { DeviceListener } from '../app-life-cycle/device-app';
+import type { DeviceNfc } from './device-nfc';
+
+/** A browser has no reader, and nobody who has asked for it goes on to the rest. */
+export class DeviceNfcBrowser implements DeviceNfc {
+  isSupported(): Promise<boolean> {
+    return Promise.resolve(false);
+  }
+
+  isEnabled(): Promise<boolean> {
+    return Promise.resolve(false);
+  }
+
+  openSettings(): Promise<void> {
+    return Promise.resolve();
+  }
+
+  onTag(): Promise<DeviceListener> {
+    return Promise.resolve({ remove: () => Promise.resolve() });
+  }
+
+  onScanEnd(): Promise<DeviceListener> {
+    return this.onTag();
+  }
+
+  start(): Promise<void> {
+    return Promise.reject(new Error('This device has no NFC reader'));
+  }
+
+  stop(): Promise<void> {
+    return Promise.resolve();
+  }
+}
