@@ -40,4 +40,5 @@ export const LIBRARY_SECTIONS: LibrarySection[] = [
     title: 'Custom parameters',
     load: () => import('./sections/custom-parameters.section').then((m) => m.CustomParametersSection),
   },
+  { title: 'Messages', load: () => import('./sections/messages.section').then((m) => m.MessagesSection) },
 ];

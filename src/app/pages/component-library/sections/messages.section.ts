@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { AlertService } from '@app/services/ui/alert.service';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { LibraryExampleComponent } from '../library-example.component';
+
+@Component({
+  selector: 'app-messages-section',
+  imports: [LibraryExampleComponent, LibSimpleButtonComponent],
+  template: `
+    <app-library-example name="Toasts" code="toastsService.showActionCompleteToast({ message })">
+      <lib-simple-button id="done-toast" (click)="showDone()">Done, with undo</lib-simple-button>
+      <lib-simple-button id="error-toast" (click)="showError()">Error</lib-simple-button>
+      <lib-simple-button id="warning-toast" (click)="showWarning()">Warning</lib-simple-button>
+    </app-library-example>
+    <app-library-example name="Alerts" code="alertService.showConfirmation({ message, okHandler })">
+      <lib-simple-button id="confirmation" (click)="confirm()">Confirmation</lib-simple-button>
+    </app-library-example>
+    <app-library-example name="Loading overlay" code="loaderProvider.during(() => work())">
+      <lib-simple-button id="loader" (click)="load()">Two seconds of work</lib-simple-button>
+    </app-library-example>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MessagesSection {
+  private readonly toastsService = inject(ToastsService);
+  private readonly alertService = inject(AlertService);
+  private readonly loaderProvider = inject(LoaderProvider);
+
+  protected showDone(): void {
+    const buttons = [{ text: 'Отменить', side: 'end' as const }];
+    void this.toastsService.showActionCompleteToast({ message: 'Приоритет изменён', buttons });
+  }
+
+  protected showError(): void {
+    void this.toastsService.showErrorToast({ message: 'Приложение работает без сети' });
+  }
+
+  protected showWarning(): void {
+    const message =
+      'The ticket was created, but one of its files could not be uploaded. Add it from the card.';
+    void this.toastsService.showWarningToast({ message, duration: 5000 });
+  }
+
+  protected confirm(): void {
+    void this.alertService.showConfirmation({ message: 'Файл «акт.pdf» будет удалён.' });
+  }
+
+  protected load(): void {
+    void this.loaderProvider.during(() => new Promise((resolve) => setTimeout(resolve, 2000)));
+  }
+}
