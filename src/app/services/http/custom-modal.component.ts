@@ -26,9 +26,18 @@ import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
         <lib-page-title>{{ header() }}</lib-page-title>
       </lib-header-wrapper>
     </ion-header>
-    <ion-content class="ion-padding">
+    <ion-content>
       <div [innerHTML]="content() | sanitizer"></div>
     </ion-content>
+  `,
+  styles: `
+    ion-content {
+      --background: var(--surface);
+      --padding-start: 16px;
+      --padding-end: 16px;
+      --padding-top: 8px;
+      --padding-bottom: calc(16px + env(safe-area-inset-bottom));
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
