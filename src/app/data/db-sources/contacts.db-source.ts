@@ -81,4 +81,4 @@ const linksOf = ({ type, sequentialId }: ContactOwner) => ({
 });
 
 const saveListItems = (manager: EntityManager, contacts: readonly ContactEntity[]): Promise<void> =>
-  insertRows(manager, ContactEntity, contacts, { updates: LIST_COLUMNS });
+  insertRows(manager, ContactEntity, contacts, LIST_COLUMNS);

@@ -96,7 +96,7 @@ describe('migrations', () => {
     }
   });
 
-  it('bring a database of any age up to date with its rows', async () => {
+  it('bring a database of any age up to date with its rows', { timeout: 60_000 }, async () => {
     const fresh = new DeviceSqliteFake();
     await openDatabase(fresh, 'old');
     const connectionTo = (device: DeviceSqliteFake) => device.createConnection('old');

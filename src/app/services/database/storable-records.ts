@@ -1,0 +1,29 @@
+import type { EntityManager, EntityMetadata, ObjectLiteral } from 'typeorm';
+
+export type EntityClass<E> = new () => E;
+type ColumnMetadata = EntityMetadata['columns'][number];
+
+/**
+ * The server may send a record without a value that its table demands. It is left out and reported, and a row
+ * that stands for it stays: an older copy serves the agent better than none.
+ */
+export function storableRecords(
+  { dataSource }: EntityManager,
+  entity: EntityClass<unknown>,
+  records: readonly object[],
+): ObjectLiteral[] {
+  const { tableName, columns } = dataSource.getMetadata(entity);
+  return records.filter((record: ObjectLiteral) => {
+    const obstacle = columns.find((column) => !canHold(column, record[column.propertyName]));
+    if (obstacle) {
+      dataSource.logger.log('warn', `${tableName} can't hold a record for its ${obstacle.propertyName}`);
+    }
+    return !obstacle;
+  });
+}
+
+function canHold(column: ColumnMetadata, value: unknown): boolean {
+  if (value == null) return column.isNullable || column.isGenerated || column.default !== undefined;
+  if (column.enum) return column.enum.includes(value as string);
+  return column.type === 'simple-json' || typeof value !== 'object';
+}
