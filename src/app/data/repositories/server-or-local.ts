@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { NetworkService } from '@app/services/network/network.service';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { type HttpClientSuccess, isNewHttpClientResult } from '@kit/http/http-client-result';
+
+/** An answer that a caller may use: what the older client gave, or a successful result of the newer one. */
+type GoodAnswer<T> = T extends { success: false } ? never : NonNullable<T>;
+
+export interface ServerOrLocalOptions<T, L> {
+  apiCall: () => Promise<T>;
+  /** The local copy's answer while the device is offline. */
+  fallback?: () => Promise<L>;
+  /** Writes a good answer through to the local copy. */
+  saver?: (answer: GoodAnswer<T>) => Promise<unknown>;
+  /** What to answer when the server gave nothing. */
+  noResponseValue?: L;
+}
+
+/**
+ * Decides, call by call, whether an answer comes from the server or from the agent's local copy. Offline the
+ * copy answers; online only the server does, also when it fails, so that nobody takes old data for new.
+ */
+@Injectable({ providedIn: 'root' })
+export class ServerOrLocal {
+  private readonly networkService = inject(NetworkService);
+  private readonly session = inject(SignedInSession);
+  private readonly errorTracker = inject(ErrorTrackerService);
+
+  async call<T, L = T>({
+    apiCall,
+    fallback,
+    saver,
+    noResponseValue,
+  }: ServerOrLocalOptions<T, L>): Promise<T | L | undefined> {
+    if (!this.networkService.hasConnection()) return fallback?.();
+
+    const { mark } = this.session;
+    const answer = await apiCall();
+    if (saver && isGood(answer) && this.session.holds(mark)) await this.save(saver, answer);
+    return answer ?? noResponseValue;
+  }
+
+  /** A copy that can't be written must not cost the agent the server's answer. */
+  private async save<T>(
+    saver: (answer: GoodAnswer<T>) => Promise<unknown>,
+    answer: GoodAnswer<T>,
+  ): Promise<void> {
+    try {
+      await saver(answer);
+    } catch (error) {
+      this.errorTracker.sendError(error);
+    }
+  }
+}
+
+function isGood<T>(answer: T): answer is GoodAnswer<T> {
+  return isNewHttpClientResult(answer) ? answer.success : Boolean(answer);
+}
+
+/** The local copy's answer in the shape of the newer client's results. */
+export function localResult<T>(data: T): HttpClientSuccess<T> {
+  return { success: true, data, status: 200, context: {}, isNewHttpClientService: true };
+}
