@@ -5,4 +5,4 @@ import { PLAYWRIGHT, runOrExit } from './lib/run.mjs';
 
 ensureInstalled();
 await ensureDemoBuild();
-await runOrExit(PLAYWRIGHT, ['test', '-c', 'e2e', '--project', 'journeys', ...process.argv.slice(2)]);
+await runOrExit(PLAYWRIGHT, ['test', '-c', 'e2e', '--project=journeys', ...process.argv.slice(2)]);
