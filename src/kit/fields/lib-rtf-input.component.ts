@@ -13,8 +13,8 @@ import {
 } from '@angular/core';
 import type { Jodit } from 'jodit';
 import { PlatformDefinitionService } from '../services/platform-definition.service';
-import { loadRichTextEditor } from './load-rich-text-editor';
 import { RichTextEditorConfig } from './rich-text-editor-config';
+import { RichTextEditorLoader } from './rich-text-editor-loader';
 import { filterRichText, isEmptyRichText } from './rich-text-filter';
 
 /** How much narrower than its frame iOS needs the editing area, or it scrolls sideways. */
@@ -41,6 +41,7 @@ export class LibRtfInputComponent {
 
   protected readonly isIos = inject(PlatformDefinitionService).isIos();
 
+  private readonly loader = inject(RichTextEditorLoader);
   private readonly config = inject(RichTextEditorConfig);
   private readonly destroyRef = inject(DestroyRef);
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
@@ -67,7 +68,7 @@ export class LibRtfInputComponent {
 
   private async start(): Promise<void> {
     try {
-      const editor = await loadRichTextEditor(this.config.EDITOR_URL, this.config.STYLES_URL);
+      const editor = await this.loader.load();
       if (!this.destroyRef.destroyed)
         this.onReady(editor.make(this.place().nativeElement, this.config.CONFIG));
     } catch (error) {
