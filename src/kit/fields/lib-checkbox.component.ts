@@ -30,8 +30,9 @@ import { CheckboxEmptyIconComponent } from '../icons/checkbox-empty-icon.compone
     :host(.disabled) {
       color: var(--ICON_FAINT_ON_LIGHT_SHIFT_UP);
     }
+    /* Only what lies within the drawn frame. */
     :host(.disabled:not(.checked)) {
-      background: var(--surface-sunken);
+      background: linear-gradient(var(--surface-sunken) 0 0) center / 66% 66% no-repeat;
     }
     /* A finger in a glove needs more room than the drawing takes. */
     :host::after {

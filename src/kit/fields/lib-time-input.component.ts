@@ -60,6 +60,7 @@ const REQUIRED_MARK = [Asterisk8IconComponent];
     }
     :host(.wrong) lib-input-field {
       --field-border-color: var(--critical);
+      --field-background: var(--surface);
     }
   `,
   host: { '[class.wrong]': 'error()', '(beforeinput)': 'refuseOtherThanDigits($event)' },
