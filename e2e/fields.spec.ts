@@ -124,37 +124,43 @@ test.describe('Formatted text', () => {
 });
 
 test.describe('The date-time picker', () => {
-  const day = (page: Page, label: string) =>
-    page.locator('lib-calendar-grid lib-icon-button:not(.off-month)').getByText(label, { exact: true });
+  let picker: Locator;
+
+  test.beforeEach(({ page }) => {
+    picker = page.locator('lib-date-time-picker');
+  });
+
+  const day = (label: string) =>
+    picker.locator('lib-icon-button:not(.off-month)').getByText(label, { exact: true });
 
   test('finds the hour that exists on the day when the clock changes', async ({ page }) => {
     await page.locator('#date-time').click();
-    await expect(page.locator('lib-time-field')).toContainText('02:30');
-    await day(page, '31').click();
-    await expect(page.locator('lib-time-field')).toContainText('03:30');
-    await page.locator('ion-footer lib-simple-button').last().click();
+    await expect(picker.locator('lib-time-field')).toContainText('02:30');
+    await day('31').click();
+    await expect(picker.locator('lib-time-field')).toContainText('03:30');
+    await picker.locator('ion-footer lib-simple-button').last().click();
     await expect(page.locator('#date-time')).toHaveText('2024-03-31T03:30:00.000+02:00');
   });
 
   test('goes over a month’s end to the last day of a shorter month', async ({ page }) => {
     await page.locator('#date').click();
-    await page.locator('lib-month-year-switcher .label').click();
-    await page.locator('lib-wheel-column').first().hover();
+    await picker.locator('lib-month-year-switcher .label').click();
+    await picker.locator('lib-wheel-column').first().hover();
     await page.mouse.wheel(0, 50);
-    await expect(page.locator('lib-wheel-column').first()).toHaveAttribute('aria-valuenow', '1');
-    await page.locator('lib-month-year-switcher .label').click();
-    await page.locator('lib-sheet-modal-header-button').last().click();
+    await expect(picker.locator('lib-wheel-column').first()).toHaveAttribute('aria-valuenow', '1');
+    await picker.locator('lib-month-year-switcher .label').click();
+    await picker.locator('lib-sheet-modal-header-button').last().click();
     await expect(page.locator('#date')).toHaveText('2024-02-29T00:00:00.000+01:00');
   });
 
   test('changes the time by its wheels and nothing when it is cancelled', async ({ page }) => {
     await page.locator('#date-time').click();
-    await page.locator('lib-time-field button').click();
-    await page.locator('lib-wheel-column').last().hover();
+    await picker.locator('lib-time-field button').click();
+    await picker.locator('lib-wheel-column').last().hover();
     await page.mouse.wheel(0, 400);
-    await expect(page.locator('lib-time-field')).toContainText('02:40');
-    await page.locator('lib-back-button').click();
-    await expect(page.locator('lib-date-time-picker')).toHaveCount(0);
+    await expect(picker.locator('lib-time-field')).toContainText('02:40');
+    await picker.locator('lib-back-button').click();
+    await expect(picker).toHaveCount(0);
     await expect(page.locator('#date-time')).toHaveText('2024-03-30T02:30:00.000+01:00');
   });
 });

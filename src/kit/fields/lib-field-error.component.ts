@@ -1,20 +1,19 @@
 import { ChangeDetectionStrategy, Component, input, type Type } from '@angular/core';
 import type { BaseIconComponent } from '../icons/base-icon.component';
-import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
+import { LibTextWithIconComponent } from '../presenters/lib-text-with-icon.component';
 import { DEFAULT_ERROR_ICON } from './default-error-icon';
 
-/** The line under a field that says what is wrong with it. */
+/** What is wrong with a field, in the line under it. */
 @Component({
   selector: 'lib-field-error',
-  imports: [LibIconHostComponent],
-  template: `{{ text() }} <lib-icon-host [icon]="icon()" [size]="12" />`,
+  imports: [LibTextWithIconComponent],
+  template: `<lib-text-with-icon [text]="text()" [endIcon]="icon()" />`,
   styles: `
     :host {
       display: block;
       padding: 6px 14px 0;
-      font-size: var(--text-small-size);
-      line-height: var(--text-small-line);
-      color: var(--TEXT_CRITIC_ON_LIGHT);
+      /* Several messages come as several lines. */
+      white-space: pre-line;
     }
   `,
   host: { role: 'alert' },
