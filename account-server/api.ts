@@ -3,21 +3,32 @@ import type { RequestLog } from './control/request-log';
 import type { Body } from './http/body';
 import { parseQuery } from './http/query';
 import { notFound, Refusal } from './http/refusal';
-import { type Call, Router } from './http/routes';
+import { type Call, Router, type Routes } from './http/routes';
+import { agreementRoutes } from './resources/agreements';
+import { aimRoutes } from './resources/aims';
 import { attachmentRoutes } from './resources/attachments';
 import { checkListRoutes } from './resources/check-lists';
+import { clientRoutes } from './resources/clients';
 import { collectionRoutes } from './resources/collections';
 import { directoryRoutes } from './resources/directories';
+import { documentRoutes } from './resources/documents';
+import { equipmentRoutes } from './resources/equipment';
 import { historyRoutes } from './resources/history';
 import { issueChangeRoutes } from './resources/issue-changes';
 import { issueOf, issueRoutes } from './resources/issues';
+import { knowledgeBaseRoutes } from './resources/knowledge-base';
 import { newIssueRoutes } from './resources/new-issues';
 import { notificationRoutes } from './resources/notifications';
+import { partnershipRoutes } from './resources/partnerships';
+import { printedFormRoutes, type Publish } from './resources/printed-forms';
+import { serviceRoutes } from './resources/services';
 import { SignIn } from './resources/sign-in';
 import { statusRoutes } from './resources/statuses';
+import { structurePlanRoutes } from './resources/structure-plans';
 import { timeEntryRoutes } from './resources/time-entries';
 import { uploadRoutes } from './resources/uploads';
 import { userRoutes } from './resources/users';
+import { warehouseRoutes } from './resources/warehouses';
 import { sayIn } from './seed/text';
 import type { Accounts } from './state/accounts';
 
@@ -36,29 +47,44 @@ export interface ApiRequest {
   body: Body;
 }
 
+const ROUTES: readonly Routes[] = [
+  userRoutes,
+  issueRoutes,
+  issueChangeRoutes,
+  newIssueRoutes,
+  statusRoutes,
+  checkListRoutes,
+  historyRoutes,
+  timeEntryRoutes,
+  serviceRoutes,
+  uploadRoutes,
+  attachmentRoutes('issues/:issue', 'Issue', issueOf),
+  partnershipRoutes,
+  notificationRoutes,
+  clientRoutes,
+  aimRoutes,
+  agreementRoutes,
+  equipmentRoutes,
+  structurePlanRoutes,
+  warehouseRoutes,
+  documentRoutes,
+  knowledgeBaseRoutes,
+  directoryRoutes,
+  collectionRoutes,
+];
+
 /** The mobile API of the accounts. */
 export class Api {
   private readonly signIn = new SignIn();
-  private readonly router = new Router(
-    userRoutes,
-    issueRoutes,
-    issueChangeRoutes,
-    newIssueRoutes,
-    statusRoutes,
-    checkListRoutes,
-    historyRoutes,
-    timeEntryRoutes,
-    uploadRoutes,
-    attachmentRoutes('issues/:issue', 'Issue', issueOf),
-    directoryRoutes,
-    collectionRoutes,
-    notificationRoutes,
-  );
+  private readonly router: Router;
 
   constructor(
     private readonly accounts: Accounts,
     private readonly log: RequestLog,
-  ) {}
+    publish: Publish,
+  ) {
+    this.router = new Router(...ROUTES, printedFormRoutes(publish));
+  }
 
   async answer(request: ApiRequest): Promise<Answer> {
     this.record(request);

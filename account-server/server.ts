@@ -1,12 +1,13 @@
 import { once } from 'node:events';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import type { AddressInfo, Socket } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { type Answer, Api } from './api';
 import { Control } from './control/control';
 import { RequestLog } from './control/request-log';
 import { type Switch, Switches } from './control/switches';
 import { readBody } from './http/body';
+import { Messages } from './messages';
 import { Builds } from './page/builds';
 import { openFile } from './page/open-files';
 import { PageFiles } from './page/page-files';
@@ -38,9 +39,13 @@ export class AccountServer {
   private readonly accounts = new Accounts();
   private readonly switches = new Switches();
   private readonly log = new RequestLog();
-  private readonly api = new Api(this.accounts, this.log);
+  private readonly messages = new Messages();
+  private readonly api = new Api(this.accounts, this.log, (channel, message) =>
+    this.messages.publish(channel, message),
+  );
   private readonly control = new Control(this.switches, this.log, this.accounts);
   private readonly server: Server;
+  private readonly sockets = new Set<Socket>();
   private readonly page?: PageFiles;
   private readonly builds?: Builds;
 
@@ -48,6 +53,8 @@ export class AccountServer {
     if (page) this.page = new PageFiles(page, { environment, reloads });
     if (page && reloads) this.builds = new Builds(page);
     this.server = createServer((request, response) => void this.handle(request, response));
+    this.messages.attach(this.server);
+    this.server.on('connection', (socket) => this.sockets.add(socket));
   }
 
   static async start(options: ServerOptions = {}): Promise<AccountServer> {
@@ -63,7 +70,8 @@ export class AccountServer {
 
   async stop(): Promise<void> {
     this.server.close();
-    this.server.closeAllConnections();
+    // Its own way of closing them leaves out the real-time connections.
+    this.sockets.forEach((socket) => socket.destroy());
     await once(this.server, 'close');
   }
 

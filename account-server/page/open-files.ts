@@ -3,10 +3,18 @@ import type { PageFile } from './page-files';
 
 const AVATAR_COLORS = ['#5b8def', '#e08e45', '#4fa37a', '#b06ab3', '#d06a6a', '#5aa7b5', '#8a8f3c'];
 
+const FLOOR = `<svg xmlns="http://www.w3.org/2000/svg" width="780" height="600" viewBox="0 0 780 600">
+  <rect width="780" height="600" fill="#fff"/>
+  <g fill="none" stroke="#9aa7b5" stroke-width="4">
+    <rect x="10" y="10" width="760" height="580"/><path d="M265 10v180M515 10v180M10 205h760M265 220v180M515 220v180M10 400h760"/>
+  </g>
+</svg>`;
+
 /** Files of the accounts, open to whoever knows their address. */
 export function openFile(accounts: Accounts, path: string): PageFile | undefined {
   const [, , owner, id] = path.split('/');
   if (owner === 'avatars') return { contentType: 'image/svg+xml', bytes: avatar(Number.parseInt(id)) };
+  if (owner === 'plans') return { contentType: 'image/svg+xml', bytes: FLOOR };
   const file = accounts.find(owner)?.files.withId(Number(id));
   return file && { contentType: file.contentType, bytes: file.bytes };
 }

@@ -1,5 +1,6 @@
 import type { Account } from '../state/account';
 import type { Agreement } from '../state/equipment';
+import { scheduleOf } from './schedule';
 
 /** Whose people a client's, contract's or site's tickets inherit. */
 const people = (owner: { assigneeId: number | null; groupId: number | null; observerIds?: number[] }) => ({
@@ -37,8 +38,7 @@ export function aimReference(account: Account, id: number | null) {
         sequential_id: aim.number,
         name: aim.name,
         active: aim.active,
-        schedule: null,
-        timezone: null,
+        ...scheduleOf(account, aim),
         ...people(aim),
       }
     : null;

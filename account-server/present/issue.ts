@@ -88,8 +88,12 @@ function people(account: Account, issue: Issue) {
   };
 }
 
+/** Where the work is: at the site, or else at the client. */
+export const placeOfIssue = (account: Account, { aimId, companyId }: Issue) =>
+  account.aims.withId(aimId) ?? account.companies.withId(companyId);
+
 function client(account: Account, issue: Issue) {
-  const place = account.aims.withId(issue.aimId) ?? account.companies.withId(issue.companyId);
+  const place = placeOfIssue(account, issue);
   return {
     company: companyReference(account, issue.companyId),
     company_id: issue.companyId,
@@ -131,7 +135,7 @@ function counts(account: Account, issue: Issue) {
     comments_count: issue.history.filter(({ type }) => type === 'AddCommentEvent').length,
     history_events_count: issue.history.length,
     attachments_count: issue.files.length,
-    services_count: issue.services.length,
+    services_count: account.serviceLines.rows.filter(({ issueId }) => issueId === issue.id).length,
     spent_time_total: issue.timeEntries.reduce((total, { hours }) => total + hours, 0),
     nested_issues_count: account.issues.rows.filter(({ parentId }) => parentId === issue.id).length,
     printed_forms_count: 2,
@@ -150,7 +154,7 @@ function extras(account: Account, issue: Issue) {
   const parent = account.issues.withId(issue.parentId);
   return {
     parent: parent ? { sequential_id: parent.number, title: parent.title } : null,
-    documents_count: 0,
+    documents_count: account.documents.rows.filter(({ issueId }) => issueId === issue.id).length,
     can_show_documents_list: true,
     client_info_available_for_partner: false,
     partner_issues_ids: [],

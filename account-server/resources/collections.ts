@@ -1,7 +1,7 @@
 import type { Call, Routes } from '../http/routes';
 import { fields, flag, number, numbers, text } from '../http/values';
 import { agreementState } from '../present/clients';
-import { equipmentName } from '../present/equipment';
+import { equipmentName } from '../present/equipment-name';
 import type { Text } from '../seed/text';
 import type { Account } from '../state/account';
 import type { Company } from '../state/clients';

@@ -1,7 +1,7 @@
 import { collection } from '../http/paging';
 import type { Call, Routes } from '../http/routes';
 import { text } from '../http/values';
-import { issueRecord } from '../present/issue';
+import { issueRecord, placeOfIssue } from '../present/issue';
 import type { Issue } from '../state/issues';
 import { chosenIssues } from '../state/issue-filters';
 import { equipmentTree } from '../present/equipment';
@@ -24,7 +24,7 @@ export const issueRoutes: Routes = {
   },
   'GET issues/maps/collections': (call) =>
     chosenIssues(call).flatMap((issue) => {
-      const { address_coordinates: position } = issueRecord(call.account, issue);
+      const position = placeOfIssue(call.account, issue)?.position;
       return position ? [[issue.id, position, null]] : [];
     }),
 

@@ -3,7 +3,7 @@ import { pageOf } from '../http/paging';
 import type { Call, Routes } from '../http/routes';
 import { fields, type Fields, flag, idOrNone, list, number, numbers, text } from '../http/values';
 import { agreementReference, aimReference, companyReference, contactReference } from '../present/clients';
-import { equipmentName } from '../present/equipment';
+import { equipmentName } from '../present/equipment-name';
 import { issueRecord } from '../present/issue';
 import { customParameter } from '../present/parameters';
 import { groupReference, employeeReference } from '../present/people';

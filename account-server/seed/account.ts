@@ -1,13 +1,15 @@
 import { Account } from '../state/account';
 import { seedClients } from './clients';
 import { seedDefinitions } from './definitions';
-import { seedAgreements, seedEquipment, seedEquipmentClasses } from './equipment';
+import { seedAgreements, seedEquipment, seedEquipmentClasses, seedNestedEquipment } from './equipment';
 import { seedCheckListTemplates } from './check-lists';
 import { seedIssues } from './issues';
+import { seedKnowledgeBase } from './knowledge-base';
 import { seedLandmarks } from './landmarks';
 import { seedNotifications } from './notifications';
 import { seedPeople } from './people';
 import { Random } from './random';
+import { seedStock } from './stock';
 import { type Language, sayIn } from './text';
 
 const TIME_ZONE = 'Europe/Moscow';
@@ -21,10 +23,13 @@ export function seededAccount(name: string, language: Language): Account {
   seedClients(account, say, random);
   seedEquipmentClasses(account, say);
   seedEquipment(account, random);
+  seedNestedEquipment(account, random);
   seedAgreements(account, say, random);
   seedCheckListTemplates(account, say);
   seedIssues(account, say, random);
   seedLandmarks(account, say);
   seedNotifications(account, say, random);
+  seedStock(account, say, random);
+  seedKnowledgeBase(account, say);
   return account;
 }

@@ -38,6 +38,8 @@ export function seedClients(account: Account, say: Say, random: Random): void {
       warning: i === 3 ? say(ARREARS) : undefined,
       assigneeId: null,
       groupId: null,
+      files: [],
+      isClosed: i === COMPANIES.length - 2,
     });
     seedSites(account, say, random, company, place);
     seedContacts(account, say, random, company);
@@ -64,7 +66,8 @@ function seedSites(account: Account, say: Say, random: Random, company: Company,
       assigneeId: null,
       groupId: null,
       observerIds: [],
-      parameters: {},
+      parameters: { floor: String(i + 1) },
+      files: [],
     });
   }
 }

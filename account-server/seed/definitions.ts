@@ -2,7 +2,9 @@ import type { Account } from '../state/account';
 import type { Directory, ParameterDefinition } from '../state/parameters';
 import { TRADES } from './catalogue/trades';
 import {
+  AIM_PARAMETERS,
   DIRECTORIES,
+  EQUIPMENT_PARAMETERS,
   ISSUE_PARAMETERS,
   type ParameterSeed,
   PRIORITIES,
@@ -38,6 +40,8 @@ export function seedDefinitions(account: Account, say: Say): void {
 
   account.issueParameters.push(...ISSUE_PARAMETERS.map((seed) => definition(say, seed)));
   account.timeEntryParameters.push(...TIME_ENTRY_PARAMETERS.map((seed) => definition(say, seed)));
+  account.equipmentParameters.push(...EQUIPMENT_PARAMETERS.map((seed) => definition(say, seed)));
+  account.aimParameters.push(...AIM_PARAMETERS.map((seed) => definition(say, seed)));
   account.directories.push(...DIRECTORIES.map((seed) => directory(say, seed)));
 }
 

@@ -1,12 +1,15 @@
 import moment from 'moment-timezone';
 import type { Account } from '../state/account';
 import type { Aim } from '../state/clients';
-import type { Equipment } from '../state/equipment';
+import type { Equipment, ServicePeriod } from '../state/equipment';
 import { TRADES } from './catalogue/trades';
 import type { Random } from './random';
 import type { Say, Text } from './text';
 
 const CONTRACT: Text = ['Договор обслуживания', 'Service contract'];
+const USED_UP: Text = ['Выезды по договору закончились', 'The call-outs of this contract are used up'];
+
+const NESTED = 30;
 
 interface Model {
   kindId: number;
@@ -47,6 +50,19 @@ export function equipmentAt(account: Account, random: Random, aim: Aim, kind: st
   return account.equipment.rows.find(isFitting) ?? addEquipment(account, random, aim, random.pick(models));
 }
 
+/** A cold store with its units and their parts: three levels, and more parts than fit on a page. */
+export function seedNestedEquipment(account: Account, random: Random): void {
+  const [aim] = account.aims.rows;
+  const models = modelsOf(account);
+  const inside = (parent: Equipment): Equipment =>
+    Object.assign(addEquipment(account, random, aim, random.pick(models)), { parentId: parent.id });
+  const [store] = account.equipment.rows;
+  Object.assign(store, { aimId: aim.id, companyId: aim.companyId });
+  const unit = inside(store);
+  for (let i = 0; i < NESTED; i++) inside(i % 5 ? store : unit);
+  account.equipment.get(account.equipment.rows.length).isClosed = true;
+}
+
 function addEquipment(account: Account, random: Random, aim: Aim, model: Model): Equipment {
   return account.equipment.add({
     ...model,
@@ -58,7 +74,7 @@ function addEquipment(account: Account, random: Random, aim: Aim, model: Model):
     warehouseId: null,
     parentId: null,
     agreementIds: [],
-    parameters: {},
+    parameters: { installed_on: '2021/04/12', inspected: random.chance(0.5) },
     files: [],
   });
 }
@@ -67,28 +83,37 @@ function addEquipment(account: Account, random: Random, aim: Aim, model: Model):
 export function seedAgreements(account: Account, say: Say, random: Random): void {
   account.companies.rows.forEach((company, i) => {
     if (i % 5 === 4) return;
-    const start = moment().startOf('month').subtract(random.between(0, 14), 'months');
-    account.agreements.add({
+    // Two contracts are shared between neighbours.
+    const companies = i % 9 === 2 ? account.companies.rows.slice(i, i + 2) : [company];
+    const agreement = account.agreements.add({
       title: `${say(CONTRACT)} ${100 + i}`,
       active: i % 7 !== 6,
-      companyIds: [company.id],
+      companyIds: companies.map(({ id }) => id),
       aimIds: account.aims.rows.filter((aim) => aim.companyId === company.id).map((aim) => aim.id),
-      assigneeId: null,
+      assigneeId: random.pick(account.employees.rows).id,
       groupId: null,
-      observerIds: [],
-      periods: [
-        {
-          id: account.ids.next(),
-          number: 1,
-          startDate: account.time(start),
-          endDate: account.time(start.clone().add(1, 'year').subtract(1, 'day')),
-          reminderDate: null,
-          cost: random.between(10, 90) * 1000,
-          paid: random.chance(0.7),
-          postpay: false,
-          comment: '',
-        },
-      ],
+      observerIds: random.some(account.employees.rows, 2).map(({ id }) => id),
+      periods: [period(account, random, 0), ...(i % 3 ? [] : [period(account, random, 1)])],
+      warning: i === 1 ? say(USED_UP) : undefined,
     });
+    for (const item of account.equipment.rows.filter(({ companyId }) => companyId === company.id)) {
+      if (random.chance(0.7)) item.agreementIds = [agreement.id];
+    }
   });
+}
+
+function period(account: Account, random: Random, yearsAhead: number): ServicePeriod {
+  const start = moment.tz(account.timeZone).startOf('month').subtract(random.between(0, 14), 'months');
+  start.add(yearsAhead, 'years');
+  return {
+    id: account.ids.next(),
+    number: yearsAhead + 1,
+    startDate: account.time(start),
+    endDate: account.time(start.clone().add(1, 'year').subtract(1, 'day')),
+    reminderDate: account.time(start.clone().add(11, 'months')),
+    cost: random.between(10, 90) * 1000,
+    paid: random.chance(0.7),
+    postpay: random.chance(0.3),
+    comment: '',
+  };
 }

@@ -15,6 +15,9 @@ import type { Notification } from './notifications';
 import type { Directory, ParameterDefinition } from './parameters';
 import { Ledger } from './ledger';
 import type { Employee, Group, Role } from './people';
+import type { Article, Section } from './knowledge-base';
+import type { ServiceLine } from './service-lines';
+import type { Goods, GoodsGroup, StockDocument, Warehouse } from './stock';
 import { IdSource, Table } from './table';
 
 /** Everything that one company keeps with the service. It lives as long as the server. */
@@ -37,6 +40,14 @@ export class Account {
   readonly priorities = new Table<Priority>(this.ids);
   readonly workTypeGroups = new Table<WorkTypeGroup>(this.ids);
   readonly workTypes = new Table<WorkType>(this.ids);
+  readonly serviceLines = new Table<ServiceLine>(this.ids);
+  readonly goodsGroups = new Table<GoodsGroup>(this.ids);
+  readonly goods = new Table<Goods>(this.ids);
+  readonly warehouses = new Table<Warehouse>(this.ids);
+  readonly documents = new Table<StockDocument>(this.ids);
+  readonly sections = new Table<Section>(this.ids);
+  readonly articles = new Table<Article>(this.ids);
+
   readonly checkListTemplates = new Table<CheckListTemplate>(this.ids);
   readonly issues = new Table<Issue>(this.ids, 1000);
   /** Every file, whoever it belongs to. */
@@ -48,6 +59,8 @@ export class Account {
 
   readonly issueParameters: ParameterDefinition[] = [];
   readonly timeEntryParameters: ParameterDefinition[] = [];
+  readonly equipmentParameters: ParameterDefinition[] = [];
+  readonly aimParameters: ParameterDefinition[] = [];
   readonly directories: Directory[] = [];
 
   readonly ledger = new Ledger();

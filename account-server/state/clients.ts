@@ -1,3 +1,4 @@
+import type { StoredFile } from './issues';
 import type { Row } from './table';
 
 export type Position = [latitude: number, longitude: number];
@@ -22,6 +23,9 @@ export interface Company extends Row {
   warning?: string;
   assigneeId: number | null;
   groupId: number | null;
+  files: StoredFile[];
+  /** Agents may see that it exists, and no more. */
+  isClosed?: boolean;
 }
 
 export interface Contact extends Row {
@@ -47,4 +51,6 @@ export interface Aim extends Row {
   groupId: number | null;
   observerIds: number[];
   parameters: Record<string, unknown>;
+  files: StoredFile[];
+  isClosed?: boolean;
 }

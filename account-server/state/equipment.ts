@@ -22,6 +22,8 @@ export interface Equipment extends Row {
   agreementIds: number[];
   parameters: Record<string, unknown>;
   files: StoredFile[];
+  /** Agents may see that it exists, and no more. */
+  isClosed?: boolean;
 }
 
 export interface ServicePeriod extends Row {
@@ -45,4 +47,5 @@ export interface Agreement extends Row {
   periods: ServicePeriod[];
   /** Shown to whoever chooses this contract for a ticket. */
   warning?: string;
+  isClosed?: boolean;
 }

@@ -2,6 +2,7 @@ import type { Call } from '../http/routes';
 import { fields, flag, list, numbers, text } from '../http/values';
 import type { Account } from './account';
 import type { Issue } from './issues';
+import { fitsInterval, fitsParameterFilter } from './parameter-filters';
 
 type Condition = (issue: Issue) => boolean;
 type Read = (issue: Issue, account: Account) => unknown;
@@ -49,7 +50,7 @@ const FLAGS: Record<string, Condition> = {
   without_answer_true: ({ withoutAnswer }) => withoutAnswer,
 };
 
-const EMPTY_VALUE = 'EMPTY_FILTER_VALUE';
+const PARAMETER = 'parameters_';
 
 /** The tickets that a list call asks for and its user may see, in the order that it asks for. */
 export function chosenIssues({ account, user, query }: Call): Issue[] {
@@ -78,40 +79,9 @@ function conditionFor(account: Account, key: string, wanted: unknown): Condition
     const ids = numbers(wanted);
     return (issue) => list(COMPARED[name](issue, account)).some((id) => ids.includes(id as number));
   }
-  if (name in TIMES) return timeCondition(account, TIMES[name], comparison, text(wanted));
-  if (name.startsWith('parameters_')) {
-    const code = name.slice('parameters_'.length);
-    const read = (issue: Issue) => text(issue.parameters[code]) || null;
-    return comparison === '_gteq' || comparison === '_lteq'
-      ? timeCondition(account, read, comparison, text(wanted))
-      : parameterCondition(code, wanted);
-  }
-  return () => true;
-}
-
-function timeCondition(
-  account: Account,
-  read: (issue: Issue) => string | null,
-  comparison: string,
-  limit: string,
-): Condition {
-  if (!limit) return () => true;
-  const border = Date.parse(account.typedTime(limit));
-  return (issue) => {
-    const time = Date.parse(read(issue) ?? '');
-    return comparison === '_gteq' ? time >= border : time <= border;
-  };
-}
-
-function parameterCondition(code: string, wanted: unknown): Condition {
-  return ({ parameters }) => {
-    const values = list(parameters[code]).map(String);
-    return list(wanted).some((option) =>
-      option === EMPTY_VALUE || option === '#null'
-        ? !values.length
-        : values.some((value) => value.toLowerCase().includes(String(option).toLowerCase())),
-    );
-  };
+  if (name in TIMES) return (issue) => fitsInterval(account, TIMES[name](issue), comparison, text(wanted));
+  if (!key.startsWith(PARAMETER)) return () => true;
+  return ({ parameters }) => fitsParameterFilter(account, parameters, key.slice(PARAMETER.length), wanted);
 }
 
 function orderOf(account: Account, sortBy: string): (a: Issue, b: Issue) => number {

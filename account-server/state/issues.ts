@@ -118,17 +118,6 @@ export interface CheckListTemplate extends Row {
   items: CheckListItem[];
 }
 
-export interface ServiceLine extends Row {
-  serviceId: number;
-  quantity: number;
-  discount: number;
-  total: number;
-  totalVat: number;
-  comment: string;
-  performerId: number | null;
-  editable: boolean;
-}
-
 export interface Issue extends Row {
   title: string;
   description: string;
@@ -165,7 +154,6 @@ export interface Issue extends Row {
   files: StoredFile[];
   timeEntries: TimeEntry[];
   checkList: CheckListItem[];
-  services: ServiceLine[];
   /** Set on tickets that take part in something rare: a partner's work, a repetition. */
   extras: Record<string, unknown>;
 }

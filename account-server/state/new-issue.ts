@@ -39,7 +39,6 @@ export function newIssue(account: Account, given: Essentials & Partial<Issue>): 
     files: [],
     timeEntries: [],
     checkList: [],
-    services: [],
     extras: {},
     ...given,
   });

@@ -192,6 +192,38 @@ export const TIME_ENTRY_PARAMETERS: readonly ParameterSeed[] = [
   },
 ];
 
+export const EQUIPMENT_PARAMETERS: readonly ParameterSeed[] = [
+  { code: 'installed_on', name: ['Установлено', 'Installed on'], fieldType: 'ftdate', visibility: [] },
+  {
+    code: 'refrigerant',
+    name: ['Хладагент', 'Refrigerant'],
+    fieldType: 'ftselect',
+    options: [
+      ['R-32', 'R-32'],
+      ['R-134a', 'R-134a'],
+      ['Нет', 'None'],
+    ],
+    visibility: [],
+  },
+  { code: 'inspected', name: ['Прошло осмотр', 'Inspected'], fieldType: 'ftcheckbox', visibility: [] },
+];
+
+export const AIM_PARAMETERS: readonly ParameterSeed[] = [
+  { code: 'floor', name: ['Этаж', 'Floor'], fieldType: 'ftstring', visibility: [] },
+  { code: 'area', name: ['Площадь, м²', 'Area, m²'], fieldType: 'ftstring', visibility: [] },
+  {
+    code: 'access',
+    name: ['Доступ', 'Access'],
+    fieldType: 'ftmultiselect',
+    options: [
+      ['Круглосуточно', 'Around the clock'],
+      ['По пропускам', 'With a pass'],
+      ['С сопровождением', 'Accompanied'],
+    ],
+    visibility: [],
+  },
+];
+
 interface DirectorySeed {
   code: string;
   name: Text;
