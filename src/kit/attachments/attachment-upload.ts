@@ -1,3 +1,6 @@
+/** What a file input gives, or a file of the phone that is read only when somebody asks for its bytes. */
+export type PickedFile = Pick<File, 'name' | 'size' | 'type' | 'arrayBuffer'>;
+
 /** One prepared local file, as every form, queue and gallery knows it. */
 export interface FileInfo {
   name: string;
@@ -10,7 +13,7 @@ export interface FileInfo {
   localURL?: string;
   previewUrl: string;
   thumbPreviewUrl?: string;
-  fileInstance: File | null;
+  fileInstance: PickedFile | null;
   /** The temporary attachment on the server, once there is one. */
   id?: number;
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { PickedFile } from '../attachments/attachment-upload';
 import { ErrorTrackerToken } from '../tokens';
 
 /** Reads local files into memory. A failed read is reported and rejects with the reader's event. */
@@ -10,8 +11,15 @@ export class FileReaderService {
     return new FileReader();
   }
 
-  readAsArrayBuffer(file: Blob): Promise<ArrayBuffer> {
-    return this.readAs('ArrayBuffer', file) as Promise<ArrayBuffer>;
+  /** Also takes a file of the phone, which a reader of the web view doesn't know. */
+  async readAsArrayBuffer(file: Blob | PickedFile): Promise<ArrayBuffer> {
+    if (file instanceof Blob) return (await this.readAs('ArrayBuffer', file)) as ArrayBuffer;
+    try {
+      return await file.arrayBuffer();
+    } catch (error) {
+      this.errorTracker.sendError(error, { file });
+      throw error;
+    }
   }
 
   readAsDataURL(file: Blob): Promise<string> {
@@ -19,8 +27,8 @@ export class FileReaderService {
   }
 
   /** A copy in memory, which outlives the file. */
-  async readAsBlob(file: Blob): Promise<Blob> {
-    return new Blob([await this.readAsArrayBuffer(file)], { type: file.type });
+  async readAsBlob(file: Blob | PickedFile, type = file.type): Promise<Blob> {
+    return new Blob([await this.readAsArrayBuffer(file)], { type });
   }
 
   readAs(kind: 'ArrayBuffer' | 'DataURL', file: Blob): Promise<FileReader['result']> {

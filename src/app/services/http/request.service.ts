@@ -1,12 +1,11 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { AppConfig } from '@app/services/configuration/app-config';
+import { FileDataReader } from '@app/services/files/file-data.reader';
 import { NetworkService } from '@app/services/network/network.service';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
-import type { AttachmentUpload } from '@kit/attachments/attachment-upload';
 import { toQueryString } from '@kit/http/query-notation';
 import { untilAborted } from '@kit/http/until-aborted';
-import { FileReaderService } from '@kit/services/file-reader.service';
 import { firstValueFrom, from, fromEvent, NEVER, type Observable, retry, switchMap, takeUntil } from 'rxjs';
 import { ErrorsHandler } from './errors-handler';
 import { type MultipartData, toMultipartForm } from './multipart-form';
@@ -27,7 +26,7 @@ export class RequestService {
   private readonly errorsHandler = inject(ErrorsHandler);
   private readonly retryService = inject(RetryService);
   private readonly signedInSession = inject(SignedInSession);
-  private readonly fileReaderService = inject(FileReaderService);
+  private readonly fileDataReader = inject(FileDataReader);
 
   fullPath(path: string): string {
     return this.appConfig.baseApiUrl + path;
@@ -60,7 +59,7 @@ export class RequestService {
   postWithAttachments<T>(path: string, data: MultipartData): Promise<BodyOrNothing<T>> {
     const [address, options] = [this.fullPath(path), this.options()];
     return this.send(() =>
-      from(toMultipartForm(data, (attachment) => this.readFile(attachment))).pipe(
+      from(toMultipartForm(data, ({ fileInfo }) => this.fileDataReader.read(fileInfo))).pipe(
         switchMap((form) => this.http.post<T>(address, form, options)),
       ),
     );
@@ -83,13 +82,6 @@ export class RequestService {
       this.errorsHandler.handleErrorResponse(failure, requestContext);
       return undefined;
     }
-  }
-
-  private async readFile({ fileInfo }: AttachmentUpload): Promise<Blob> {
-    if (fileInfo.optimizedBlob) return fileInfo.optimizedBlob;
-    if (!fileInfo.fileInstance) throw new Error(`The file ${fileInfo.name} is no longer there`);
-    const bytes = await this.fileReaderService.readAsArrayBuffer(fileInfo.fileInstance);
-    return new Blob([bytes], { type: fileInfo.type });
   }
 
   private options(): { headers: ReturnType<AppConfig['requestHeaders']> } {

@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { AlertService } from '@app/services/ui/alert.service';
+import type { AttachmentUpload, AttachmentUploadOptions } from '@kit/attachments/attachment-upload';
+import { HttpClientService } from '@kit/http/http-client.service';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { KitAttachmentsService } from '@kit/tokens';
+import { TranslateService } from '@ngx-translate/core';
+import { FileDataReader } from './file-data.reader';
+
+/** The app's one way to put a file on the server. */
+@Injectable({ providedIn: 'root' })
+export class AttachmentsService implements KitAttachmentsService {
+  private readonly fileDataReader = inject(FileDataReader);
+  private readonly httpClient = inject(HttpClientService);
+  private readonly alertService = inject(AlertService);
+  private readonly translate = inject(TranslateService);
+
+  /**
+   * Answers the id of a temporary attachment, which a change of a ticket then carries in place of the file. The
+   * other failures are the caller's to show. Rejects only when the file itself can't be read.
+   */
+  async uploadAttachment(
+    { fileInfo, description, is_public, usagePurpose }: AttachmentUpload,
+    options: AttachmentUploadOptions = {},
+  ): Promise<HttpClientResult<{ id: number }>> {
+    const { name, type } = fileInfo;
+    const file = new File([await this.fileDataReader.read(fileInfo)], name, { type });
+    const attachment = { attachment: file, description, is_public, usage_purpose: usagePurpose };
+    const body = { temp_attachment: { attachment } };
+    return this.httpClient.postForm('temp_attachments', body, {
+      ...options,
+      withRetry: true,
+      errorHandleCodes: [401, 402, 403],
+    });
+  }
+
+  async confirmDeletion(handler: () => void): Promise<void> {
+    const text = (key: string) => this.translate.instant(key) as string;
+    await this.alertService.showCustomError(
+      text('pages.attachments.delete-file'),
+      text('pages.attachments.delete-file-confirmation'),
+      [
+        { text: text('button.to-cancel'), role: 'cancel' },
+        { text: text('button.delete'), handler },
+      ],
+    );
+  }
+}

@@ -1,0 +1,92 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { LocalSettingsService } from '@app/services/settings/local-settings.service';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { DeviceFiles } from '@device/files/device-files';
+import type { FileInfo, PickedFile } from '@kit/attachments/attachment-upload';
+import { FileReaderService } from '@kit/services/file-reader.service';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { type FileIntakeOptions, PhotoQuality } from './file-intake-options';
+
+const IMAGE_TYPES = ['image/jpeg', 'image/png'];
+const MEGABYTE = 1024 * 1024;
+
+interface Intake {
+  photoQuality?: PhotoQuality;
+  options?: FileIntakeOptions;
+}
+
+/** Turns what the agent picked or shot into the one record that forms, queues and galleries share. */
+@Injectable({ providedIn: 'root' })
+export class FileInfoService {
+  private readonly deviceFiles = inject(DeviceFiles);
+  private readonly settingsModel = inject(SettingsModel);
+  private readonly localSettings = inject(LocalSettingsService);
+  private readonly errorTracker = inject(ErrorTrackerService);
+  private readonly fileReader = inject(FileReaderService);
+  private readonly platform = inject(PlatformDefinitionService);
+  private readonly injector = inject(Injector);
+
+  /** One file after another, since a photo's data is large. An empty list when one of them fails. */
+  async prepareFiles(
+    files: readonly (File | string)[],
+    options: FileIntakeOptions = {},
+  ): Promise<FileInfo[]> {
+    const prepared: FileInfo[] = [];
+    try {
+      for (const file of files) {
+        const isUri = typeof file === 'string';
+        prepared.push(await (isUri ? this.getFileByURI(file, { options }) : this.prepare(file, { options })));
+      }
+      return prepared;
+    } catch (error) {
+      prepared.forEach((fileInfo) => this.releasePreviewUrl(fileInfo));
+      this.errorTracker.sendError(error, { files });
+      return [];
+    }
+  }
+
+  async getFileByURI(uri: string, intake: Intake = {}): Promise<FileInfo> {
+    return this.prepare(await this.deviceFiles.file(uri), intake, uri);
+  }
+
+  isImageType(mimeType: string): boolean {
+    return IMAGE_TYPES.includes(mimeType);
+  }
+
+  /** For whoever drops a prepared file. One that is handed on keeps its preview. */
+  releasePreviewUrl(fileInfo?: FileInfo): void {
+    if (fileInfo?.previewUrl.startsWith('blob:')) URL.revokeObjectURL(fileInfo.previewUrl);
+  }
+
+  private async prepare(file: PickedFile, intake: Intake, localURL?: string): Promise<FileInfo> {
+    const type = file.type || this.defaultType(intake.options);
+    const optimizedBlob = await this.optimize(file, type, intake);
+    const { size } = optimizedBlob ?? file;
+    const isTooBig = size / MEGABYTE > this.settingsModel.getMaxFileSizeInMB();
+    const previewUrl = await this.previewUrl(optimizedBlob ?? file, optimizedBlob ? undefined : localURL);
+    return { name: file.name, size, type, isTooBig, optimizedBlob, localURL, previewUrl, fileInstance: file };
+  }
+
+  /** The camera of iOS does not always name the type. */
+  private defaultType({ isCameraCapture }: FileIntakeOptions = {}): string {
+    return this.platform.isIos() && isCameraCapture ? 'image/jpeg' : '';
+  }
+
+  /** Null, and the file is not read at all, when it stays as it was picked. */
+  private async optimize(file: PickedFile, type: string, { photoQuality }: Intake): Promise<Blob | null> {
+    if (!this.isImageType(type) || !this.shouldCompressImage(photoQuality)) return null;
+    const image = await this.fileReader.readAsBlob(file, type);
+    const { ImageCompressService } = await import('./image-compress/image-compress.service');
+    return this.injector.get(ImageCompressService).optimizeImageBlob(image, photoQuality);
+  }
+
+  private shouldCompressImage(photoQuality?: PhotoQuality): boolean {
+    if (photoQuality) return photoQuality !== PhotoQuality.HIGH;
+    return Boolean(this.localSettings.settings.imagesOptimization);
+  }
+
+  private previewUrl(data: Blob | PickedFile, uri?: string): Promise<string> {
+    return uri ? this.deviceFiles.webUrl(uri) : Promise.resolve(URL.createObjectURL(data as Blob));
+  }
+}
