@@ -1,0 +1,73 @@
+import { booleanAttribute, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
+import type { KeyboardPlugin } from '@capacitor/keyboard';
+import { AnimationController } from '@ionic/angular';
+import { KeyboardResizing } from '../services/keyboard-resizing';
+import { PhoneKeyboard } from '../services/phone-keyboard';
+import { PlatformDefinitionService } from '../services/platform-definition.service';
+
+export type KeyboardKeyframe = Record<string, string | number> & { offset: number };
+export type KeyframesGenerator = (keyboardHeight: number) => KeyboardKeyframe[];
+
+const DURATION = 250;
+const EASING = 'cubic-bezier(.17,.54,.42,.79)';
+const RAISED = 'keyboardFlying';
+
+/**
+ * On iOS the host slides up with the keyboard and down with it again; Android shrinks the page by itself. Style
+ * sheets may select on the attribute `keyboardFlying="true"` and read `--keyboard-height`. The host carries no
+ * inline style of its own: it is replaced.
+ */
+@Directive({ selector: '[keyboardFlying]' })
+export class KeyboardFlyingDirective {
+  /** For a list that is shown upside down. */
+  readonly isNeedRotate = input(false, { transform: booleanAttribute });
+  readonly isHideTransitionDisabled = input(false, { transform: booleanAttribute });
+  readonly keyframesGenerator = input<KeyframesGenerator>();
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly resizing = inject(KeyboardResizing);
+  private readonly animation = inject(AnimationController).create().addElement(this.host).easing(EASING);
+
+  constructor() {
+    const keyboard = inject(PhoneKeyboard);
+    if (keyboard && inject(PlatformDefinitionService).isIos()) this.follow(keyboard, inject(DestroyRef));
+  }
+
+  private follow(keyboard: KeyboardPlugin, destroyRef: DestroyRef): void {
+    void this.resizing.switchOff();
+    const listeners = [
+      keyboard.addListener('keyboardWillShow', ({ keyboardHeight }) => this.raise(keyboardHeight)),
+      keyboard.addListener('keyboardWillHide', () => this.lower()),
+    ];
+    destroyRef.onDestroy(() => {
+      void this.resizing.restore();
+      listeners.forEach((listener) => void listener.then((handle) => handle.remove()));
+    });
+  }
+
+  private raise(keyboardHeight: number): void {
+    if (this.isRaised()) return;
+    const keyframes = this.keyframesGenerator() ?? ((height) => this.defaultKeyframesGenerator(height));
+    this.animation.keyframes(keyframes(keyboardHeight)).direction('normal').duration(DURATION);
+    void this.animation.play();
+    this.host.setAttribute(RAISED, 'true');
+    this.host.setAttribute('style', `--keyboard-height: ${keyboardHeight}px`);
+  }
+
+  private lower(): void {
+    if (!this.isRaised()) return;
+    this.animation.direction('reverse').duration(this.isHideTransitionDisabled() ? 0 : DURATION);
+    void this.animation.play();
+    this.host.removeAttribute(RAISED);
+    this.host.setAttribute('style', '--keyboard-height: 0px');
+  }
+
+  private isRaised(): boolean {
+    return this.host.getAttribute(RAISED) === 'true';
+  }
+
+  private defaultKeyframesGenerator(height: number): KeyboardKeyframe[] {
+    const angle = this.isNeedRotate() ? '180deg' : '0deg';
+    return [{ offset: 1, transform: `translateY(${-height}px) rotate(${angle})` }];
+  }
+}

@@ -1,0 +1,65 @@
+import { DestroyRef, Directive, inject, output } from '@angular/core';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+const PRESS_TIME = 700;
+
+/** A touch held still. The tap that would follow it is swallowed. */
+@Directive({
+  selector: '[longPress]',
+  host: {
+    '(touchstart)': 'onTouchStart($event)',
+    '(touchmove)': 'onTouchMove($event)',
+    '(touchend)': 'onTouchEnd($event)',
+  },
+})
+export class LongPressDirective {
+  readonly CANCEL_DISTANCE = 20;
+
+  /** The event that began the touch, for a popover to open at. */
+  readonly press = output<TouchEvent>();
+
+  private isPressed = false;
+  private startPosition: Point = { x: 0, y: 0 };
+  private endPosition: Point = this.startPosition;
+  private pressTimeout?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.pressTimeout));
+  }
+
+  protected onTouchStart(event: TouchEvent): void {
+    this.isPressed = false;
+    this.startPosition = this.endPosition = getTouchPosition(event);
+    clearTimeout(this.pressTimeout);
+    this.pressTimeout = setTimeout(() => this.pressUnlessMoved(event), PRESS_TIME);
+  }
+
+  protected onTouchMove(event: TouchEvent): void {
+    this.endPosition = getTouchPosition(event);
+  }
+
+  protected onTouchEnd(event: TouchEvent): void {
+    clearTimeout(this.pressTimeout);
+    if (!this.isPressed) return;
+    event.preventDefault();
+    event.stopPropagation();
+  }
+
+  private pressUnlessMoved(event: TouchEvent): void {
+    if (getDistanceBetweenPoints(this.startPosition, this.endPosition) > this.CANCEL_DISTANCE) return;
+    this.isPressed = true;
+    this.press.emit(event);
+  }
+}
+
+function getTouchPosition({ touches }: TouchEvent): Point {
+  return { x: touches[0].clientX, y: touches[0].clientY };
+}
+
+function getDistanceBetweenPoints(a: Point, b: Point): number {
+  return Math.hypot(a.x - b.x, a.y - b.y);
+}
