@@ -1,0 +1,72 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ErrorHandler,
+  inject,
+  input,
+  model,
+  output,
+  TemplateRef,
+} from '@angular/core';
+import { IonModal } from '@ionic/angular';
+import type { LibAlertButton, LibAlertContent } from './lib-alert-button';
+import { LibAlertOptionButtonComponent } from './lib-alert-option-button.component';
+
+/**
+ * An alert written where it is used, or made by `LibAlertController`. Its texts are shown as they are, never as
+ * HTML. A screen clears its own flag when the alert closes. The global style sheet draws it, in `alerts.css`.
+ */
+@Component({
+  selector: 'lib-alert',
+  imports: [IonModal, LibAlertOptionButtonComponent, NgTemplateOutlet],
+  templateUrl: './lib-alert.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibAlertComponent {
+  readonly isOpen = model(false);
+  /** False holds the alert against taps beside it and the back button; its own buttons still close it. */
+  readonly canDismiss = input(true);
+  readonly cssClass = input('');
+  readonly headerContent = input<LibAlertContent>();
+  readonly bodyContent = input<LibAlertContent>();
+  readonly footerContent = input<LibAlertContent>();
+  readonly buttons = input<LibAlertButton[]>([]);
+
+  readonly willDismiss = output();
+  readonly didDismiss = output();
+
+  private readonly errorHandler = inject(ErrorHandler);
+  private isHandling = false;
+
+  protected async onButtonClick(button: LibAlertButton): Promise<void> {
+    // An impatient second tap must not repeat what the first one has begun.
+    if (this.isHandling) return;
+    this.isHandling = true;
+    try {
+      const answer = typeof button === 'string' ? undefined : await button.handler?.();
+      if (answer !== false) this.isOpen.set(false);
+    } catch (error) {
+      this.errorHandler.handleError(error);
+    } finally {
+      this.isHandling = false;
+    }
+  }
+
+  protected getButtonText(button: LibAlertButton): string {
+    return typeof button === 'string' ? button : button.text;
+  }
+
+  protected getButtonCssClass(button: LibAlertButton): string {
+    return typeof button === 'string' ? '' : [button.cssClass, button.role].filter(Boolean).join(' ');
+  }
+
+  protected isTemplate(value: unknown): value is TemplateRef<unknown> {
+    return value instanceof TemplateRef;
+  }
+
+  protected onDidDismiss(): void {
+    this.isOpen.set(false);
+    this.didDismiss.emit();
+  }
+}
