@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonSpinner } from '@ionic/angular';
+
+/** Something loads here. Takes the whole width, and the spinner's height. */
+@Component({
+  selector: 'lib-bubbles-loader',
+  imports: [IonSpinner],
+  host: { '[style.height.px]': 'size()' },
+  template: `
+    <ion-spinner
+      name="bubbles"
+      class="spinner"
+      [style.width.px]="size()"
+      [style.height.px]="size()"
+      [style.--color]="fill()"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibBubblesLoaderComponent {
+  readonly fill = input('currentColor');
+  readonly size = input(24);
+}
