@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { delay } from '../services/delay';
 
 const MAX_RETRY_ATTEMPTS = 3;
 const SCALING_DURATION = 1000;
@@ -12,7 +13,7 @@ export class HttpClientRetryService {
         return await request();
       } catch (error) {
         if (attempt === MAX_RETRY_ATTEMPTS || !mayBeRetried(error)) throw error;
-        await new Promise((resolve) => setTimeout(resolve, 2 ** attempt * SCALING_DURATION));
+        await delay(2 ** attempt * SCALING_DURATION);
         if (ended?.aborted) throw error;
       }
     }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, output } from '@angular/core';
+import { RotatedStateDirective } from '../directives/rotated-state.directive';
 import { ArrowTriangleDownIconComponent } from '../icons/arrow-triangle-down-icon.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 
@@ -12,7 +13,7 @@ export interface EquipmentNode {
 /** One row of an equipment tree with the rows below it. The outermost row reports the events of the whole tree. */
 @Component({
   selector: 'lib-equipment-item',
-  imports: [ArrowTriangleDownIconComponent, LibTranslatePipe],
+  imports: [ArrowTriangleDownIconComponent, LibTranslatePipe, RotatedStateDirective],
   template: `
     <div class="list-item-wrapper" [class.without-children]="!hasChildren()">
       @if (hasChildren()) {
@@ -23,7 +24,11 @@ export interface EquipmentNode {
           [attr.aria-label]="(isMinimized() ? 'defaults.expand' : 'defaults.collapse') | translate"
           (click)="toggleMinimized($event)"
         >
-          <arrow-triangle-down-icon width="16" height="16" [class.minimized]="isMinimized()" />
+          <arrow-triangle-down-icon
+            width="16"
+            height="16"
+            [rotatedState]="isMinimized() ? 'closed' : 'opened'"
+          />
         </button>
       }
       <button class="name" type="button" (click)="showEquipment($event)">
@@ -76,12 +81,6 @@ export interface EquipmentNode {
       flex: 1;
       min-width: 0;
       overflow-wrap: anywhere;
-    }
-    arrow-triangle-down-icon {
-      transition: transform 0.2s ease-in-out;
-    }
-    .minimized {
-      transform: rotate(-90deg);
     }
     .child-equipment-item {
       padding-left: 16px;
