@@ -47,12 +47,10 @@ describe('ExifService', () => {
   });
 
   it('records what a watermark says, and keeps the position that the photo had when there is no new one', async () => {
-    const watermark = { exifDateTime: '2026:03:05 14:30:00', software: 'App 3.1' };
-    const stamp = async (changes: object) => {
+    const watermark = { dateTime: '2026:03:05 14:30:00', software: 'App 3.1', description: 'ул. Лесная' };
+    const stamp = async (position?: { latitude: number; longitude: number }) => {
       const record = await service.read(phonePhoto());
-      return service.read(
-        await service.writeWatermarkExif(photo(), record, { ...watermark, ...changes }, 'ул. Лесная'),
-      );
+      return service.read(await service.writeWatermarkExif(photo(), record, { ...watermark, position }));
     };
 
     const placed = await stamp({ latitude: -33.5, longitude: 151.2093 });
@@ -62,7 +60,7 @@ describe('ExifService', () => {
     expect(placed.GPS.get(EXIF_TAG.GPSLatitude)?.bytes).toEqual(
       bytes('21000000 01000000 1e000000 01000000 00000000 10270000'),
     );
-    expect([...(await stamp({})).GPS.keys()]).toEqual([0x000c]);
+    expect([...(await stamp()).GPS.keys()]).toEqual([0x000c]);
   });
 
   it.each([

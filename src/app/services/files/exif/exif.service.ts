@@ -7,10 +7,11 @@ import { serializeExif } from './serialize-exif';
 
 /** What is written into a photo beside what is drawn on it. */
 export interface WatermarkExif {
-  exifDateTime: string;
+  /** "YYYY:MM:DD HH:mm:ss" */
+  dateTime: string;
   software: string;
-  latitude?: number;
-  longitude?: number;
+  description: string;
+  position?: { latitude: number; longitude: number };
 }
 
 const MAX_THUMBNAIL_SIZE = 64_000;
@@ -42,23 +43,22 @@ export class ExifService {
   writeWatermarkExif(
     jpeg: Blob,
     record: ExifRecord,
-    { exifDateTime, software, latitude, longitude }: WatermarkExif,
-    description: string,
+    { dateTime, software, description, position }: WatermarkExif,
   ): Promise<Blob> {
     const { littleEndian } = record;
     const main = new Map(record['0th'])
       .set(EXIF_TAG.Orientation, shortTag(1, littleEndian))
-      .set(EXIF_TAG.DateTime, textTag(exifDateTime))
+      .set(EXIF_TAG.DateTime, textTag(dateTime))
       .set(EXIF_TAG.Software, textTag(software));
     if (description) main.set(EXIF_TAG.ImageDescription, textTag(description));
-    const exif = new Map(record.Exif).set(EXIF_TAG.DateTimeOriginal, textTag(exifDateTime));
+    const exif = new Map(record.Exif).set(EXIF_TAG.DateTimeOriginal, textTag(dateTime));
     const gps = new Map(record.GPS);
-    if (latitude !== undefined && longitude !== undefined) {
+    if (position) {
       gps
-        .set(EXIF_TAG.GPSLatitudeRef, textTag(latitude < 0 ? 'S' : 'N'))
-        .set(EXIF_TAG.GPSLatitude, degreesTag(latitude, littleEndian))
-        .set(EXIF_TAG.GPSLongitudeRef, textTag(longitude < 0 ? 'W' : 'E'))
-        .set(EXIF_TAG.GPSLongitude, degreesTag(longitude, littleEndian));
+        .set(EXIF_TAG.GPSLatitudeRef, textTag(position.latitude < 0 ? 'S' : 'N'))
+        .set(EXIF_TAG.GPSLatitude, degreesTag(position.latitude, littleEndian))
+        .set(EXIF_TAG.GPSLongitudeRef, textTag(position.longitude < 0 ? 'W' : 'E'))
+        .set(EXIF_TAG.GPSLongitude, degreesTag(position.longitude, littleEndian));
     }
     return this.write(jpeg, { ...record, '0th': main, Exif: exif, GPS: gps });
   }

@@ -1,0 +1,17 @@
+import { inject, Injectable } from '@angular/core';
+import { ExifService } from '../exif/exif.service';
+import { drawWatermark } from './draw-watermark';
+import { WatermarkFactsService } from './watermark-facts.service';
+
+/** Stamps a photo with when, where and for which ticket it was shot, on the picture and in its data. */
+@Injectable({ providedIn: 'root' })
+export class PhotoWatermarkService {
+  private readonly exifService = inject(ExifService);
+  private readonly watermarkFacts = inject(WatermarkFactsService);
+
+  async stampCapture(photo: Blob, { issueSequentialId }: { issueSequentialId?: number }): Promise<Blob> {
+    const { lines, exif } = await this.watermarkFacts.collect(issueSequentialId);
+    const stamped = await drawWatermark(photo, lines);
+    return this.exifService.writeWatermarkExif(stamped, await this.exifService.read(photo), exif);
+  }
+}
