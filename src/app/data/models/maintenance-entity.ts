@@ -62,3 +62,6 @@ export interface MaintenanceEntityListRecord {
   address?: string | null;
   addressCoordinates?: Coordinates | null;
 }
+
+/** What the device knows of a service aim: its card, its entry in a list, or both. */
+export type StoredMaintenanceEntity = MaintenanceEntity & Partial<MaintenanceEntityListRecord>;

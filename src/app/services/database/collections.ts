@@ -5,7 +5,7 @@ import type { Employee, EmployeeGroup } from '@app/data/models/employee';
 import type { FastFilter } from '@app/data/models/fast-filter';
 import type { Issue } from '@app/data/models/issue';
 import type { IssueEvent, IssueWithEvents } from '@app/data/models/issue-with-events';
-import type { MaintenanceEntity } from '@app/data/models/maintenance-entity';
+import type { StoredMaintenanceEntity } from '@app/data/models/maintenance-entity';
 import type { ServerRecord } from '@app/data/models/reference';
 
 export interface StoredSetting {
@@ -26,7 +26,7 @@ export interface StoredRecords {
   settings: StoredSetting;
   notificationsData: StoredNotification;
   companiesCollection: Company;
-  maintenanceEntitiesCollection: MaintenanceEntity;
+  maintenanceEntitiesCollection: StoredMaintenanceEntity;
   checkListItems: CheckListItem;
   issueHistoryEvents: ServerRecord;
   eventIssues: IssueWithEvents;

@@ -1,0 +1,24 @@
+import { inject, Injectable } from '@angular/core';
+import type { AttachmentRecord } from '@app/data/models/attachment';
+import { DbService } from '@app/services/database/db.service';
+import { replaceRecords, unmarked } from './stored-records';
+
+const MAINTENANCE_ENTITY_RESOURCE_TYPE = 'Company::MaintenanceEntity';
+
+/** The files of service aims, which are known by the aim's `id` and not, like others, by its number. */
+@Injectable({ providedIn: 'root' })
+export class MaintenanceEntitiesAttachmentsDbSource {
+  private readonly db = inject(DbService);
+
+  getAttachments(entityId: number): AttachmentRecord[] {
+    const attachments = this.db.attachmentsCollection.chain().find(ownedBy(entityId));
+    return attachments.simplesort('created_at', true).data().map(unmarked);
+  }
+
+  saveAttachments(entityId: number, attachments: readonly AttachmentRecord[]): void {
+    this.db.attachmentsCollection.findAndRemove(ownedBy(entityId));
+    replaceRecords(this.db.attachmentsCollection, attachments);
+  }
+}
+
+const ownedBy = (entityId: number) => ({ owner_id: entityId, owner_type: MAINTENANCE_ENTITY_RESOURCE_TYPE });

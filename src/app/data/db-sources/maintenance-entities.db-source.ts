@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import type {
+  MaintenanceEntity,
+  MaintenanceEntityListRecord,
+  StoredMaintenanceEntity,
+} from '@app/data/models/maintenance-entity';
+import { DbService } from '@app/services/database/db.service';
+import { unmarked, updateRecords } from './stored-records';
+
+/** The stored service aims. Lists give the number and the state of an aim other keys than its card does. */
+@Injectable({ providedIn: 'root' })
+export class MaintenanceEntitiesDbSource {
+  private readonly db = inject(DbService);
+
+  getMaintenanceEntities(): MaintenanceEntityListRecord[] {
+    return this.entities
+      .chain()
+      .simplesort('name')
+      .data()
+      .map((entity) => ({
+        active: true,
+        ...unmarked(entity),
+        sequentialId: entity.sequentialId ?? entity.sequential_id,
+      }));
+  }
+
+  /** An aim of which only a list told has no card. */
+  getMaintenanceEntity(number: number): MaintenanceEntity | undefined {
+    const entity = this.entities.by('sequential_id', number);
+    return entity && unmarked(entity);
+  }
+
+  saveMaintenanceEntities(entities: readonly MaintenanceEntityListRecord[]): void {
+    updateRecords(this.entities, entities as StoredMaintenanceEntity[]);
+  }
+
+  saveMaintenanceEntity(entity: MaintenanceEntity): void {
+    updateRecords(this.entities, [entity]);
+  }
+
+  private get entities() {
+    return this.db.maintenanceEntitiesCollection;
+  }
+}
