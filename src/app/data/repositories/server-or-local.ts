@@ -27,12 +27,12 @@ export class ServerOrLocal {
   private readonly session = inject(SignedInSession);
   private readonly errorTracker = inject(ErrorTrackerService);
 
-  async call<T, L = T>({
+  async call<T, L = NonNullable<T>>({
     apiCall,
     fallback,
     saver,
     noResponseValue,
-  }: ServerOrLocalOptions<T, L>): Promise<T | L | undefined> {
+  }: ServerOrLocalOptions<T, L>): Promise<NonNullable<T> | L | undefined> {
     if (!this.networkService.hasConnection()) return fallback?.();
 
     const { mark } = this.session;

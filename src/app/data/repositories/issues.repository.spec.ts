@@ -1,0 +1,73 @@
+import { TestBed } from '@angular/core/testing';
+import { issueFake } from '@app/data/models/issue.fake';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { IssuesRepository } from './issues.repository';
+import { ServerAndCopiesFake } from './server-and-copies.fake';
+
+describe('IssuesRepository', () => {
+  let world: ServerAndCopiesFake;
+  let repository: IssuesRepository;
+
+  const list = (...collection: unknown[]) => ({ collection, totalCount: collection.length, totalPages: 1 });
+  const offline = async <T>(read: () => Promise<T>) => {
+    world.network.switch(false);
+    const answer = await read();
+    world.network.switch(true);
+    return answer;
+  };
+
+  beforeEach(async () => {
+    world = new ServerAndCopiesFake();
+    await world.start();
+    repository = TestBed.inject(IssuesRepository);
+  });
+
+  it('pages the stored tickets, newest first, whatever the list asks for', async () => {
+    world.answer = list(...Array.from({ length: 45 }, (_, index) => issueFake(index + 1)));
+    await repository.getIssues({});
+    const page = (number: number) => repository.getIssues({ page: number, search: 'x', sort_by: 'id asc' });
+    const [first, third] = await offline(() => Promise.all([page(0), page(3)]));
+    expect(first).toMatchObject({ totalCount: 45, totalPages: 3 });
+    expect(first.collection.map((issue) => issue.sequential_id).slice(0, 2)).toEqual([45, 44]);
+    expect([first.collection.length, third.collection.length]).toEqual([20, 5]);
+  });
+
+  it('stores changes that the server accepted, and no others', async () => {
+    world.answer = issueFake(7);
+    await repository.getIssue(7);
+    world.answer = issueFake(7, { title: 'New' });
+    await repository.updateTitle(7, 'New');
+    world.answer = { success: true };
+    await repository.updateDescription(7, 'Sent');
+    world.answer = { coexecutors: [{ id: 2, user: { id: 5 } }] };
+    await repository.createCoexecutor(7, {});
+    world.answer = { errors: { user: ['is busy'] } };
+    await repository.createCoexecutor(7, {});
+    world.answer = { alreadyExecuted: true };
+    expect(await repository.updateCustomParameters(7, {})).toMatchObject({ success: true });
+    world.isFailing = true;
+    expect(await repository.joinToObservers(7)).toMatchObject({ success: false });
+
+    expect(await offline(() => repository.updateTitle(7, 'Offline'))).toBeUndefined();
+    expect(await offline(() => repository.getIssue(7))).toMatchObject({
+      title: 'New',
+      description: 'Sent',
+      coexecutors: [{ id: 2, user: { id: 5 } }],
+    });
+    expect([world.errors, world.offlineToasts]).toEqual([[], 0]);
+  });
+
+  it('gives the answer even when the copy can’t hold it, and stores nothing for the next agent', async () => {
+    world.answer = list(issueFake(1, { planned_reaction_at: null }), issueFake(2));
+    expect(await repository.getIssues({})).toEqual(world.answer);
+    expect(world.errors).toHaveLength(1);
+
+    world.answer = issueFake(3);
+    const answer = repository.getIssue(3);
+    TestBed.inject(SignedInSession).renew();
+    await answer;
+    expect(await offline(() => repository.getIssues({}))).toMatchObject({
+      collection: [{ sequential_id: 2 }],
+    });
+  });
+});

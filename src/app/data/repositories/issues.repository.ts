@@ -1,0 +1,172 @@
+import { inject, Injectable } from '@angular/core';
+import { type CoexecutorsAnswer, CoexecutorsApiSource } from '@app/data/api-sources/coexecutors.api-source';
+import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { objectWith } from '@app/data/db-sources/json-conditions';
+import type { Issue } from '@app/data/models/issue';
+import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
+import type { ServerRecord } from '@app/data/models/reference';
+import type { BodyOrNothing } from '@app/services/http/request.service';
+import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
+import type { HttpClientResult, HttpClientSuccess } from '@kit/http/http-client-result';
+import { ServerOrLocal, type ServerOrLocalOptions } from './server-or-local';
+
+const ISSUES_PER_PAGE = 20;
+
+type IssueList = PagedCollection<Issue>;
+export type IssuesParams = Record<string, unknown> & { page?: number };
+
+@Injectable({ providedIn: 'root' })
+export class IssuesRepository {
+  private readonly apiSource = inject(IssuesApiSource);
+  private readonly coexecutorsApiSource = inject(CoexecutorsApiSource);
+  private readonly dbSource = inject(IssuesDbSource);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  getIssues(params: IssuesParams, replace = true): Promise<IssueList> {
+    return this.list({
+      apiCall: () => this.apiSource.getIssues(params),
+      saver: ({ collection }) => this.dbSource.saveIssues(collection, replace),
+      fallback: () => this.storedPage(params.page),
+    });
+  }
+
+  getNestedIssues(sequentialId: number, page: number, sort?: string): Promise<IssueList> {
+    return this.list({
+      apiCall: () => this.apiSource.getNestedIssues(sequentialId, { page, sort_by: sort }),
+      saver: ({ collection }) => this.dbSource.saveIssues(collection, false),
+      fallback: () => this.storedPage(page, sequentialId),
+    });
+  }
+
+  /** Only the server can search. */
+  searchIssues(params: Record<string, unknown>): Promise<IssueList> {
+    return this.list({
+      apiCall: () => this.apiSource.searchIssues(params),
+      saver: ({ collection }) => this.dbSource.saveIssues(collection, false),
+      fallback: () => Promise.resolve({ collection: [], totalCount: 0, totalPages: 1 }),
+    });
+  }
+
+  getIssue(sequentialId: number): Promise<Issue | undefined> {
+    return this.callApiWithFallback({
+      apiCall: () => this.apiSource.getIssue(sequentialId),
+      saver: (issue) => this.dbSource.saveIssue(issue),
+      fallback: () => this.dbSource.getIssue(sequentialId),
+    });
+  }
+
+  updateType(sequentialId: number, workTypeId: number): Promise<Issue | undefined> {
+    return this.change(() => this.apiSource.updateType(sequentialId, workTypeId));
+  }
+
+  updatePriority(sequentialId: number, priorityId: number): Promise<Issue | undefined> {
+    return this.change(() => this.apiSource.updatePriority(sequentialId, priorityId));
+  }
+
+  updateClient(sequentialId: number, fields: ServerRecord): Promise<Issue | undefined> {
+    return this.change(() => this.apiSource.updateClient(sequentialId, fields));
+  }
+
+  updateAssignee(sequentialId: number, fields: ServerRecord): Promise<Issue | undefined> {
+    return this.change(() => this.apiSource.updateAssignee(sequentialId, fields));
+  }
+
+  updateDeadlineAt(sequentialId: number, fields: ServerRecord): Promise<Issue | undefined> {
+    return this.change(() => this.apiSource.updateDeadlineAt(sequentialId, fields));
+  }
+
+  updateExecutionTime(sequentialId: number, fields: ServerRecord): Promise<Issue | undefined> {
+    return this.change(() => this.apiSource.updateExecutionTime(sequentialId, fields));
+  }
+
+  updateTitle(sequentialId: number, title: string): Promise<Issue | undefined> {
+    return this.change(() => this.apiSource.updateTitle(sequentialId, title));
+  }
+
+  updateDescription(sequentialId: number, description: string): Promise<{ success?: boolean } | undefined> {
+    return this.callApiWithFallback({
+      apiCall: () => this.apiSource.updateDescription(sequentialId, description),
+      saver: () => this.dbSource.updateDescription(sequentialId, description),
+    });
+  }
+
+  createCoexecutor(sequentialId: number, body: ServerRecord): Promise<CoexecutorsAnswer | undefined> {
+    return this.changeCoexecutors(sequentialId, () =>
+      this.coexecutorsApiSource.createCoexecutor(sequentialId, body),
+    );
+  }
+
+  destroyCoexecutor(sequentialId: number, coexecutorId: number): Promise<CoexecutorsAnswer | undefined> {
+    return this.changeCoexecutors(sequentialId, () =>
+      this.coexecutorsApiSource.destroyCoexecutor(sequentialId, coexecutorId),
+    );
+  }
+
+  joinToObservers(sequentialId: number): Promise<HttpClientResult<Issue> | undefined> {
+    return this.changeWithResult(() => this.apiSource.joinToObservers(sequentialId));
+  }
+
+  removeSelfFromObservers(sequentialId: number): Promise<HttpClientResult<Issue> | undefined> {
+    return this.changeWithResult(() => this.apiSource.removeFromObservers(sequentialId));
+  }
+
+  updateObservers(sequentialId: number, fields: ServerRecord): Promise<HttpClientResult<Issue> | undefined> {
+    return this.changeWithResult(() => this.apiSource.updateObservers(sequentialId, fields));
+  }
+
+  updateCustomParameters(
+    sequentialId: number,
+    body: ServerRecord,
+    options?: HttpClientRequestOptions,
+  ): Promise<HttpClientResult<Issue> | undefined> {
+    return this.changeWithResult(() => this.apiSource.updateCustomParameters(sequentialId, body, options));
+  }
+
+  callApiWithFallback<T, L = NonNullable<T>>(
+    options: ServerOrLocalOptions<T, L>,
+  ): Promise<NonNullable<T> | L | undefined> {
+    return this.serverOrLocal.call(options);
+  }
+
+  private async list(options: ServerOrLocalOptions<BodyOrNothing<IssueList>, IssueList>): Promise<IssueList> {
+    return (await this.callApiWithFallback(options)) ?? UNANSWERED_LIST;
+  }
+
+  private change(apiCall: () => Promise<BodyOrNothing<Issue>>): Promise<Issue | undefined> {
+    return this.callApiWithFallback({ apiCall, saver: (issue) => this.dbSource.saveIssue(issue) });
+  }
+
+  private changeWithResult(
+    apiCall: () => Promise<HttpClientResult<Issue>>,
+  ): Promise<HttpClientResult<Issue> | undefined> {
+    // A repeated offline change is answered without a ticket.
+    const saver = async ({ data }: HttpClientSuccess<Issue>) => {
+      if (data.sequential_id) await this.dbSource.saveIssue(data);
+    };
+    return this.callApiWithFallback({ apiCall, saver });
+  }
+
+  private changeCoexecutors(
+    sequentialId: number,
+    apiCall: () => Promise<BodyOrNothing<CoexecutorsAnswer>>,
+  ): Promise<CoexecutorsAnswer | undefined> {
+    return this.callApiWithFallback({
+      apiCall,
+      saver: async ({ coexecutors }) => {
+        // A refusal carries errors in their place.
+        if (coexecutors) await this.dbSource.updateCoexecutors(sequentialId, coexecutors);
+      },
+    });
+  }
+
+  private async storedPage(page: number | undefined, parentSequentialId?: number): Promise<IssueList> {
+    const [collection, totalCount] = await this.dbSource.getIssuesWithCount({
+      where: parentSequentialId ? { parent: objectWith('sequential_id', parentSequentialId) } : {},
+      order: { created_at: 'DESC' },
+      skip: ((page || 1) - 1) * ISSUES_PER_PAGE,
+      take: ISSUES_PER_PAGE,
+    });
+    return { collection, totalCount, totalPages: Math.ceil(totalCount / ISSUES_PER_PAGE) };
+  }
+}

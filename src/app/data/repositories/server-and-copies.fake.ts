@@ -1,0 +1,75 @@
+import type { Provider } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { databaseInMemory } from '@app/services/database/database-in-memory.fake';
+import { DbService } from '@app/services/database/db.service';
+import { SqlService } from '@app/services/database/sql.service';
+import { RequestService } from '@app/services/http/request.service';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { DeviceFiles } from '@device/files/device-files';
+import { DeviceFilesFake } from '@device/files/device-files.fake';
+import { DeviceNetwork } from '@device/network/device-network';
+import { DeviceNetworkFake } from '@device/network/device-network.fake';
+import { HttpClientService } from '@kit/http/http-client.service';
+import { TranslateService } from '@ngx-translate/core';
+
+interface Request {
+  verb: string;
+  path: string;
+  params?: unknown;
+}
+
+type Verb = (path: string, params?: unknown) => Promise<unknown>;
+
+/**
+ * What a repository stands between: a server whose answers a test chooses, and the agent's stores in memory. The
+ * two REST clients answer as the real ones do while the device is offline or the server fails.
+ */
+export class ServerAndCopiesFake {
+  readonly network = new DeviceNetworkFake();
+  readonly requests: Request[] = [];
+  readonly errors: unknown[] = [];
+  offlineToasts = 0;
+  answer: unknown;
+  isFailing = false;
+
+  readonly providers: Provider[] = [
+    ...databaseInMemory(undefined, (error) => this.errors.push(error)),
+    { provide: DeviceFiles, useClass: DeviceFilesFake },
+    { provide: DeviceNetwork, useValue: this.network },
+    { provide: RequestService, useValue: this.client((body) => body) },
+    { provide: HttpClientService, useValue: this.client(toResult) },
+    { provide: TranslateService, useValue: { instant: (key: string) => key } },
+    { provide: ToastsService, useValue: { showErrorToast: () => this.countToast() } },
+  ];
+
+  /** Starts the app of an agent who has nothing stored yet. */
+  async start(): Promise<void> {
+    TestBed.resetTestingModule().configureTestingModule({ providers: this.providers });
+    await TestBed.inject(SqlService).openDbConnection(1);
+    await TestBed.inject(DbService).initDb(1);
+  }
+
+  private client(wrap: (body: unknown) => unknown): Record<string, Verb> {
+    const send =
+      (verb: string): Verb =>
+      (path, params) => {
+        const isOnline = this.network.connectionType() !== 'none';
+        if (isOnline) this.requests.push({ verb, path, params });
+        return Promise.resolve(wrap(isOnline && !this.isFailing ? structuredClone(this.answer) : undefined));
+      };
+    const verbs = ['get', 'post', 'patch', 'delete', 'postForm', 'postWithAttachments'];
+    return Object.fromEntries(verbs.map((verb) => [verb, send(verb)]));
+  }
+
+  private countToast(): Promise<unknown> {
+    this.offlineToasts++;
+    return Promise.resolve({ onDidDismiss: () => Promise.resolve() });
+  }
+}
+
+function toResult(data: unknown): unknown {
+  const outcome = { context: {}, isNewHttpClientService: true };
+  return data === undefined
+    ? { ...outcome, success: false, data: null, status: 500 }
+    : { ...outcome, success: true, data, status: 200 };
+}
