@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TapTargetDirective } from '../rows/tap-target.directive';
 
 /** Shows its content as a chip. The page answers the taps and marks the chosen chip with the class "selected". */
 @Component({
   selector: 'lib-chip-filter',
+  hostDirectives: [TapTargetDirective],
   template: `<ng-content />`,
   styles: `
     :host {
@@ -35,17 +37,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       inset: -4px 0;
     }
   `,
-  host: {
-    role: 'button',
-    tabindex: '0',
-    '(keydown.enter)': 'press($event)',
-    '(keydown.space)': 'press($event)',
-  },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LibChipFilterComponent {
-  protected press(event: Event): void {
-    event.preventDefault();
-    (event.currentTarget as HTMLElement).click();
-  }
-}
+export class LibChipFilterComponent {}

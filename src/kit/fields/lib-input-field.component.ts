@@ -82,7 +82,9 @@ export class LibInputFieldComponent {
   onFieldClick(): void {
     if (this.disabled()) return;
     this.focused.set(true);
-    this.element()?.nativeElement.focus();
+    const element = this.element()?.nativeElement;
+    element?.focus();
+    if (element && !element.matches(':focus')) focusWhenShown(element);
   }
 
   triggerTextareaResize(): void {
@@ -114,4 +116,14 @@ export class LibInputFieldComponent {
   private normalize(text: string): string {
     return NUMERIC_INPUT_MODES.includes(this.mode() ?? '') ? numberText(text) : text;
   }
+}
+
+/** A modal is built before it is shown, and nothing hidden takes the focus. */
+function focusWhenShown(element: HTMLElement): void {
+  const observer = new ResizeObserver(() => {
+    if (!element.offsetParent) return;
+    observer.disconnect();
+    element.focus();
+  });
+  observer.observe(element);
 }

@@ -59,11 +59,12 @@ export class LibRtfInputComponent {
   }
 
   destroyEditor(): void {
+    const { editor } = this;
+    this.editor = undefined;
     // iOS keeps the keyboard open over the next page unless the focus has left the editor first.
     this.focusExit()?.nativeElement.focus();
     this.focusExit()?.nativeElement.blur();
-    this.editor?.destruct();
-    this.editor = undefined;
+    editor?.destruct();
   }
 
   private async start(): Promise<void> {
@@ -82,10 +83,21 @@ export class LibRtfInputComponent {
     if (this.isIos) {
       editor.editor.style.width = `${this.frame().nativeElement.offsetWidth - IOS_INSET}px`;
     }
+    // An editor that is being destroyed still has things to say, but nobody to say them to.
+    const whileOpen = (tell: () => void) => () => this.editor && tell();
     editor.e
-      .on('change', () => this.report())
-      .on('focus', () => this.focus.emit())
-      .on('blur', () => this.blur.emit())
+      .on(
+        'change',
+        whileOpen(() => this.report()),
+      )
+      .on(
+        'focus',
+        whileOpen(() => this.focus.emit()),
+      )
+      .on(
+        'blur',
+        whileOpen(() => this.blur.emit()),
+      )
       .on('beforePasteInsert', (html: string) => filterRichText(html));
     this.report();
   }
