@@ -112,7 +112,7 @@ describe('Form controls', () => {
   it('keep the taps on their own buttons from the field around them', async () => {
     tap('lib-select-field .reset');
     tap('lib-select-field .row');
-    tap('lib-action-widget .title');
+    tap('lib-action-widget lib-field-title');
     tap('lib-action-widget lib-icon-button');
     tap('lib-action-widget .secondary');
     form.on.set(false);

@@ -11,13 +11,14 @@ import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
 import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
 import { DEFAULT_ERROR_ICON } from './default-error-icon';
 import { LibFieldErrorComponent } from './lib-field-error.component';
+import { LibFieldTitleComponent } from './lib-field-title.component';
 
 let lastId = 0;
 
 /** A titled value with a main action at its left and a smaller one at its right. */
 @Component({
   selector: 'lib-action-widget',
-  imports: [LibIconButtonComponent, LibIconHostComponent, LibFieldErrorComponent],
+  imports: [LibIconButtonComponent, LibIconHostComponent, LibFieldErrorComponent, LibFieldTitleComponent],
   templateUrl: './lib-action-widget.component.html',
   styleUrl: './lib-action-widget.component.css',
   host: { '(click)': 'onContainerClick($event)' },

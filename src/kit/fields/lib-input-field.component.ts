@@ -12,9 +12,9 @@ import {
   viewChild,
 } from '@angular/core';
 import type { BaseIconComponent } from '../icons/base-icon.component';
-import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
 import { AutoGrowDirective } from './auto-grow.directive';
 import { LibFieldErrorComponent } from './lib-field-error.component';
+import { LibFieldTitleComponent } from './lib-field-title.component';
 import { InputFieldState } from './input-field-state';
 import { inputModeOf, NUMERIC_INPUT_MODES, numberText } from './input-modes';
 import { LibRtfInputComponent } from './lib-rtf-input.component';
@@ -26,7 +26,7 @@ let lastId = 0;
 /** The kit's one text-entry field: a line, a growing text area or formatted text under a floating label. */
 @Component({
   selector: 'lib-input-field',
-  imports: [AutoGrowDirective, LibIconHostComponent, LibRtfInputComponent, LibFieldErrorComponent],
+  imports: [AutoGrowDirective, LibRtfInputComponent, LibFieldErrorComponent, LibFieldTitleComponent],
   templateUrl: './lib-input-field.component.html',
   styleUrl: './lib-input-field.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -13,6 +13,7 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
 import { DEFAULT_ERROR_ICON } from './default-error-icon';
 import { LibFieldErrorComponent } from './lib-field-error.component';
+import { LibFieldTitleComponent } from './lib-field-title.component';
 
 let lastId = 0;
 
@@ -22,7 +23,13 @@ let lastId = 0;
  */
 @Component({
   selector: 'lib-select-field',
-  imports: [Cancel16IconComponent, LibIconHostComponent, LibFieldErrorComponent, LibTranslatePipe],
+  imports: [
+    Cancel16IconComponent,
+    LibIconHostComponent,
+    LibFieldErrorComponent,
+    LibFieldTitleComponent,
+    LibTranslatePipe,
+  ],
   templateUrl: './lib-select-field.component.html',
   styleUrl: './lib-select-field.component.css',
   host: { '[class.can-change]': 'canChange()' },

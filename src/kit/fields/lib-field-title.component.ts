@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, input, type Type } from '@angular/core';
+import type { BaseIconComponent } from '../icons/base-icon.component';
+import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
+
+/** The name of a field with its marks. It makes room when there is a value below it. */
+@Component({
+  selector: 'lib-field-title',
+  imports: [LibIconHostComponent],
+  template: `
+    {{ title() }}
+    @for (icon of icons(); track $index) {
+      <lib-icon-host [icon]="icon" [size]="iconSize()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 4px;
+      color: var(--TEXT_FAINT_ON_LIGHT);
+      transition: font-size 0.15s;
+    }
+    :host(.small) {
+      font-size: var(--text-small-size);
+      line-height: var(--text-small-line);
+    }
+    lib-icon-host {
+      color: var(--ICON_CRITIC_ON_LIGHT);
+    }
+  `,
+  host: { '[class.small]': 'small()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibFieldTitleComponent {
+  readonly title = input<string>();
+  readonly icons = input<Type<BaseIconComponent>[]>();
+  readonly iconSize = input.required<number>();
+  readonly small = input.required<boolean>();
+}
