@@ -112,11 +112,7 @@ export class DeviceFilesPhone implements DeviceFiles {
     try {
       await this.replaceWhole(uri, async (path) => {
         const progress = Boolean(onProgress);
-        await FileTransfer.downloadFile({ url, path, progress, connectTimeout, readTimeout }).catch(
-          (error: FileTransferError & { data?: FileTransferError }) => {
-            throw new DeviceFileError('download-failed', error.message, error, error.data);
-          },
-        );
+        await fetched(FileTransfer.downloadFile({ url, path, progress, connectTimeout, readTimeout }));
         // The platform can't stop a download, but what nobody waits for any more must not appear.
         signal?.throwIfAborted();
       });
@@ -154,6 +150,18 @@ async function attempt<T>(uri: string, work: (uri: string) => Promise<T>): Promi
     const isFull = /ENOSPC|no space/i.test(message);
     const reason = code === MISSING ? 'not-found' : isFull ? 'no-space' : 'other';
     throw new DeviceFileError(reason, `${message} (${uri})`, error);
+  }
+}
+
+/** What the plugin tells beside this names the file's address, which is as good as a key to it. */
+async function fetched(download: Promise<unknown>): Promise<void> {
+  try {
+    await download;
+  } catch (error) {
+    const { code, data } = error as { code?: string; data?: FileTransferError };
+    const { exception, httpStatus } = data ?? {};
+    const message = 'The file could not be fetched';
+    throw new DeviceFileError('download-failed', message, { code }, { exception, httpStatus });
   }
 }
 

@@ -1,11 +1,14 @@
 import type { DeviceDownloadOptions } from './device-files';
 import { DeviceFileError } from './device-file-error';
 
+/** As patient as a phone. */
+const PATIENCE_MS = 60_000;
+
 /** Nothing is left in the file unless all of it has come. */
 export async function fetchInto(
   file: WritableStream<Uint8Array>,
   address: string,
-  { signal, connectTimeout, readTimeout, onProgress }: DeviceDownloadOptions,
+  { signal, connectTimeout = PATIENCE_MS, readTimeout = PATIENCE_MS, onProgress }: DeviceDownloadOptions,
 ): Promise<void> {
   const silence = new Silence();
   const abort = AbortSignal.any(signal ? [signal, silence.signal] : [silence.signal]);

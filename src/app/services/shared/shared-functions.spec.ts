@@ -2,7 +2,7 @@ import type { CheckListItem } from '@app/data/models/check-list-item';
 import { moment } from '@kit/dates/moment';
 import { checklistProgress, flattenChecklistTree } from './check-list-tree';
 import { isCustomParameterEmpty, isSameItem } from './comparison';
-import { hasMissingFiles, joinFileUri } from './files';
+import { hasMissingFiles, joinFileUri, safeFileName } from './files';
 import { toRequestDateTime } from './request-values';
 import { SearchByWordsService } from './search-by-words.service';
 import { TreeManager } from './tree-manager';
@@ -25,6 +25,17 @@ describe('shared functions', () => {
     [moment.tz('2024-05-01T08:30:00Z', 'Asia/Tokyo'), '2024/05/01 17:30'],
   ])('write %s for a request', (date, text) => {
     expect(toRequestDateTime(date)).toBe(text);
+  });
+
+  it.each([
+    ['отчёт #1.pdf', 'отчёт #1.pdf'],
+    ['../../databases/main', 'main'],
+    ['C:\\scans\\act\n.pdf', 'act.pdf'],
+    ['..', 'file'],
+    ['photos/', 'file'],
+    [`${'я'.repeat(300)}.jpeg`, `${'я'.repeat(97)}.jpeg`],
+  ])('store %j as %j', (name, stored) => {
+    expect(safeFileName(name)).toBe(stored);
   });
 
   it('count the points of a tree and replace one of its items', () => {

@@ -1,0 +1,101 @@
+import { inject, Injectable } from '@angular/core';
+import type { AttachmentRecord } from '@app/data/models/attachment';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { RequestService } from '@app/services/http/request.service';
+import { joinFileUri, safeFileName } from '@app/services/shared/files';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { AlertService } from '@app/services/ui/alert.service';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { DeviceFileOpener } from '@device/file-opener/device-file-opener';
+import { NoAppForFileError } from '@device/file-opener/no-app-for-file-error';
+import type { DeviceFileError } from '@device/files/device-file-error';
+import { DeviceFiles } from '@device/files/device-files';
+import { DeviceShare } from '@device/share/device-share';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { TranslateService } from '@ngx-translate/core';
+import { FilesManagerService } from './files-manager.service';
+
+/** The record that an attachment belongs to, named as in the server's paths. */
+export interface AttachmentOwner {
+  id: number;
+  name: string;
+}
+
+type OpenedAttachment = Pick<
+  AttachmentRecord,
+  'id' | 'sequential_id' | 'attachment_file_name' | 'attachment_content_type'
+>;
+
+/** Shows attachments in the app that the phone has for their type. Each is fetched once, then opens offline too. */
+@Injectable({ providedIn: 'root' })
+export class AttachmentOpener {
+  private readonly filesManager = inject(FilesManagerService);
+  private readonly deviceFiles = inject(DeviceFiles);
+  private readonly fileOpener = inject(DeviceFileOpener);
+  private readonly share = inject(DeviceShare);
+  private readonly platform = inject(PlatformDefinitionService);
+  private readonly requestService = inject(RequestService);
+  private readonly signedInSession = inject(SignedInSession);
+  private readonly loader = inject(LoaderProvider);
+  private readonly alertService = inject(AlertService);
+  private readonly errorTracker = inject(ErrorTrackerService);
+  private readonly translate = inject(TranslateService);
+
+  async showAttachmentFile(resourceInfo: AttachmentOwner, attachment: OpenedAttachment): Promise<void> {
+    const { ended } = this.signedInSession.mark;
+    await this.loader.during(async () => {
+      try {
+        const uri = await this.localCopy(resourceInfo, attachment, ended);
+        if (!ended.aborted) void this.openFileFromSystemHandler(attachment)(uri);
+      } catch (error) {
+        if (ended.aborted) return;
+        const { code, data = {} } = error as Partial<DeviceFileError>;
+        const { exception, httpStatus } = data;
+        const extra = { attachmentId: attachment.id, resourceInfo, code, exception, httpStatus };
+        this.errorTracker.sendError(error, extra);
+        void this.showOpenFailAlert();
+      }
+    });
+  }
+
+  /** Answers what opens a local file of this attachment's type. */
+  openFileFromSystemHandler({
+    attachment_content_type: mimeType,
+  }: Pick<AttachmentRecord, 'attachment_content_type'>): (uri: string) => Promise<void> {
+    return async (uri) => {
+      try {
+        await this.fileOpener.open(uri, mimeType);
+      } catch (error) {
+        if (error instanceof NoAppForFileError && this.platform.isIos()) await this.share.shareFile(uri);
+        else await this.showOpenFailAlert();
+      }
+    };
+  }
+
+  private async localCopy(
+    { id, name }: AttachmentOwner,
+    attachment: OpenedAttachment,
+    signal: AbortSignal,
+  ): Promise<string> {
+    const directoryUri = await this.filesManager.directoryUri(
+      this.platform.isIos() ? 'documents' : 'external',
+    );
+    // Names are typed by people outside, and two attachments may share one.
+    const fileName = `${attachment.id}_${safeFileName(attachment.attachment_file_name)}`;
+    const uri = joinFileUri(directoryUri, fileName);
+    if (await this.filesManager.checkFileExists(directoryUri, fileName)) return uri;
+
+    const path = `${name}/${id}/attachments/${attachment.sequential_id}/`;
+    const answer = await this.requestService.get<Pick<AttachmentRecord, 'url'>>(path);
+    if (!answer?.url) throw new Error('Attachment download url is missing');
+    await this.deviceFiles.download(answer.url, uri, { signal });
+    return uri;
+  }
+
+  private async showOpenFailAlert(): Promise<void> {
+    await this.alertService.showCustomError(
+      this.translate.instant('pages.attachments.open-fail') as string,
+      '',
+    );
+  }
+}

@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { DeviceFileChooser } from '@device/file-chooser/device-file-chooser';
+import { DeviceForegroundService } from '@device/foreground-service/device-foreground-service';
+import { TranslateService } from '@ngx-translate/core';
+
+const NOTIFICATION_TITLE = 'Wexlon';
+const NOTIFICATION_ICON = 'icon';
+
+/** Lets the agent pick files from the phone. */
+@Injectable({ providedIn: 'root' })
+export class ChooseFilesService {
+  private readonly fileChooser = inject(DeviceFileChooser);
+  private readonly foregroundService = inject(DeviceForegroundService);
+  private readonly translate = inject(TranslateService);
+
+  /** Files, or on Android their addresses; `FileInfoService` takes both. Empty when nothing was chosen. */
+  async chooseFile(): Promise<(File | string)[]> {
+    try {
+      await this.keepAppAlive();
+      return await this.fileChooser.choose({ multiple: true });
+    } catch (error) {
+      console.warn('No files were chosen', error);
+      return [];
+    } finally {
+      await this.foregroundService.stop().catch(() => undefined);
+    }
+  }
+
+  /** Android may end an app while its file chooser is in front. One that can't be kept can still choose. */
+  private async keepAppAlive(): Promise<void> {
+    const text = this.translate.instant('providers.choose-files-service.notification-description') as string;
+    await this.foregroundService
+      .start(NOTIFICATION_TITLE, text, NOTIFICATION_ICON)
+      .catch((error: unknown) => console.warn('The app may be ended while files are chosen', error));
+  }
+}
