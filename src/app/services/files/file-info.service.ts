@@ -74,9 +74,27 @@ export class FileInfoService {
   }
 
   /** Null, and the file is not read at all, when it stays as it was picked. */
-  private async optimize(file: PickedFile, type: string, { photoQuality }: Intake): Promise<Blob | null> {
-    if (!this.isImageType(type) || !this.shouldCompressImage(photoQuality)) return null;
+  private async optimize(
+    file: PickedFile,
+    type: string,
+    { photoQuality, options }: Intake,
+  ): Promise<Blob | null> {
+    if (!this.isImageType(type)) return null;
+    const isStamped = options?.isCameraCapture && this.localSettings.settings.photoWatermark;
+    const isCompressed = this.shouldCompressImage(photoQuality);
+    if (!isStamped && !isCompressed) return null;
+
     const image = await this.fileReader.readAsBlob(file, type);
+    const stamped = isStamped ? await this.stamp(image, options) : image;
+    return isCompressed ? this.compress(stamped, photoQuality) : stamped;
+  }
+
+  private async stamp(photo: Blob, options: FileIntakeOptions): Promise<Blob> {
+    const { PhotoWatermarkService } = await import('./photo-watermark/photo-watermark.service');
+    return this.injector.get(PhotoWatermarkService).stampCapture(photo, options);
+  }
+
+  private async compress(image: Blob, photoQuality?: PhotoQuality): Promise<Blob> {
     const { ImageCompressService } = await import('./image-compress/image-compress.service');
     return this.injector.get(ImageCompressService).optimizeImageBlob(image, photoQuality);
   }

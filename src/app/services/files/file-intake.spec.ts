@@ -6,14 +6,15 @@ import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { FileInfoService } from './file-info.service';
-import { PhotoQuality } from './file-intake-options';
+import { type FileIntakeOptions, PhotoQuality } from './file-intake-options';
 import { FilesManagerService } from './files-manager.service';
 import { ImageCompressService } from './image-compress/image-compress.service';
+import { PhotoWatermarkService } from './photo-watermark/photo-watermark.service';
 
 describe('Files', () => {
   let kit: KitServicesFake;
   let files: DeviceFilesFake;
-  let settings: { imagesOptimization: boolean };
+  let settings: { imagesOptimization: boolean; photoWatermark?: boolean };
   let maxFileSize: number;
   let compressions: unknown[];
   let reports: unknown[];
@@ -26,6 +27,8 @@ describe('Files', () => {
       compressions.push([type, quality]);
       return new Blob(['small'], { type: 'image/jpeg' });
     };
+    const stampCapture = async (photo: Blob, { issueSequentialId }: FileIntakeOptions) =>
+      new Blob([photo, ` of ticket ${issueSequentialId}`], { type: 'image/jpeg' });
     URL.createObjectURL = () => {
       const url = `blob:${openPreviews.size}`;
       openPreviews.add(url);
@@ -39,6 +42,7 @@ describe('Files', () => {
         { provide: LocalSettingsService, useValue: { settings } },
         { provide: SettingsModel, useValue: { getMaxFileSizeInMB: () => maxFileSize } },
         { provide: ImageCompressService, useValue: { optimizeImageBlob } },
+        { provide: PhotoWatermarkService, useValue: { stampCapture } },
         {
           provide: ErrorTrackerService,
           useValue: { sendError: (...report: unknown[]) => reports.push(report) },
@@ -76,6 +80,19 @@ describe('Files', () => {
     const untyped = photo('image', '');
     const captures = await intake().prepareFiles([untyped], { isCameraCapture: true });
     expect([captures[0].type, (await intake().prepareFiles([untyped]))[0].type]).toEqual(['image/jpeg', '']);
+  });
+
+  it('are stamped only when they are photos from the camera and the agent wants it', async () => {
+    const shot = { isCameraCapture: true, issueSequentialId: 5 };
+    const sizes = async (options: FileIntakeOptions) =>
+      (await intake().prepareFiles([photo(), photo('film.mp4', 'video/mp4')], options)).map(
+        ({ size }) => size,
+      );
+
+    expect(await sizes(shot)).toEqual([13, 13]);
+    settings.photoWatermark = true;
+    expect(await sizes(shot)).toEqual([25, 13]);
+    expect(await sizes({})).toEqual([13, 13]);
   });
 
   it('are too big only above the limit, as they are after the compression', async () => {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ExifService } from '../exif/exif.service';
+import type { FileIntakeOptions } from '../file-intake-options';
 import { drawWatermark } from './draw-watermark';
 import { WatermarkFactsService } from './watermark-facts.service';
 
@@ -9,7 +10,7 @@ export class PhotoWatermarkService {
   private readonly exifService = inject(ExifService);
   private readonly watermarkFacts = inject(WatermarkFactsService);
 
-  async stampCapture(photo: Blob, { issueSequentialId }: { issueSequentialId?: number }): Promise<Blob> {
+  async stampCapture(photo: Blob, { issueSequentialId }: FileIntakeOptions): Promise<Blob> {
     const { lines, exif } = await this.watermarkFacts.collect(issueSequentialId);
     const stamped = await drawWatermark(photo, lines);
     return this.exifService.writeWatermarkExif(stamped, await this.exifService.read(photo), exif);
