@@ -1,9 +1,9 @@
 import { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
+import { DeviceInfoService } from '@app/services/device/device-info.service';
 import { type SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
-import { DeviceInformation } from '@device/device-information/device-information';
 import { DeviceGoogleServices } from '@device/google-services/device-google-services';
 import type { RequestContext } from '@kit/http/http-client-result';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
@@ -18,7 +18,7 @@ export class AppConfig {
   private readonly currentUserDbSource = inject(CurrentUserDbSource);
   private readonly accountNameParser = inject(AccountNameParser);
   private readonly signedInSession = inject(SignedInSession);
-  private readonly device = inject(DeviceInformation);
+  private readonly deviceInfoService = inject(DeviceInfoService);
   private readonly platform = inject(PlatformDefinitionService);
 
   readonly apiVersion = 'v1';
@@ -86,8 +86,7 @@ export class AppConfig {
   }
 
   private anonymousHeaders(): Headers {
-    const { manufacturer, model, platform, version } = this.device;
-    const deviceInfo = `${manufacturer} ${model} (${platform} ${version})`;
+    const deviceInfo = `${this.deviceInfoService.getDeviceInfo()} (${this.deviceInfoService.getSystemInfo()})`;
     return {
       Accept: `application/vnd.wexlon.mobile.${this.apiVersion}`,
       'X-Wexlon-AppVersion': this.appVersion,

@@ -48,7 +48,7 @@ export class NetworkService {
     }
   }
 
-  // eslint-disable-next-line @typescript-eslint/require-await -- answers before the toast is up
+   
   async showNetworkAlert(message: string | null = null): Promise<void> {
     void this.showNetworkToast(message);
   }
