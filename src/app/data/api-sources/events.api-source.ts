@@ -8,7 +8,7 @@ import type {
 } from '@app/data/models/issue-with-events';
 import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
 
-/** The notifications feed. */
+/** The notifications feed, which names tickets by their internal `id`. */
 @Injectable({ providedIn: 'root' })
 export class EventsApiSource {
   private readonly requestService = inject(RequestService);
@@ -25,19 +25,19 @@ export class EventsApiSource {
   }
 
   getIssueEvents(
-    ticket: number,
+    issueId: number,
     page: number,
     filters: EventsFilters,
   ): Promise<BodyOrNothing<EventsCollectionPage<IssueEvent>>> {
-    return this.requestService.get(`events/issues/${ticket}/events`, { page, filters });
+    return this.requestService.get(`events/issues/${issueId}/events`, { page, filters });
   }
 
   readAllEvents(): Promise<BodyOrNothing<unknown>> {
     return this.requestService.patch('events/unreads', {});
   }
 
-  readIssueEvents(ticket: number): Promise<BodyOrNothing<unknown>> {
-    return this.requestService.patch(`events/issues/${ticket}`, {});
+  readIssueEvents(issueId: number): Promise<BodyOrNothing<unknown>> {
+    return this.requestService.patch(`events/issues/${issueId}`, {});
   }
 
   updateEventReadState(event: number): Promise<BodyOrNothing<{ event: IssueEvent }>> {
