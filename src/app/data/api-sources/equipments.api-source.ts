@@ -23,6 +23,7 @@ export class EquipmentsApiSource {
     return this.httpClientService.get(`equipments/${equipment}/issues`, params);
   }
 
+  /** @param equipment the parent's internal `id`, unlike elsewhere. */
   getNestedEquipments(equipment: number, params: object): Promise<HttpClientResult<PagedRecords<Equipment>>> {
     return this.httpClientService.get(`equipments/${equipment}/nested_equipments`, params);
   }
