@@ -48,7 +48,6 @@ export class NetworkService {
     }
   }
 
-   
   async showNetworkAlert(message: string | null = null): Promise<void> {
     void this.showNetworkToast(message);
   }

@@ -1,5 +1,6 @@
-import { inject, Injectable } from '@angular/core';
+import { ApplicationRef, type ComponentRef, inject, Injectable } from '@angular/core';
 import { ToastController, type ToastOptions } from '@ionic/angular';
+import type { LibToastLoaderComponent } from '@kit/loaders/lib-toast-loader.component';
 import { ownMarkup } from '@kit/alerts/own-markup';
 import './toast-icons';
 
@@ -11,12 +12,16 @@ export interface AppToastOptions extends Omit<ToastOptions, 'message' | 'duratio
   additionalClass?: string;
 }
 
+/** Without a loader when the caller has replaced the buttons. */
+export type DownloadToast = HTMLIonToastElement & { loader?: ComponentRef<LibToastLoaderComponent> };
+
 const DEFAULTS = { position: 'bottom', mode: 'ios', icon: 'close-outline', duration: 3000 } as const;
 
 /** The app's short messages at the bottom of the screen. Callers pass texts in the app's language. */
 @Injectable({ providedIn: 'root' })
 export class ToastsService {
   private readonly toastController = inject(ToastController);
+  private readonly applicationRef = inject(ApplicationRef);
 
   async showActionCompleteToast(options: AppToastOptions): Promise<void> {
     await this.present({ cssClass: classOf('action-complete-toast', options), ...options });
@@ -32,8 +37,21 @@ export class ToastsService {
     return this.present({ ...options, cssClass: classOf('warning-toast', options), buttons });
   }
 
-  private async present({ additionalClass: _, message = '', duration, ...options }: AppToastOptions) {
-    const toast = await this.toastController.create({
+  /** Stays until it is dismissed; its ring shows how far the work is and lets the agent cancel it. */
+  async showDownloadToast(options: AppToastOptions): Promise<DownloadToast> {
+    const { insertLoader } = await import('./toast-loader-slot');
+    const buttons = [{ side: 'end' as const, htmlAttributes: { 'data-loader-slot': '' } }];
+    return this.present(
+      { cssClass: classOf('download-toast', options), buttons, duration: null, ...options },
+      (toast) => insertLoader(toast, this.applicationRef),
+    );
+  }
+
+  private async present(
+    { additionalClass: _, message = '', duration, ...options }: AppToastOptions,
+    prepare?: (toast: DownloadToast) => void,
+  ): Promise<DownloadToast> {
+    const toast: DownloadToast = await this.toastController.create({
       ...DEFAULTS,
       ...options,
       duration: duration === undefined ? DEFAULTS.duration : (duration ?? 0),
@@ -41,6 +59,7 @@ export class ToastsService {
     });
     closeOnTap(toast);
     leaveFocusOrder(toast);
+    prepare?.(toast);
     await toast.present();
     return toast;
   }

@@ -13,6 +13,7 @@ import { LibraryExampleComponent } from '../library-example.component';
       <lib-simple-button id="done-toast" (click)="showDone()">Done, with undo</lib-simple-button>
       <lib-simple-button id="error-toast" (click)="showError()">Error</lib-simple-button>
       <lib-simple-button id="warning-toast" (click)="showWarning()">Warning</lib-simple-button>
+      <lib-simple-button id="download-toast" (click)="download()">Download</lib-simple-button>
     </app-library-example>
     <app-library-example name="Alerts" code="alertService.showConfirmation({ message, okHandler })">
       <lib-simple-button id="confirmation" (click)="confirm()">Confirmation</lib-simple-button>
@@ -46,6 +47,13 @@ export class MessagesSection {
     const message =
       'The ticket was created, but one of its files could not be uploaded. Add it from the card.';
     void this.toastsService.showWarningToast({ message, duration: 5000 });
+  }
+
+  protected async download(): Promise<void> {
+    const toast = await this.toastsService.showDownloadToast({ message: 'Формирование файла' });
+    if (!toast.loader) return;
+    toast.loader.instance.percent = 35;
+    toast.loader.instance.cancel.subscribe(() => void toast.dismiss());
   }
 
   protected confirm(): void {
