@@ -25,6 +25,10 @@ export class DeviceSqliteBrowser implements DeviceSqlite {
   closeConnection(name: string): Promise<void> {
     return this.engine.close(name);
   }
+
+  setAside(name: string): Promise<void> {
+    return this.engine.setAside(name);
+  }
 }
 
 class WorkerEngine implements SqliteEngine {
@@ -49,6 +53,10 @@ class WorkerEngine implements SqliteEngine {
 
   async close(name: string): Promise<void> {
     if (this.worker) await this.send({ type: 'close', name });
+  }
+
+  async setAside(name: string): Promise<void> {
+    await this.send({ type: 'set-aside', name });
   }
 
   private send(request: SqliteRequest): Promise<StatementResult | undefined> {

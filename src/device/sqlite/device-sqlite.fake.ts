@@ -5,6 +5,8 @@ import { SqliteFile } from './sqlite-file';
 
 let sqlite3: Promise<Sqlite3Static> | undefined;
 let lastDisk = 0;
+/** How often each file was given up for a new one. */
+const setAside = new Map<string, number>();
 
 /** The real engine on files in memory. */
 export class DeviceSqliteFake implements DeviceSqlite {
@@ -35,6 +37,10 @@ export class DeviceSqliteFake implements DeviceSqlite {
   closeConnection(name: string): Promise<void> {
     return this.engine.close(name);
   }
+
+  setAside(name: string): Promise<void> {
+    return this.engine.setAside(name);
+  }
 }
 
 class MemoryEngine implements SqliteEngine {
@@ -44,7 +50,10 @@ class MemoryEngine implements SqliteEngine {
 
   async open(name: string): Promise<void> {
     const engine = await (sqlite3 ??= init());
-    this.files.set(name, new SqliteFile(engine, new engine.oo1.DB(`/${this.disk}-${name}`, 'c')));
+    this.files.set(
+      name,
+      new SqliteFile(engine, new engine.oo1.DB(this.path(name) + (setAside.get(this.path(name)) ?? ''), 'c')),
+    );
   }
 
   run(name: string, sql: string, values?: SqliteValue[]) {
@@ -61,7 +70,17 @@ class MemoryEngine implements SqliteEngine {
     return Promise.resolve();
   }
 
+  setAside(name: string): Promise<void> {
+    const path = this.path(name);
+    setAside.set(path, (setAside.get(path) ?? 0) + 1);
+    return Promise.resolve();
+  }
+
   kill(): void {
     for (const name of this.files.keys()) void this.close(name);
+  }
+
+  private path(name: string): string {
+    return `/${this.disk}-${name}`;
   }
 }

@@ -1,5 +1,5 @@
-import type { SQLiteConnection } from '@capacitor-community/sqlite';
-import type { DeviceSqlite, SqliteConnection } from './device-sqlite';
+import type { SQLiteConnection, SQLiteDBConnection } from '@capacitor-community/sqlite';
+import type { DeviceSqlite } from './device-sqlite';
 
 export class DeviceSqlitePhone implements DeviceSqlite {
   private plugin?: SQLiteConnection;
@@ -17,7 +17,7 @@ export class DeviceSqlitePhone implements DeviceSqlite {
     encrypted: boolean,
     mode: string,
     version: number,
-  ): Promise<SqliteConnection> {
+  ): Promise<SQLiteDBConnection> {
     const plugin = await this.started();
     // A sign-in that failed half-way leaves its connection behind, and the plugin refuses a second one.
     const { result: isLeftOpen } = await plugin.isConnection(database, false);
@@ -27,6 +27,15 @@ export class DeviceSqlitePhone implements DeviceSqlite {
 
   async closeConnection(database: string): Promise<void> {
     await (await this.started()).closeConnection(database, false);
+  }
+
+  async setAside(database: string): Promise<void> {
+    const connection = await this.createConnection(database, false, 'no-encryption', 1);
+    const { url } = await connection.getUrl();
+    await this.closeConnection(database);
+    if (!url) throw new Error(`The database ${database} has no file.`);
+    const { Filesystem } = await import('@capacitor/filesystem');
+    await Filesystem.rename({ from: url, to: `${url}-${Date.now()}` });
   }
 
   private async started(): Promise<SQLiteConnection> {

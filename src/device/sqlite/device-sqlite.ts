@@ -35,4 +35,6 @@ export abstract class DeviceSqlite {
     version: number,
   ): Promise<SqliteConnection>;
   abstract closeConnection(database: string): Promise<void>;
+  /** Gives a closed database another name, so that the next connection begins an empty one. */
+  abstract setAside(database: string): Promise<void>;
 }

@@ -6,6 +6,7 @@ export interface SqliteEngine {
   open(name: string): Promise<void>;
   run(name: string, sql: string, values?: SqliteValue[]): Promise<StatementResult>;
   close(name: string): Promise<void>;
+  setAside(name: string): Promise<void>;
 }
 
 /** Speaks to the WebAssembly engine as the phone's plugin speaks to the native one. */

@@ -4,7 +4,7 @@ import type { StatementResult } from './sqlite-file';
 export type SqliteRequest =
   | { type: 'open'; name: string }
   | { type: 'run'; name: string; sql: string; values?: SqliteValue[] }
-  | { type: 'close'; name: string };
+  | { type: 'close' | 'set-aside'; name: string };
 
 export interface SqliteResponse {
   id: number;

@@ -67,6 +67,20 @@ describe('SqlService', () => {
     for (const moment of await Promise.all(seen)) expect([['b'], ['d'], ['d', 'e']]).toContainEqual(moment);
   });
 
+  it('leaves a database as it was when its update fails, and begins an empty one when asked', async () => {
+    await sql.db.query(
+      'DELETE FROM "migrations" WHERE "name" LIKE \'AddWarehouses%\' OR "name" LIKE \'AddDirectories%\'',
+    );
+    await sql.db.query('DROP TABLE "directories"');
+
+    for (const _attempt of [1, 2]) {
+      await expect(sql.openDbConnection(1)).rejects.toThrow('table "warehouses" already exists');
+    }
+    await sql.setDatabaseAside(1);
+    await sql.openDbConnection(1);
+    expect(await codes()).toEqual([]);
+  });
+
   it('stores a queued action with its detail and removes both together', async () => {
     const actions = sql.db.getRepository(AsyncAction);
     const content = {

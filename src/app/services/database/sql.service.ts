@@ -41,6 +41,11 @@ export class SqlService {
     await this.sqlite.closeConnection(databaseName(userId)).finally(leave);
   }
 
+  /** For a database that can't be opened any more. Its file stays, and the agent begins an empty one. */
+  setDatabaseAside(userId: number): Promise<void> {
+    return this.sqlite.setAside(databaseName(userId));
+  }
+
   /**
    * All of the work is stored, or nothing of it. Transactions run one after another, and nobody reads between
    * their statements: inside, use only the manager that `work` gets, since `db` would wait for the end.

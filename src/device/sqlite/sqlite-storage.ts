@@ -1,0 +1,65 @@
+import type { Database, SAHPoolUtil, Sqlite3Static } from '@sqlite.org/sqlite-wasm';
+import { DatabaseInUseError } from './database-in-use-error';
+
+/** A page that is being reloaded lets go within moments; another open page doesn't. */
+const LOCK_TIMEOUT = 10_000;
+/** For journals, and for a database that is set aside. */
+const SPARE_FILES = 6;
+
+/** Where the engine of a browser keeps its databases. */
+export interface SqliteStorage {
+  open(name: string): Promise<Database>;
+  setAside(name: string): Promise<void>;
+}
+
+export async function openStorage(sqlite3: Sqlite3Static): Promise<SqliteStorage> {
+  // Pages that came over plain http from another machine have no private file system.
+  if (!navigator.storage?.getDirectory) return new MemoryStorage(sqlite3);
+  await takeLock();
+  // Without `preserveOnInitFailure` a failed start deletes every database.
+  return new FileStorage(await sqlite3.installOpfsSAHPoolVfs({ preserveOnInitFailure: true }));
+}
+
+/** Resolves once this page alone may use the databases; the lock goes with the worker. */
+function takeLock(): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const keepUntilTheWorkerEnds = () => {
+      resolve();
+      return new Promise(() => undefined);
+    };
+    navigator.locks
+      .request('sqlite', { signal: AbortSignal.timeout(LOCK_TIMEOUT) }, keepUntilTheWorkerEnds)
+      .catch(() => reject(new DatabaseInUseError()));
+  });
+}
+
+class FileStorage implements SqliteStorage {
+  constructor(private readonly files: SAHPoolUtil) {}
+
+  async open(name: string): Promise<Database> {
+    await this.files.reserveMinimumCapacity(this.files.getFileCount() + SPARE_FILES);
+    const database = new this.files.OpfsSAHPoolDb(`/${name}`);
+    // Nobody else can reach the file, so the engine need not look for changes before each statement.
+    return database.exec('PRAGMA locking_mode = EXCLUSIVE');
+  }
+
+  async setAside(name: string): Promise<void> {
+    await this.files.importDb(`/${name}-${Date.now()}`, this.files.exportFile(`/${name}`));
+    this.files.unlink(`/${name}`);
+    this.files.unlink(`/${name}-journal`);
+  }
+}
+
+class MemoryStorage implements SqliteStorage {
+  constructor(private readonly sqlite3: Sqlite3Static) {
+    console.warn('This page may not store files: its databases are lost when it closes.');
+  }
+
+  open(name: string): Promise<Database> {
+    return Promise.resolve(new this.sqlite3.oo1.DB(`/${name}`, 'c'));
+  }
+
+  setAside(): Promise<void> {
+    return Promise.reject(new Error('Databases in memory are set aside with their page.'));
+  }
+}
