@@ -6,31 +6,31 @@ import { DeviceFiles } from '@device/files/device-files';
 export class DbAdapter {
   readonly prefix = 'loki__';
   private readonly files = inject(DeviceFiles);
+  /** A database that is opened again must not read its file before the last save has ended. */
+  private lastWork: Promise<unknown> = Promise.resolve();
 
-  /** A write that fails is not told: the store writes the whole database again at its next save. */
-  saveDatabase(name: string, text: string, done: () => void): void {
-    void this.settle(async () => this.files.write(await this.uri(name), text)).then(done);
+  saveDatabase(name: string, text: string, done: (error?: Error) => void): void {
+    this.work(name, (uri) => this.files.write(uri, text)).then(() => done(), done);
   }
 
+  /** Answers nothing when there is no file, or none that can be read. */
   loadDatabase(name: string, done: (text: string | null) => void): void {
-    void this.settle(async () => this.files.readText(await this.uri(name))).then((text) =>
-      done(text || null),
+    this.work(name, (uri) => this.files.readText(uri)).then(
+      (text) => done(text || null),
+      () => done(null),
     );
   }
 
   deleteDatabase(name: string, done: () => void): void {
-    void this.settle(async () => this.files.delete(await this.uri(name))).then(done);
+    this.work(name, (uri) => this.files.delete(uri)).then(done, done);
   }
 
-  private async uri(name: string): Promise<string> {
-    return `${await this.files.directoryUri('data')}${encodeURIComponent(this.prefix + name)}`;
-  }
-
-  private async settle<T>(work: () => Promise<T>): Promise<T | undefined> {
-    try {
-      return await work();
-    } catch {
-      return undefined;
-    }
+  private work<T>(name: string, work: (uri: string) => Promise<T>): Promise<T> {
+    const result = this.lastWork.then(async () => {
+      const directoryUri = await this.files.directoryUri('data');
+      return work(`${directoryUri}${encodeURIComponent(this.prefix + name)}`);
+    });
+    this.lastWork = result.catch(() => undefined);
+    return result;
   }
 }

@@ -57,6 +57,41 @@ describe('DbService', () => {
     expect(db.getAccountSetting('locale')).toBeUndefined();
   });
 
+  it('opens the file of whoever signed in last, however slowly the others are read', async () => {
+    const db = start();
+    await db.initDb(1);
+    db.saveAccountSettings({ locale: 'ru' });
+    const initiated = vi.fn();
+    db.collectionsInitiated.subscribe(initiated);
+    let release!: () => void;
+    const read = files.readText.bind(files);
+    files.readText = async (uri) => {
+      if (uri === fileOf(2)) await new Promise<void>((resolve) => (release = resolve));
+      return read(uri);
+    };
+    const openings = [db.initDb(2), db.initDb(1)];
+    expect(db.db).toBeUndefined();
+    await vi.waitFor(() => release());
+    await Promise.all(openings);
+    expect(db.getAccountSettings()).toEqual({ locale: 'ru' });
+    expect(initiated).toHaveBeenCalledTimes(1);
+  });
+
+  it('writes again what a full device did not take', async () => {
+    const db = start();
+    await db.initDb(1);
+    db.saveAccountSettings({ locale: 'ru' });
+    files.isFull = true;
+    await db.save();
+    files.isFull = false;
+    await db.save();
+    expect(await files.readText(fileOf(1))).toContain('locale');
+
+    const write = vi.spyOn(files, 'write');
+    await db.save();
+    expect(write).not.toHaveBeenCalled();
+  });
+
   it.each(['', '{"filename": "cut o'])('opens empty on a file that holds %j', async (text) => {
     await files.write(fileOf(1), text);
     const db = start();

@@ -32,15 +32,21 @@ export class DbService {
   db?: Loki;
   isLoaded = false;
   readonly collectionsInitiated = new Subject<void>();
+  private latestOpening?: object;
 
   /** Never fails: an agent can work without this store, so a database that can't be read opens empty. */
   async initDb(userId: number | undefined): Promise<void> {
     if (!userId) return;
+    const opening = (this.latestOpening = {});
     try {
       await this.close();
-      this.db = await this.open(`wexlon-mobile.${userId}.v2.json`);
-      this.initSchema(this.db);
-      this.clearUnusedCollections(this.db);
+      const db = await this.open(`wexlon-mobile.${userId}.v2.json`);
+      // Somebody else has signed in while the file was read.
+      if (opening !== this.latestOpening) return db.autosaveDisable();
+
+      this.db = db;
+      this.initSchema(db);
+      this.clearUnusedCollections(db);
       this.migrateCompaniesCollectionFormat();
       this.ensureNewIndexes();
       this.isLoaded = true;
@@ -51,10 +57,8 @@ export class DbService {
   }
 
   /** Writes what has changed since the last save. */
-  save(): Promise<void> {
-    const { db } = this;
-    if (!db?.autosaveDirty()) return Promise.resolve();
-    return new Promise((resolve) => db.saveDatabase(() => resolve()));
+  async save(): Promise<void> {
+    if (this.db) await saveChanges(this.db);
   }
 
   get issuesCollection() {
@@ -186,21 +190,24 @@ export class DbService {
 
   /** Nobody may read, write or save the last agent's data under the next one's name. */
   private async close(): Promise<void> {
-    this.isLoaded = false;
-    const previous = this.db;
-    previous?.autosaveDisable();
-    await this.save();
-    this.db = undefined;
+    const { db } = this;
+    [this.db, this.isLoaded] = [undefined, false];
+    if (!db) return;
+    db.autosaveDisable();
+    await saveChanges(db);
   }
 
   private async open(name: string): Promise<Loki> {
     const { default: LokiDatabase } = await import('lokijs');
-    const create = () =>
-      new LokiDatabase(name, {
+    const create = (): Loki => {
+      const db: Loki = new LokiDatabase(name, {
         adapter: this.dbAdapter,
         autosave: true,
         autosaveInterval: AUTOSAVE_INTERVAL,
+        autosaveCallback: (error) => keepUnsaved(db, error),
       });
+      return db;
+    };
     const db = create();
     const error = await new Promise((resolve) => db.loadDatabase({}, resolve));
     if (!error) return db;
@@ -231,6 +238,21 @@ export class DbService {
   private ensureNewIndexes(): void {
     this.maintenanceEntitiesCollection.ensureUniqueIndex('sequential_id');
   }
+}
+
+function saveChanges(db: Loki): Promise<void> {
+  if (!db.autosaveDirty()) return Promise.resolve();
+  return new Promise((resolve) => {
+    db.saveDatabase((error) => {
+      keepUnsaved(db, error);
+      resolve();
+    });
+  });
+}
+
+/** The store counts as saved what it has handed out; after a failure the next save must write it all again. */
+function keepUnsaved(db: Loki, error: unknown): void {
+  if (error) db.collections.forEach((collection) => (collection.dirty = true));
 }
 
 /** `clear` would drop the unique keys along with the records. */
