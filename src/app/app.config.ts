@@ -1,15 +1,38 @@
 import { provideHttpClient } from '@angular/common/http';
-import { type ApplicationConfig, provideZonelessChangeDetection } from '@angular/core';
+import {
+  type ApplicationConfig,
+  ErrorHandler,
+  inject,
+  provideAppInitializer,
+  provideZonelessChangeDetection,
+} from '@angular/core';
 import { provideRouter, RouteReuseStrategy } from '@angular/router';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { AuthorizationService } from '@app/services/sign-in/authorization.service';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import {
+  AUTHORIZATION_SERVICE_TOKEN,
+  CURRENT_USER_PROVIDER_TOKEN,
+} from '@app/services/sign-in/sign-in.tokens';
+import { AppInitializationService } from '@app/services/start/app-initialization.service';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 import { APP_ROUTES } from './app.routes';
+import { KIT_BINDINGS } from './kit-bindings';
+import { TRANSLATIONS } from './translations';
 
 export const APP_CONFIG: ApplicationConfig = {
   providers: [
     provideZonelessChangeDetection(),
     provideHttpClient(),
-    provideIonicAngular({ useSetInputAPI: true, innerHTMLTemplatesEnabled: true }),
+    provideIonicAngular({ useSetInputAPI: true, innerHTMLTemplatesEnabled: true, mode: 'md' }),
     provideRouter(APP_ROUTES),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    provideAppInitializer(() => inject(AppInitializationService).initializeApp()),
+    { provide: ErrorHandler, useClass: ErrorTrackerService },
+    // Looked up only when a 401 needs them: both stand on the REST clients, and these on the errors handler.
+    { provide: AUTHORIZATION_SERVICE_TOKEN, useExisting: AuthorizationService },
+    { provide: CURRENT_USER_PROVIDER_TOKEN, useExisting: CurrentUserProvider },
+    TRANSLATIONS,
+    KIT_BINDINGS,
   ],
 };

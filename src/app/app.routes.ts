@@ -9,4 +9,19 @@ const LIBRARY_ROUTES: Routes = [
   },
 ];
 
-export const APP_ROUTES: Routes = [...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : [])];
+export const APP_ROUTES: Routes = [
+  {
+    path: 'login',
+    loadChildren: () => import('@app/pages/login/login.module').then((m) => m.LoginPageModule),
+  },
+  {
+    path: 'start-failed',
+    loadChildren: () =>
+      import('@app/pages/start-failed/start-failed.module').then((m) => m.StartFailedPageModule),
+  },
+  {
+    path: 'issues',
+    loadChildren: () => import('@app/pages/issues/issues.module').then((m) => m.IssuesPageModule),
+  },
+  ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
+];

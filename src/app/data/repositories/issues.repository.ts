@@ -27,7 +27,7 @@ export class IssuesRepository {
     return this.list({
       apiCall: () => this.apiSource.getIssues(params),
       saver: ({ collection }) => this.dbSource.saveIssues(collection, replace),
-      fallback: () => this.storedPage(params.page),
+      fallback: () => this.getStoredIssues(params.page),
     });
   }
 
@@ -35,7 +35,7 @@ export class IssuesRepository {
     return this.list({
       apiCall: () => this.apiSource.getNestedIssues(sequentialId, { page, sort_by: sort }),
       saver: ({ collection }) => this.dbSource.saveIssues(collection, false),
-      fallback: () => this.storedPage(page, sequentialId),
+      fallback: () => this.getStoredIssues(page, sequentialId),
     });
   }
 
@@ -160,7 +160,8 @@ export class IssuesRepository {
     });
   }
 
-  private async storedPage(page: number | undefined, parentSequentialId?: number): Promise<IssueList> {
+  /** The local copy, newest first, whatever the network says. */
+  async getStoredIssues(page: number | undefined, parentSequentialId?: number): Promise<IssueList> {
     const [collection, totalCount] = await this.dbSource.getIssuesWithCount({
       where: parentSequentialId ? { parent: objectWith('sequential_id', parentSequentialId) } : {},
       order: { created_at: 'DESC' },

@@ -10,4 +10,5 @@ export const BUILD_SETTINGS: BuildSettings = {
   bareAccountsUseOwnOrigin: false,
   errorTrackerAddress: '',
   hasComponentLibrary: false,
+  productName: 'Wexlon',
 };

@@ -11,4 +11,5 @@ export const BUILD_SETTINGS: BuildSettings = {
   bareAccountsUseOwnOrigin: true,
   errorTrackerAddress: '',
   hasComponentLibrary: true,
+  productName: 'Wexlon',
 };

@@ -13,4 +13,6 @@ export interface BuildSettings {
   /** Where reports of errors are posted to; they stay on the phone without it. */
   errorTrackerAddress: string;
   hasComponentLibrary: boolean;
+  /** Stands below the sign-in form. */
+  productName: string;
 }

@@ -1,0 +1,73 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
+import { PagedList } from '@app/services/lists/paged-list';
+import { SplashScreenService } from '@app/services/start/splash-screen.service';
+import {
+  IonContent,
+  IonInfiniteScroll,
+  IonInfiniteScrollContent,
+  IonRefresher,
+  IonRefresherContent,
+  type RefresherCustomEvent,
+} from '@ionic/angular';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+@Component({
+  selector: 'app-page-issues',
+  imports: [
+    IonContent,
+    IonInfiniteScroll,
+    IonInfiniteScrollContent,
+    IonRefresher,
+    IonRefresherContent,
+    LibBadgeComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './issues.page.html',
+  styleUrl: './issues.page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssuesPage {
+  private readonly issuesRepository = inject(IssuesRepository);
+
+  protected readonly list = new PagedList<Issue>((page) => this.load(page));
+  /** The server could not answer, so the agent works with what the device has. */
+  protected readonly showsStoredCopy = signal(false);
+
+  constructor() {
+    const splashScreenService = inject(SplashScreenService);
+    const statusBarInitializer = inject(StatusBarInitializer);
+    void this.list.reload();
+    void splashScreenService.hide().then(() => statusBarInitializer.initialize());
+  }
+
+  private async load(page: number): Promise<PagedCollection<Issue>> {
+    const answer = await this.issuesRepository.getIssues({ page });
+    const hasServerRows = this.list.items().length > 0 && !this.showsStoredCopy();
+    if (answer !== UNANSWERED_LIST || hasServerRows) {
+      this.showsStoredCopy.set(false);
+      return answer;
+    }
+    const copy = await this.issuesRepository.getStoredIssues(page);
+    this.showsStoredCopy.set(copy.totalCount > 0);
+    return copy.totalCount > 0 ? copy : answer;
+  }
+
+  protected async refresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.list.reload();
+    await target.complete();
+  }
+
+  protected async loadMore({ target }: { target: { complete: () => Promise<void> } }): Promise<void> {
+    await this.list.loadMore();
+    await target.complete();
+  }
+}

@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+@Component({
+  selector: 'app-account-domain-hint-modal',
+  imports: [LibInlineModalComponent, TranslatePipe],
+  template: `
+    <lib-inline-modal
+      modalClass="login-hint-sheet-modal"
+      [isOpen]="isOpen()"
+      [breakpoints]="[0, 0.2, 0.4]"
+      [initialBreakpoint]="0.2"
+      (didDismiss)="handleClose.emit()"
+    >
+      <header>
+        <h2>{{ 'pages.login.account-name' | translate }}</h2>
+        <button type="button" (click)="handleClose.emit()">{{ 'button.ok' | translate }}</button>
+      </header>
+      <p [innerHTML]="'pages.login.account-name-modal-info.hint-text' | translate: { domain }"></p>
+    </lib-inline-modal>
+  `,
+  styleUrl: './login-sheet.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccountDomainHintModalComponent {
+  readonly isOpen = input(false);
+  readonly handleClose = output();
+
+  protected readonly domain = `${BUILD_SETTINGS.serviceLabel}.ru`;
+}

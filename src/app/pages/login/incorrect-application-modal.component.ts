@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { AppConfig } from '@app/services/configuration/app-config';
+import { DeviceStoreListing } from '@device/store-listing/device-store-listing';
+import { Link24IconComponent } from '@kit/icons/link-24-icon.component';
+import { WarningTriangleOutline24IconComponent } from '@kit/icons/warning-triangle-outline-24-icon.component';
+import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The credentials belong to a requester, who has an app of their own. */
+@Component({
+  selector: 'app-incorrect-application-modal',
+  imports: [
+    LibInlineModalComponent,
+    Link24IconComponent,
+    TranslatePipe,
+    WarningTriangleOutline24IconComponent,
+  ],
+  template: `
+    <lib-inline-modal
+      modalClass="login-hint-sheet-modal"
+      [isOpen]="isOpen()"
+      [breakpoints]="[0, 0.3, 0.6]"
+      [initialBreakpoint]="0.33"
+      (didDismiss)="handleClose.emit()"
+    >
+      <header>
+        <warning-triangle-outline-24-icon class="warning" />
+        <button type="button" (click)="handleClose.emit()">{{ 'button.ok' | translate }}</button>
+      </header>
+      <p>
+        {{ 'pages.login.incorrect-app.description' | translate }}<br />
+        {{ 'pages.login.incorrect-app.main-text' | translate }}
+        <b>{{ 'pages.login.incorrect-app.application' | translate }}</b>
+      </p>
+      <button type="button" class="download" (click)="openStoreListing()">
+        <link-24-icon />
+        {{ 'pages.login.download' | translate }}
+      </button>
+    </lib-inline-modal>
+  `,
+  styleUrl: './login-sheet.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IncorrectApplicationModalComponent {
+  private readonly appConfig = inject(AppConfig);
+  private readonly platform = inject(PlatformDefinitionService);
+  private readonly storeListing = inject(DeviceStoreListing);
+
+  readonly isOpen = input(false);
+  readonly handleClose = output();
+
+  protected openStoreListing(): void {
+    const { requestersAppIosId, requestersAppAndroidId } = this.appConfig;
+    void this.storeListing.open(this.platform.isIos() ? requestersAppIosId : requestersAppAndroidId);
+  }
+}

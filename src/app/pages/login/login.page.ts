@@ -1,0 +1,86 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
+import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { SplashScreenService } from '@app/services/start/splash-screen.service';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import {
+  IonContent,
+  IonRouterOutlet,
+  MenuController,
+  type ViewDidEnter,
+  type ViewDidLeave,
+} from '@ionic/angular';
+import { KeyboardFlyingDirective } from '@kit/directives/keyboard-flying.directive';
+import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { CheckboxCheckedIconComponent } from '@kit/icons/checkbox-checked-icon.component';
+import { CheckboxEmptyIconComponent } from '@kit/icons/checkbox-empty-icon.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { ViewOff16IconComponent } from '@kit/icons/view-off-16-icon.component';
+import { ViewOutline16IconComponent } from '@kit/icons/view-outline-16-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AccountDomainHintModalComponent } from './account-domain-hint-modal.component';
+import { IncorrectApplicationModalComponent } from './incorrect-application-modal.component';
+import { keyboardKeyframes } from './keyboard-keyframes';
+import { LoginViewModel } from './login.view-model';
+
+@Component({
+  selector: 'app-page-login',
+  imports: [
+    AccountDomainHintModalComponent,
+    CheckboxCheckedIconComponent,
+    CheckboxEmptyIconComponent,
+    IncorrectApplicationModalComponent,
+    InfoCircleIconComponent,
+    IonContent,
+    KeyboardFlyingDirective,
+    LibInputFieldComponent,
+    TranslatePipe,
+    ViewOff16IconComponent,
+    ViewOutline16IconComponent,
+  ],
+  templateUrl: './login.page.html',
+  styleUrl: './login.page.css',
+  providers: [LoginViewModel],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoginPage implements ViewDidEnter, ViewDidLeave {
+  protected readonly viewModel = inject(LoginViewModel);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly menuController = inject(MenuController);
+  private readonly routerOutlet = inject(IonRouterOutlet);
+
+  protected readonly currentYear = new Date().getFullYear();
+  protected readonly productName = BUILD_SETTINGS.productName;
+  protected readonly keyframesGenerator = keyboardKeyframes;
+
+  constructor() {
+    const splashScreenService = inject(SplashScreenService);
+    const statusBarInitializer = inject(StatusBarInitializer);
+    void this.viewModel.restoreLoginCredentials();
+    void splashScreenService.hide().then(() => statusBarInitializer.initialize());
+  }
+
+  ionViewDidEnter(): void {
+    void this.menuController.enable(false);
+    this.routerOutlet.swipeGesture = false;
+  }
+
+  ionViewDidLeave(): void {
+    this.routerOutlet.swipeGesture = true;
+  }
+
+  protected async submit(): Promise<void> {
+    if (!this.viewModel.isValidInputs()) return;
+    await this.loaderProvider.during(() => this.viewModel.submit());
+  }
+
+  protected openInfoModal(event: Event): void {
+    event.stopPropagation();
+    this.viewModel.isInfoModalOpened.set(true);
+  }
+
+  protected togglePasswordVisibility(event: Event): void {
+    event.stopPropagation();
+    this.viewModel.showPassword.update((shown) => !shown);
+  }
+}

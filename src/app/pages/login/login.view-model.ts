@@ -1,0 +1,88 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { LoginResponse } from '@app/data/models/current-user';
+import { AuthorizationService } from '@app/services/sign-in/authorization.service';
+import { LoginApiSource } from '@app/services/sign-in/login.api-source';
+import { RememberMeService } from '@app/services/sign-in/remember-me.service';
+import { type SignInErrors, SignInFailure } from '@app/services/sign-in/sign-in-failure';
+import { type SignInFields, SignInRequestBuilder } from '@app/services/sign-in/sign-in-request.builder';
+import { RoutesInitializer } from '@app/services/start/routes-initializer';
+import { StepError } from '@app/services/start/steps';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { TranslateService } from '@ngx-translate/core';
+
+@Injectable()
+export class LoginViewModel {
+  private readonly translate = inject(TranslateService);
+  private readonly requestBuilder = inject(SignInRequestBuilder);
+  private readonly loginApiSource = inject(LoginApiSource);
+  private readonly authorizationService = inject(AuthorizationService);
+  private readonly rememberMeService = inject(RememberMeService);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly routesInitializer = inject(RoutesInitializer);
+
+  readonly model = signal<SignInFields>({ account_name: '', login: '', password: '' });
+  readonly remember = signal(true);
+  readonly showPassword = signal(false);
+  readonly errors = signal<SignInErrors>({});
+  readonly isInfoModalOpened = signal(false);
+  readonly isIncorrectAppModalOpened = signal(false);
+
+  change(field: keyof SignInFields, value: string): void {
+    this.model.update((model) => ({ ...model, [field]: value }));
+  }
+
+  isValidInputs(): boolean {
+    const { account_name, login, password } = this.model();
+    this.errors.set({});
+    if (!account_name) this.showError('account_name', 'pages.login.incorrect-account');
+    else if (!login || !password) this.showError('login', 'pages.login.incorrect-login');
+    else return true;
+    return false;
+  }
+
+  async submit(): Promise<void> {
+    try {
+      const request = await this.requestBuilder.build(this.model());
+      await this.login(await this.loginApiSource.login(request.domainUrl, request.credentials));
+    } catch (error) {
+      await this.handleFailure(error);
+    }
+  }
+
+  async login(answer: LoginResponse): Promise<void> {
+    await this.loaderProvider.during(async () => {
+      await this.rememberUserCredentials();
+      await this.authorizationService.login(answer);
+    });
+  }
+
+  async restoreLoginCredentials(): Promise<void> {
+    const fields = await this.rememberMeService.getFields();
+    if (!fields) return;
+    this.model.update((model) => ({ ...model, account_name: fields.accountName, login: fields.login }));
+  }
+
+  private async rememberUserCredentials(): Promise<void> {
+    const { account_name, login } = this.model();
+    if (this.remember()) await this.rememberMeService.saveFields(account_name, login);
+    else await this.rememberMeService.clear();
+  }
+
+  private async handleFailure(error: unknown): Promise<void> {
+    // The server let the agent in, but this device could not bring up what belongs to them.
+    if (error instanceof StepError) return this.routesInitializer.setStartFailedPage();
+
+    if (error instanceof SignInFailure && error.reason === 'refused') {
+      this.errors.set(error.errors);
+      this.isIncorrectAppModalOpened.set(error.errors.incorrect_app === true);
+    } else if (error instanceof SignInFailure && error.reason === 'unreachable') {
+      this.showError('account_name', 'pages.login.server-unreachable');
+    } else {
+      this.showError('account_name', 'pages.login.incorrect-account');
+    }
+  }
+
+  private showError(field: 'account_name' | 'login', key: string): void {
+    this.errors.set({ [field]: this.translate.instant(key) as string });
+  }
+}

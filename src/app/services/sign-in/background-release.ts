@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { DbService } from '@app/services/database/db.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
+import { CurrentUserProvider } from './current-user.provider';
+
+/** Pauses the periodic reloads while the app is in the background. */
+@Injectable({ providedIn: 'root' })
+export class BackgroundRelease {
+  private readonly deviceApp = inject(DeviceApp);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly dbService = inject(DbService);
+
+  private stateListener?: Promise<DeviceListener>;
+
+  async initialize(): Promise<void> {
+    this.stateListener ??= this.deviceApp.onActiveChange((isActive) => {
+      if (isActive) this.restore();
+      else this.release();
+    });
+    await this.stateListener;
+  }
+
+  async logout(): Promise<void> {
+    const listener = this.stateListener;
+    this.stateListener = undefined;
+    await (await listener)?.remove();
+  }
+
+  release(): void {
+    // An app in the background may end at any moment.
+    void this.dbService.save();
+    this.currentUserProvider.removeAutoReloadInterval();
+    this.permissionsService.unsubscribe();
+  }
+
+  restore(): void {
+    this.currentUserProvider.startAutoReload();
+    void this.permissionsService.load();
+  }
+}

@@ -1,0 +1,70 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import type { LoginResponse } from '@app/data/models/current-user';
+import { AppConfig } from '@app/services/configuration/app-config';
+import { NetworkService } from '@app/services/network/network.service';
+import { firstValueFrom } from 'rxjs';
+import { SignInFailure, type SignInErrors } from './sign-in-failure';
+
+/** Exactly one of the two names stands in a request. */
+export interface LoginCredentials {
+  login: string;
+  password: string;
+  device_uuid: string;
+  account_name?: string;
+  parked_domain?: string;
+}
+
+export interface CodeAttempt {
+  otp_token: string;
+  otp_attempt: string;
+  account_name?: string;
+  parked_domain?: string;
+  device_uuid: string;
+}
+
+export interface CodeResendAnswer {
+  email?: string;
+  remainingSecondsTimeToResend?: number;
+  redirect?: unknown;
+  logout?: unknown;
+  error?: string;
+}
+
+/** The calls that a signed-out app makes: no retry and no central error handling, every failure is the page's. */
+@Injectable({ providedIn: 'root' })
+export class LoginApiSource {
+  private readonly http = inject(HttpClient);
+  private readonly appConfig = inject(AppConfig);
+  private readonly networkService = inject(NetworkService);
+
+  async login(domainUrl: string, body: LoginCredentials | CodeAttempt): Promise<LoginResponse> {
+    const answer = await this.post<LoginResponse>(`${domainUrl}mobile/auth/`, body);
+    if (!answer?.id_token || !answer.user) throw new SignInFailure('unusable');
+    return answer;
+  }
+
+  async resendCode(domainUrl: string, otpToken: string): Promise<CodeResendAnswer> {
+    const answer = await this.post<CodeResendAnswer>(`${domainUrl}mobile/otp/sends`, { otp_token: otpToken });
+    if (!answer) throw new SignInFailure('unusable');
+    return answer;
+  }
+
+  private async post<T>(address: string, body: unknown): Promise<T | null> {
+    if (!this.networkService.hasConnection(true)) throw new SignInFailure('offline');
+    try {
+      return await firstValueFrom(
+        this.http.post<T | null>(address, body, { headers: this.appConfig.loginHeaders() }),
+      );
+    } catch (error) {
+      throw error instanceof HttpErrorResponse ? failureOf(error) : error;
+    }
+  }
+}
+
+/** Keeps status and body only: the library's error knows the request, and with it the password. */
+function failureOf({ status, error }: HttpErrorResponse): SignInFailure {
+  if (status === 0) return new SignInFailure('unreachable');
+  const errors = (error as { errors?: SignInErrors } | null)?.errors;
+  return new SignInFailure(status === 401 ? 'refused' : 'unusable', errors, status);
+}

@@ -1,0 +1,38 @@
+/** What a 401 says of a sign-in: a wrong field, the wrong app, or that a code was sent by e-mail. */
+export interface SignInErrors {
+  account_name?: string;
+  login?: string;
+  incorrect_app?: boolean;
+
+  otp_required?: boolean;
+  receiver_email?: string;
+  remaining_seconds_time_to_resend?: number;
+  otp_token?: string;
+  account_locale?: string;
+
+  /** Of a code attempt. */
+  error?: string;
+  disableInputs?: boolean;
+  logout?: boolean;
+}
+
+export type SignInFailureReason =
+  /** Nothing was sent. */
+  | 'offline'
+  /** No answer came. */
+  | 'unreachable'
+  /** The server said no. */
+  | 'refused'
+  /** An answer that no sign-in can be made of. */
+  | 'unusable';
+
+export class SignInFailure extends Error {
+  constructor(
+    readonly reason: SignInFailureReason,
+    readonly errors: SignInErrors = {},
+    readonly status?: number,
+  ) {
+    super(`Sign-in failed: ${reason}`);
+    this.name = 'SignInFailure';
+  }
+}

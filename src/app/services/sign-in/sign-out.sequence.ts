@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
+import { SqlService } from '@app/services/database/sql.service';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { VisibilityService } from '@app/services/permissions/visibility.service';
+import { DeeplinksService } from '@app/services/start/deeplinks.service';
+import { RoutesInitializer } from '@app/services/start/routes-initializer';
+import { runSteps, type Step } from '@app/services/start/steps';
+import { WebsocketService } from '@app/services/websocket/websocket.service';
+import type { Subject } from 'rxjs';
+import { BackgroundRelease } from './background-release';
+import { CurrentUserProvider } from './current-user.provider';
+import { SignedInSession } from './signed-in-session';
+
+/** Takes down whatever belongs to the agent. Nothing that fails here may keep the sign-in page from opening. */
+@Injectable({ providedIn: 'root' })
+export class SignOutSequence {
+  private readonly session = inject(SignedInSession);
+  private readonly currentUserDbSource = inject(CurrentUserDbSource);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly sqlService = inject(SqlService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly websocketService = inject(WebsocketService);
+  private readonly visibilityService = inject(VisibilityService);
+  private readonly backgroundRelease = inject(BackgroundRelease);
+  private readonly deeplinksService = inject(DeeplinksService);
+  private readonly routesInitializer = inject(RoutesInitializer);
+  private readonly errorTracker = inject(ErrorTrackerService);
+
+  async run(authorized$: Subject<boolean>, isServerForceLogout: boolean): Promise<void> {
+    await runSteps(this.steps(authorized$, isServerForceLogout), (error, extra) =>
+      this.errorTracker.sendError(error, extra),
+    );
+  }
+
+  steps(authorized$: Subject<boolean>, _isServerForceLogout: boolean): Step[] {
+    return [
+      { name: 'hide the side menu', run: () => authorized$.next(false) },
+      { name: 'end the session', run: () => this.session.renew() },
+      { name: 'forget the sign-in', run: () => this.currentUserDbSource.logout() },
+      { name: 'close the database', run: () => this.closeDatabase() },
+      { name: 'stop reloading the permissions', run: () => this.permissionsService.unsubscribe() },
+      { name: 'stop reloading the user', run: () => this.currentUserProvider.removeAutoReloadInterval() },
+      { name: 'leave the real-time server', run: () => this.websocketService.disconnect() },
+      { name: 'forget the functional blocks', run: () => this.visibilityService.logout() },
+      {
+        name: 'stop following the app state',
+        run: () => this.backgroundRelease.logout(),
+        inBackground: true,
+      },
+      { name: 'stop following links', run: () => this.deeplinksService.logout(), inBackground: true },
+      { name: 'open the sign-in page', run: () => this.routesInitializer.setLoginPage() },
+      { name: 'forget the user', run: () => this.currentUserProvider.clearUser() },
+    ];
+  }
+
+  private async closeDatabase(): Promise<void> {
+    const user = this.currentUserProvider.user;
+    if (user) await this.sqlService.closeDbConnection(user.id);
+  }
+}

@@ -1,0 +1,49 @@
+import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/services/network/network.service';
+import { VisibilityService } from '@app/services/permissions/visibility.service';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { LanguageService } from '@app/services/ui/language.service';
+import { fromEvent, take, takeUntil } from 'rxjs';
+
+/** Brings in the account settings and the language they choose, now or at the next reconnect. */
+@Injectable({ providedIn: 'root' })
+export class AccountSettingsInitializer {
+  private readonly networkService = inject(NetworkService);
+  private readonly settingsModel = inject(SettingsModel);
+  private readonly visibilityService = inject(VisibilityService);
+  private readonly languageService = inject(LanguageService);
+  private readonly session = inject(SignedInSession);
+
+  async initialize(): Promise<void> {
+    if (this.networkService.hasConnection()) {
+      await this.loadSettings();
+    } else {
+      this.loadOnReconnect();
+      this.languageService.setAppLanguageFromAccount();
+    }
+  }
+
+  async initializeFromCache(): Promise<void> {
+    if (!this.settingsModel.emitCachedAccountSettings()) return this.initialize();
+
+    this.languageService.setAppLanguageFromAccount();
+    if (this.networkService.hasConnection()) void this.loadSettings();
+    else this.loadOnReconnect();
+  }
+
+  async loadSettings(): Promise<void> {
+    const { mark } = this.session;
+    await this.settingsModel.loadAccountSettings();
+    if (!this.session.holds(mark)) return;
+
+    this.visibilityService.lastUpdate = Date.now();
+    this.languageService.setAppLanguageFromAccount();
+  }
+
+  loadOnReconnect(): void {
+    this.networkService.onConnect$
+      .pipe(take(1), takeUntil(fromEvent(this.session.mark.ended, 'abort')))
+      .subscribe(() => void this.loadSettings());
+  }
+}

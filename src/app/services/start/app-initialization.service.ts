@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { SqlService } from '@app/services/database/sql.service';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { FilesManagerService } from '@app/services/files/files-manager.service';
+import { NfcReader } from '@app/services/scanner/nfc-reader';
+import { AuthorizationService } from '@app/services/sign-in/authorization.service';
+import { LanguageService } from '@app/services/ui/language.service';
+import { DeviceInformation } from '@device/device-information/device-information';
+import { RoutesInitializer } from './routes-initializer';
+import { runSteps, type Step } from './steps';
+
+/** Brings the app up. The framework builds no view before `initializeApp` has ended, so it always ends on a page. */
+@Injectable({ providedIn: 'root' })
+export class AppInitializationService {
+  private readonly deviceInformation = inject(DeviceInformation);
+  private readonly sqlService = inject(SqlService);
+  private readonly languageService = inject(LanguageService);
+  private readonly filesManagerService = inject(FilesManagerService);
+  private readonly nfcReader = inject(NfcReader);
+  private readonly authorizationService = inject(AuthorizationService);
+  private readonly routesInitializer = inject(RoutesInitializer);
+  private readonly errorTracker = inject(ErrorTrackerService);
+
+  async initializeApp(): Promise<void> {
+    await runSteps(this.steps(), (error, extra) => this.errorTracker.sendError(error, extra));
+    if (this.showsComponentLibrary()) return;
+    try {
+      if (await this.authorizationService.isAuthenticated()) await this.startAuthorized();
+      else await this.routesInitializer.setLoginPage();
+    } catch (error) {
+      this.errorTracker.sendError(error);
+      await this.routesInitializer.setStartFailedPage();
+    }
+  }
+
+  async startAuthorized(): Promise<void> {
+    await this.authorizationService.resume();
+  }
+
+  /** The one page that a developer may open by its address. */
+  private showsComponentLibrary(): boolean {
+    return BUILD_SETTINGS.hasComponentLibrary && location.pathname.startsWith('/component-library');
+  }
+
+  private steps(): Step[] {
+    return [
+      { name: 'read the device facts', run: () => this.deviceInformation.load() },
+      { name: 'start the database plugin', run: () => this.sqlService.initialize() },
+      { name: 'choose the language', run: () => this.languageService.setAppLanguageFromSystem() },
+      { name: 'prepare the files directory', run: () => this.filesManagerService.initialize() },
+      { name: 'look for an NFC reader', run: () => this.nfcReader.initialize() },
+    ];
+  }
+}
