@@ -19,6 +19,7 @@ export default defineConfig({
   expect: { timeout: 10_000 },
   use: {
     ...phone,
+    actionTimeout: 15_000,
     launchOptions: { executablePath: ensureChromium() },
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',

@@ -2,6 +2,7 @@ import { test as base } from '@playwright/test';
 import { AccountServer } from '../../account-server/server';
 import { AccountServerControl } from './account-server';
 import { Colleague } from './colleague';
+import { NetworkSwitch } from './network';
 
 interface WorkerFixtures {
   /** The kind of build that the app believes to be. */
@@ -14,6 +15,8 @@ interface Fixtures {
   server: AccountServerControl;
   /** A dispatcher of the same account, to change things behind the agent's back. */
   colleague: Colleague;
+  /** Takes the network away and gives it back. */
+  network: NetworkSwitch;
 }
 
 const PAGE = 'dist/demo';
@@ -41,6 +44,9 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     },
     { auto: true },
   ],
+
+  network: async ({ context, accountServer, environment }, use) =>
+    use(new NetworkSwitch(context, accountServer.address, PAGE, environment)),
 
   colleague: async ({ accountServer }, use) => use(await Colleague.signIn(accountServer.address)),
 });

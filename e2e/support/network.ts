@@ -1,0 +1,36 @@
+import type { BrowserContext } from '@playwright/test';
+import { PageFiles } from '../../account-server/page/page-files';
+
+/** Behind these addresses stands the account's server; all others are files that a phone holds itself. */
+const SERVER = /^\/(mobile|files|faye|control)\//;
+
+/** Takes the phone into the cellar and back. The app can be opened again without a network, as on a phone. */
+export class NetworkSwitch {
+  private readonly appFiles: PageFiles;
+
+  constructor(
+    private readonly context: BrowserContext,
+    private readonly address: string,
+    page: string,
+    environment: string,
+  ) {
+    this.appFiles = new PageFiles(page, { environment, reloads: false });
+  }
+
+  async off(): Promise<void> {
+    await this.context.route(
+      (url) => url.origin === this.address && !SERVER.test(url.pathname),
+      async (route) => {
+        const file = await this.appFiles.read(new URL(route.request().url()).pathname);
+        if (!file) return route.fulfill({ status: 404 });
+        return route.fulfill({ contentType: file.contentType, body: Buffer.from(file.bytes) });
+      },
+    );
+    await this.context.setOffline(true);
+  }
+
+  async on(): Promise<void> {
+    await this.context.setOffline(false);
+    await this.context.unrouteAll();
+  }
+}

@@ -1,0 +1,23 @@
+/* Builds the app for phones. The start page tells the error reports which build they come from. */
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { ensureInstalled } from './ensure-installed.mjs';
+import { NG, ROOT, runOrExit } from './lib/run.mjs';
+
+const START_PAGE = join(ROOT, 'dist/production/index.html');
+
+ensureInstalled();
+await runOrExit('tools/texts.mjs');
+await runOrExit(NG, ['build', ...process.argv.slice(2)]);
+
+const { version } = JSON.parse(readFileSync(join(ROOT, 'package.json'), 'utf8'));
+const meta = {
+  accessToken: process.env.ERROR_TRACKER_TOKEN ?? '',
+  environment: 'production',
+  versionName: version,
+};
+const page = readFileSync(START_PAGE, 'utf8');
+writeFileSync(
+  START_PAGE,
+  page.replace(/BUILD_META = \{.*?\}/, () => `BUILD_META = ${JSON.stringify(meta)}`),
+);
