@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, Input, input, output, signal } from '@angular/core';
 import { Cancel16IconComponent } from '../icons/cancel-16-icon.component';
 
 /** Room for the stroke and for the edge of the black disc. */
@@ -57,7 +57,8 @@ export class LibToastLoaderComponent {
     return this.shownPercent();
   }
 
-  /** A plain field for its owner, who has no template to bind it in. */
+  /** A plain field: its owner makes the ring from code and has no template to bind it in. */
+  @Input()
   set percent(percent: number) {
     this.shownPercent.set(percent);
   }

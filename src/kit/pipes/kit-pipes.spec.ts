@@ -126,7 +126,7 @@ describe('kit pipes', () => {
     const pipe = TestBed.inject(SanitizerPipe);
     const html = pipe.transform('a</div><b onclick="steal()" style="display: none;">b</b>');
     expect(TestBed.inject(DomSanitizer).sanitize(SecurityContext.HTML, html)).toBe(
-      '<div>a<b style="display: none;">b</b></div>',
+      '<div class="rich-text">a<b style="display: none;">b</b></div>',
     );
     expect(pipe.transform('javascript:steal()', 'URL')).toBe('unsafe:javascript:steal()');
     expect(pipe.transform('blob:https://app.test/5f', 'URL')).toBe('blob:https://app.test/5f');

@@ -23,6 +23,6 @@ export class SanitizerPipe implements PipeTransform {
   private sanitizeHtml(value: string): SafeHtml {
     // The framework's own sanitiser would drop the styles and ids that spoilers and anchors need.
     // eslint-disable-next-line no-restricted-properties -- the one place where cleaned HTML is marked as such
-    return this.sanitizer.bypassSecurityTrustHtml(`<div>${sanitizedHtml(value)}</div>`);
+    return this.sanitizer.bypassSecurityTrustHtml(`<div class="rich-text">${sanitizedHtml(value)}</div>`);
   }
 }

@@ -1,46 +1,78 @@
-import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, signal, type Type } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonContent, IonHeader, NavController } from '@ionic/angular';
+import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { ArrowRightOutline24IconComponent } from '@kit/icons/arrow-right-outline-24-icon.component';
+import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
 import { LIBRARY_SECTIONS } from './component-library.sections';
-
-interface LoadedSection {
-  title: string;
-  component: Type<unknown>;
-}
+import { LibrarySearch } from './library-search';
+import { LibrarySectionsComponent } from './library-sections.component';
+import { LibrarySettingsBarComponent } from './library-settings-bar.component';
+import { readableId } from './readable-id';
 
 /** Every piece of the component library in its states: where a developer finds what exists. */
 @Component({
   selector: 'app-component-library',
-  imports: [IonContent, NgComponentOutlet],
+  imports: [
+    ArrowRightOutline24IconComponent,
+    IonContent,
+    IonHeader,
+    LibActionItemComponent,
+    LibHeaderWrapperComponent,
+    LibInputFieldComponent,
+    LibPageTitleComponent,
+    LibrarySectionsComponent,
+    LibrarySettingsBarComponent,
+  ],
+  providers: [LibrarySearch],
   template: `
+    <ion-header class="ion-no-border">
+      <lib-header-wrapper><lib-page-title>Component library</lib-page-title></lib-header-wrapper>
+      <app-library-settings-bar />
+    </ion-header>
     <ion-content>
-      @for (section of sections(); track section.title) {
-        <section [id]="section.title">
-          <h2>{{ section.title }}</h2>
-          <ng-container *ngComponentOutlet="section.component" />
-        </section>
+      <lib-input-field
+        id="search"
+        placeholder="Name, selector or text of a piece"
+        (valueChange)="search.text.set($event.trim().toLowerCase())"
+      />
+      @if (search.text()) {
+        <app-library-sections [sections]="sections" />
+      } @else {
+        <nav>
+          @for (section of sections; track section.title) {
+            <lib-action-item (click)="open(section.title)">
+              <span left>{{ section.title }}</span>
+              <arrow-right-outline-24-icon width="20" height="20" />
+            </lib-action-item>
+          }
+        </nav>
       }
     </ion-content>
   `,
+  styleUrl: './library-content.css',
   styles: `
-    section {
-      padding: 10px;
+    nav {
+      margin-top: 12px;
+      border-radius: var(--radius-card);
+      background: var(--surface);
+      box-shadow: var(--shadow);
+    }
+    arrow-right-outline-24-icon {
+      color: var(--ICON_FAINT_ON_LIGHT);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ComponentLibraryPage {
-  protected readonly sections = signal<LoadedSection[]>([]);
+  private readonly navController = inject(NavController);
 
-  constructor() {
-    void this.load();
-  }
+  protected readonly search = inject(LibrarySearch);
+  protected readonly sections = LIBRARY_SECTIONS;
 
-  private async load(): Promise<void> {
-    this.sections.set(
-      await Promise.all(
-        LIBRARY_SECTIONS.map(async ({ title, load }) => ({ title, component: await load() })),
-      ),
-    );
+  protected open(title: string): void {
+    const path = ['/component-library', readableId(title)];
+    void this.navController.navigateForward(path, { queryParamsHandling: 'preserve' });
   }
 }

@@ -7,6 +7,13 @@ export interface LibrarySection {
 
 /** One section for each family of components, in the order in which the page shows them. */
 export const LIBRARY_SECTIONS: LibrarySection[] = [
+  { title: 'Texts and dates', load: () => import('./sections/texts.section').then((m) => m.TextsSection) },
+  {
+    title: 'Gestures and links',
+    load: () => import('./sections/gestures.section').then((m) => m.GesturesSection),
+  },
+  { title: 'Loaders', load: () => import('./sections/loaders.section').then((m) => m.LoadersSection) },
+  { title: 'Alerts', load: () => import('./sections/alerts.section').then((m) => m.AlertsSection) },
   { title: 'Icons', load: () => import('./sections/icons.section').then((m) => m.IconsSection) },
   { title: 'Headers', load: () => import('./sections/headers.section').then((m) => m.HeadersSection) },
   { title: 'Footer', load: () => import('./sections/footer.section').then((m) => m.FooterSection) },

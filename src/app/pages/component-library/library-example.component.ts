@@ -1,8 +1,19 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
+import { LibrarySearch } from './library-search';
+import { readableId } from './readable-id';
 
-/** One state of a component beside the line that places it. */
+/** One state of a component beside the line that places it. Tests find it by its name: `#example-wrong-time`. */
 @Component({
   selector: 'app-library-example',
+  host: { '[id]': 'id()' },
   template: `
     <h3>{{ name() }}</h3>
     <div class="stage"><ng-content /></div>
@@ -14,22 +25,32 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     :host {
       display: block;
       margin-bottom: 20px;
+      border-radius: var(--radius-card);
+      background: var(--surface);
+      box-shadow: var(--shadow);
+    }
+    :host([hidden]) {
+      display: none;
     }
     h3 {
-      margin: 0 0 6px;
+      margin: 0;
+      padding: 12px var(--card-padding) 0;
       font-size: var(--text-small-size);
       font-weight: 500;
+      line-height: var(--text-small-line);
       color: var(--ink-faint);
     }
     .stage {
-      background: var(--surface);
-      border-radius: var(--radius-card);
-      padding: var(--card-padding);
+      padding: 10px var(--card-padding) var(--card-padding);
     }
     code {
       display: block;
-      margin-top: 6px;
+      padding: 8px var(--card-padding);
+      border-top: 1px solid var(--line-faint);
+      border-radius: 0 0 var(--radius-card) var(--radius-card);
+      background: var(--surface-sunken);
       font-size: 12px;
+      line-height: 17px;
       color: var(--ink-soft);
       overflow-wrap: anywhere;
     }
@@ -39,4 +60,16 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 export class LibraryExampleComponent {
   readonly name = input.required<string>();
   readonly code = input<string>();
+
+  protected readonly id = computed(() => `example-${readableId(this.name())}`);
+
+  constructor() {
+    const search = inject(LibrarySearch, { optional: true });
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    if (!search) return;
+    // The text that is searched is there only when everything in it has been drawn.
+    afterRenderEffect(() => {
+      host.hidden = !host.textContent.toLowerCase().includes(search.text());
+    });
+  }
 }

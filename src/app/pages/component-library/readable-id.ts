@@ -1,0 +1,8 @@
+/** "Badges and people" is found under "badges-and-people". */
+export function readableId(name: string): string {
+  return name
+    .toLowerCase()
+    .split(/[^\p{L}\d]+/u)
+    .filter(Boolean)
+    .join('-');
+}

@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { KeyboardFlyingDirective } from '@kit/directives/keyboard-flying.directive';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { KeyboardResizing } from '@kit/services/keyboard-resizing';
+import { PhoneKeyboard } from '@kit/services/phone-keyboard';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+
+const HEIGHT = 120;
+
+/** Stands in for the keyboard of an iPhone, which a browser does not tell about. */
+class ExampleKeyboard {
+  private readonly listeners: Record<string, (info: { keyboardHeight: number }) => void> = {};
+
+  addListener(name: string, listener: (info: { keyboardHeight: number }) => void) {
+    this.listeners[name] = listener;
+    return Promise.resolve({ remove: () => Promise.resolve() });
+  }
+
+  getResizeMode = () => Promise.resolve({ mode: 'native' });
+  setResizeMode = () => Promise.resolve();
+
+  slide(isShown: boolean): void {
+    this.listeners[isShown ? 'keyboardWillShow' : 'keyboardWillHide']({ keyboardHeight: HEIGHT });
+  }
+}
+
+@Component({
+  selector: 'app-sliding-keyboard',
+  imports: [KeyboardFlyingDirective, LibSimpleButtonComponent],
+  providers: [
+    KeyboardResizing,
+    { provide: PhoneKeyboard, useClass: ExampleKeyboard },
+    { provide: PlatformDefinitionService, useValue: { isIos: () => true } },
+  ],
+  template: `
+    <div class="screen">
+      <div class="keyboard" [class.shown]="isShown()">keyboard</div>
+      <footer keyboardFlying>Comment</footer>
+    </div>
+    <lib-simple-button (click)="toggle()">{{ isShown() ? 'Hide' : 'Show' }}</lib-simple-button>
+  `,
+  styles: `
+    .screen {
+      position: relative;
+      height: 200px;
+      margin-bottom: 12px;
+      overflow: hidden;
+      border-radius: var(--radius-field);
+      background: var(--surface-sunken);
+    }
+    footer,
+    .keyboard {
+      position: absolute;
+      right: 0;
+      bottom: 0;
+      left: 0;
+      padding: 12px;
+      background: var(--surface);
+      border: 1px solid var(--line);
+    }
+    .keyboard {
+      height: 120px;
+      box-sizing: border-box;
+      background: var(--line);
+      text-align: center;
+      translate: 0 100%;
+      transition: translate 250ms cubic-bezier(0.17, 0.54, 0.42, 0.79);
+    }
+    .shown {
+      translate: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SlidingKeyboardComponent {
+  private readonly keyboard = inject(PhoneKeyboard) as unknown as ExampleKeyboard;
+
+  protected readonly isShown = signal(false);
+
+  protected toggle(): void {
+    this.isShown.update((isShown) => !isShown);
+    this.keyboard.slide(this.isShown());
+  }
+}

@@ -1,0 +1,132 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { readableColor } from '@kit/colors/readable-color';
+import { themeColor } from '@kit/colors/theme-color';
+import { LibClickGeneratedLinkDirective } from '@kit/directives/lib-click-generated-link.directive';
+import { WithSpoilersDirective } from '@kit/directives/with-spoilers.directive';
+import { AutolinkPipe } from '@kit/pipes/autolink.pipe';
+import { FormattedContentTypePipe } from '@kit/pipes/formatted-content-type.pipe';
+import { HumanDatetimePipe, type HumanDatetimeFormat } from '@kit/pipes/human-datetime.pipe';
+import { HumanFileSizePipe } from '@kit/pipes/human-file-size.pipe';
+import { InitialsPipe } from '@kit/pipes/initials.pipe';
+import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
+import { TimeToDeadlinePipe } from '@kit/pipes/time-to-deadline.pipe';
+import { LibraryExampleComponent } from '../library-example.component';
+
+const HOUR = 3600;
+
+@Component({
+  selector: 'app-texts-section',
+  imports: [
+    AutolinkPipe,
+    FormattedContentTypePipe,
+    HumanDatetimePipe,
+    HumanFileSizePipe,
+    InitialsPipe,
+    LibClickGeneratedLinkDirective,
+    LibraryExampleComponent,
+    SanitizerPipe,
+    TimeToDeadlinePipe,
+    WithSpoilersDirective,
+  ],
+  template: `
+    <app-library-example name="Dates" code="{{ '{{' }} createdAt | humanDatetime: 'calendar' }}">
+      <dl>
+        @for (format of dateFormats; track format) {
+          <dt>{{ format }}</dt>
+          <dd>{{ now | humanDatetime: format }}<br />{{ lastYear | humanDatetime: format }}</dd>
+        }
+      </dl>
+    </app-library-example>
+    <app-library-example name="Other values" code="{{ '{{' }} file.size | humanFileSize }}">
+      <dl>
+        <dt>humanFileSize</dt>
+        <dd>{{ 0 | humanFileSize }}, {{ 1536 | humanFileSize }}, {{ 98000000 | humanFileSize }}</dd>
+        <dt>timeToDeadline</dt>
+        <dd>{{ 3660 | timeToDeadline }}</dd>
+        <dt>formattedContentType</dt>
+        <dd>{{ 'application/vnd.ms-excel' | formattedContentType }}</dd>
+        <dt>initials</dt>
+        <dd>{{ 'Иванова Анна' | initials }}</dd>
+      </dl>
+    </app-library-example>
+    <app-library-example
+      name="Text with addresses"
+      code='<p [innerHTML]="text | autolink | sanitizer" clickGeneratedLink></p>'
+    >
+      <p
+        clickGeneratedLink
+        [innerHTML]="'Схема: https://example.com/plan, вопросы: office@example.com' | autolink | sanitizer"
+      ></p>
+    </app-library-example>
+    <app-library-example
+      name="HTML from the server"
+      code='<div class="…" withSpoilers clickGeneratedLink [innerHTML]="html | sanitizer"></div>'
+    >
+      <div withSpoilers clickGeneratedLink [innerHTML]="serverHtml | sanitizer"></div>
+    </app-library-example>
+    <app-library-example
+      name="Text on a colour from the server"
+      code="readableColor(color, themeColor('TEXT_BASE_ON_LIGHT_SHIFT_DOWN'), themeColor('TEXT_BASE_ON_DARK_SHIFT_UP'))"
+    >
+      @for (category of categories; track category.background) {
+        <span class="category" [style]="category">Boilers</span>
+      }
+    </app-library-example>
+  `,
+  styles: `
+    dl {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) minmax(0, 1fr);
+      gap: 10px;
+      margin: 0;
+    }
+    dt {
+      font-size: var(--text-small-size);
+      color: var(--TEXT_FAINT_ON_LIGHT);
+      overflow-wrap: anywhere;
+    }
+    dd,
+    p {
+      margin: 0;
+      overflow-wrap: anywhere;
+    }
+    .category {
+      display: inline-block;
+      margin-right: 8px;
+      padding: 4px 10px;
+      border-radius: var(--radius-badge);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TextsSection {
+  protected readonly now = Math.floor(Date.now() / 1000);
+  protected readonly lastYear = this.now - 400 * 24 * HOUR;
+  protected readonly dateFormats: HumanDatetimeFormat[] = [
+    'full',
+    'fullWithConditionedYear',
+    'fullWithConditionedYearWithTodayYesterday',
+    'dateWithConditionedYear',
+    'dateOnly',
+    'calendar',
+  ];
+
+  protected readonly serverHtml = `
+    <p>Check the <strong>pressure</strong> <span style="color: #c62828">before</span> you open the valve.</p>
+    <div class="ckeditor-spoiler">
+      <div class="ckeditor-spoiler-title">
+        <span class="ckeditor-spoiler-toggle ckeditor-spoiler-show-icon"></span>Порядок работ
+      </div>
+      <div class="ckeditor-spoiler-content" style="display: none"><ol><li>Насос</li><li>Фильтр</li></ol></div>
+    </div>
+    <img src="x" onerror="document.title = 'broken'"><script>document.title = 'broken'</script>`;
+
+  protected readonly categories = ['#f6d365', '#0a5bd3', '#e2f4e8', '#7a1f1f'].map((background) => ({
+    background,
+    color: readableColor(
+      background,
+      themeColor('TEXT_BASE_ON_LIGHT_SHIFT_DOWN'),
+      themeColor('TEXT_BASE_ON_DARK_SHIFT_UP'),
+    ),
+  }));
+}
