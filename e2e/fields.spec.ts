@@ -4,7 +4,7 @@ import { expect, test } from './support/test';
 const ZONE = 'Europe/Berlin';
 test.use({ timezoneId: ZONE });
 
-test.beforeEach(({ page }) => page.goto('/component-library'));
+const openSection = (name: string) => test.beforeEach(({ page }) => page.goto(`/component-library/${name}`));
 
 /** An example of the library by its name. */
 function example(page: Page, name: string): Locator {
@@ -14,6 +14,8 @@ function example(page: Page, name: string): Locator {
 }
 
 test.describe('The input field', () => {
+  openSection('input-field');
+
   const MODES = [
     { mode: 'text', typed: '05.03,2024', kept: '05.03,2024' },
     { mode: 'number', typed: '-12,5', kept: '-12.5' },
@@ -75,6 +77,7 @@ test.describe('The input field', () => {
 });
 
 test('hours and minutes take digits only, and the Tab key goes on', async ({ page }) => {
+  await page.goto('/component-library/form-controls');
   const inputs = example(page, 'Time input').locator('input');
   const hours = inputs.first();
   await hours.fill('');
@@ -85,6 +88,8 @@ test('hours and minutes take digits only, and the Tab key goes on', async ({ pag
 });
 
 test.describe('Formatted text', () => {
+  openSection('input-field');
+
   test('is the same when it is opened again', async ({ page }) => {
     const form = example(page, 'Rich text');
     const editor = form.locator('.jodit-wysiwyg');
@@ -124,6 +129,8 @@ test.describe('Formatted text', () => {
 });
 
 test.describe('The date-time picker', () => {
+  openSection('date-and-time');
+
   let picker: Locator;
 
   test.beforeEach(({ page }) => {
