@@ -58,6 +58,19 @@ export default tseslint.config(
     },
   },
   {
+    files: ['src/**/*.ts'],
+    ignores: ['src/kit/dates/moment.ts'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        ...['moment', 'moment-timezone'].map((name) => ({
+          name,
+          message: 'Dates come from @kit/dates/moment.',
+        })),
+      ],
+    },
+  },
+  {
     files: ['**/*.spec.ts'],
     rules: {
       '@typescript-eslint/no-unsafe-assignment': 'off',

@@ -13,6 +13,19 @@ function example(page: Page, name: string): Locator {
     .filter({ has: page.getByRole('heading', { name, exact: true }) });
 }
 
+/** Pulls with a finger, which the browser may take for scrolling. */
+async function drag(page: Page, target: Locator, distance: number): Promise<void> {
+  const box = await target.boundingBox();
+  if (!box) throw new Error('Nothing to drag');
+  const browser = await page.context().newCDPSession(page);
+  const [x, start] = [box.x + box.width / 2, box.y + box.height / 2];
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y }] });
+  await touch('touchStart', start);
+  for (let step = 1; step <= 10; step++) await touch('touchMove', start + (distance * step) / 10);
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
 test.describe('The input field', () => {
   openSection('input-field');
 
@@ -152,9 +165,10 @@ test.describe('The date-time picker', () => {
   test('goes over a month’s end to the last day of a shorter month', async ({ page }) => {
     await page.locator('#date').click();
     await picker.locator('lib-month-year-switcher .label').click();
-    await picker.locator('lib-wheel-column').first().hover();
-    await page.mouse.wheel(0, 50);
-    await expect(picker.locator('lib-wheel-column').first()).toHaveAttribute('aria-valuenow', '1');
+    const months = picker.locator('lib-wheel-column').first();
+    await drag(page, months, 300); // January is the first: neither the wheel nor the sheet under it gives way
+    await drag(page, months, -55);
+    await expect(months).toHaveAttribute('aria-valuenow', '1');
     await picker.locator('lib-month-year-switcher .label').click();
     await picker.locator('lib-sheet-modal-header-button').last().click();
     await expect(page.locator('#date')).toHaveText('2024-02-29T00:00:00.000+01:00');

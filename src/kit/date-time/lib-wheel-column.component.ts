@@ -112,6 +112,8 @@ export class LibWheelColumnComponent {
     const { nativeElement } = this.viewport();
     const options = { passive: true, signal: this.end.signal };
     nativeElement.addEventListener('scroll', () => this.onScroll(), options);
+    // A sheet would take the same finger for its own and close instead of letting the wheel turn.
+    nativeElement.addEventListener('touchstart', (event) => event.stopPropagation(), options);
     for (const press of ['touchstart', 'pointerdown']) {
       nativeElement.addEventListener(press, () => this.onPress(), options);
     }

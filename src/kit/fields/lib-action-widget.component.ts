@@ -7,6 +7,7 @@ import {
   type Type,
 } from '@angular/core';
 import type { BaseIconComponent } from '../icons/base-icon.component';
+import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
 import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
 import { DEFAULT_ERROR_ICON } from './default-error-icon';
@@ -18,7 +19,13 @@ let lastId = 0;
 /** A titled value with a main action at its left and a smaller one at its right. */
 @Component({
   selector: 'lib-action-widget',
-  imports: [LibIconButtonComponent, LibIconHostComponent, LibFieldErrorComponent, LibFieldTitleComponent],
+  imports: [
+    LibIconButtonComponent,
+    LibIconHostComponent,
+    LibFieldErrorComponent,
+    LibFieldTitleComponent,
+    LibTranslatePipe,
+  ],
   templateUrl: './lib-action-widget.component.html',
   styleUrl: './lib-action-widget.component.css',
   host: { '(click)': 'onContainerClick($event)' },
