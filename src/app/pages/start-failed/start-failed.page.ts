@@ -1,8 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { SqlService } from '@app/services/database/sql.service';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
+import { AlertService } from '@app/services/ui/alert.service';
 import { IonContent } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 /** Says that the agent's data can't be opened, and offers the ways on. */
 @Component({
@@ -16,6 +19,9 @@ import { TranslatePipe } from '@ngx-translate/core';
         <button type="button" class="main" data-testid="try-again" (click)="tryAgain()">
           {{ 'pages.start-failed.try-again' | translate }}
         </button>
+        <button type="button" data-testid="start-anew" (click)="startAnew()">
+          {{ 'pages.start-failed.start-anew' | translate }}
+        </button>
         <button type="button" data-testid="sign-out" (click)="signOut()">
           {{ 'pages.start-failed.sign-out' | translate }}
         </button>
@@ -27,6 +33,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class StartFailedPage {
   private readonly authorizationService = inject(AuthorizationService);
+  private readonly sqlService = inject(SqlService);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly alertService = inject(AlertService);
+  private readonly translate = inject(TranslateService);
 
   constructor() {
     void inject(SplashScreenService).hide();
@@ -35,6 +45,16 @@ export class StartFailedPage {
   protected tryAgain(): void {
     // A fresh page frees whatever the failed start still holds, such as a lock on the database.
     location.assign('/');
+  }
+
+  protected async startAnew(): Promise<void> {
+    await this.alertService.showConfirmation({
+      message: this.translate.instant('pages.start-failed.start-anew-warning') as string,
+      okHandler: async () => {
+        await this.sqlService.setDatabaseAside(this.currentUserProvider.user!.id);
+        this.tryAgain();
+      },
+    });
   }
 
   protected async signOut(): Promise<void> {
