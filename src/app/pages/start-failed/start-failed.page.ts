@@ -50,11 +50,13 @@ export class StartFailedPage {
   protected async startAnew(): Promise<void> {
     await this.alertService.showConfirmation({
       message: this.translate.instant('pages.start-failed.start-anew-warning') as string,
-      okHandler: async () => {
-        await this.sqlService.setDatabaseAside(this.currentUserProvider.user!.id);
-        this.tryAgain();
-      },
+      okHandler: () => void this.setDataAside(),
     });
+  }
+
+  private async setDataAside(): Promise<void> {
+    await this.sqlService.setDatabaseAside(this.currentUserProvider.user!.id);
+    this.tryAgain();
   }
 
   protected async signOut(): Promise<void> {
