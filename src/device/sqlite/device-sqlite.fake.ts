@@ -50,10 +50,7 @@ class MemoryEngine implements SqliteEngine {
 
   async open(name: string): Promise<void> {
     const engine = await (sqlite3 ??= init());
-    this.files.set(
-      name,
-      new SqliteFile(engine, new engine.oo1.DB(this.path(name) + (setAside.get(this.path(name)) ?? ''), 'c')),
-    );
+    this.files.set(name, new SqliteFile(engine, new engine.oo1.DB(this.path(name), 'c')));
   }
 
   run(name: string, sql: string, values?: SqliteValue[]) {
@@ -71,8 +68,8 @@ class MemoryEngine implements SqliteEngine {
   }
 
   setAside(name: string): Promise<void> {
-    const path = this.path(name);
-    setAside.set(path, (setAside.get(path) ?? 0) + 1);
+    const file = `${this.disk}-${name}`;
+    setAside.set(file, (setAside.get(file) ?? 0) + 1);
     return Promise.resolve();
   }
 
@@ -81,6 +78,7 @@ class MemoryEngine implements SqliteEngine {
   }
 
   private path(name: string): string {
-    return `/${this.disk}-${name}`;
+    const file = `${this.disk}-${name}`;
+    return `/${file}-${setAside.get(file) ?? 0}`;
   }
 }

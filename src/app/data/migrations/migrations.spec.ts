@@ -124,4 +124,12 @@ describe('migrations', () => {
       }
     }
   });
+
+  it('can be taken back, with rows in every table', async () => {
+    const device = new DeviceSqliteFake();
+    await olderDatabase(device, steps.length);
+    const db = await openDatabase(device, 'old');
+    for (const _step of steps) await db.undoLastMigration();
+    expect(await tablesOf(await device.createConnection('old'))).toEqual({});
+  });
 });
