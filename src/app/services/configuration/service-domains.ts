@@ -1,10 +1,11 @@
 import type { BuildSettings } from './build-settings.type';
 
+const MOBILE_SUBDOMAIN = 'clients';
 const TOP_LEVELS = ['ru', 'com'];
 
 /** The accounts of one environment share one host for the mobile API and name themselves in a header. */
 export function mobileHostUrl(serviceDomain: string): string {
-  return `https://clients.${serviceDomain}/`;
+  return `https://${MOBILE_SUBDOMAIN}.${serviceDomain}/`;
 }
 
 /** The domains below which the service keeps its accounts. */

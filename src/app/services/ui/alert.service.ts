@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertController, type AlertOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
+import { refusalText } from './refusal-text';
 import { ownMarkup } from '@kit/alerts/own-markup';
 
 type AlertButtons = NonNullable<AlertOptions['buttons']>;
@@ -19,8 +20,9 @@ export class AlertService {
   private readonly alertController = inject(AlertController);
   private readonly translate = inject(TranslateService);
 
-  async showDefaultError(message: string, buttons: AlertButtons = ['OK']): Promise<void> {
-    await this.showCustomError(this.text('defaults.error'), message, buttons);
+  /** @param message a text, or the reasons as the server sent them. */
+  async showDefaultError(message: unknown, buttons: AlertButtons = ['OK']): Promise<void> {
+    await this.showCustomError(this.text('defaults.error'), refusalText(message), buttons);
   }
 
   async showCustomError(header: string, message: string, buttons: AlertButtons = ['OK']): Promise<void> {

@@ -1,0 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import { AlertController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { AlertService } from './alert.service';
+import { OverlayControllerFake } from './overlay-controller.fake';
+
+describe('AlertService', () => {
+  let alerts: OverlayControllerFake;
+  let service: AlertService;
+
+  beforeEach(() => {
+    alerts = new OverlayControllerFake();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AlertController, useValue: alerts },
+        { provide: TranslateService, useValue: { instant: (key: string) => key } },
+      ],
+    });
+    service = TestBed.inject(AlertService);
+  });
+
+  it.each([
+    ['Too late', 'Too late'],
+    [['Too late', 'No rights'], 'Too late, No rights'],
+    [
+      { title: ['is <b>empty</b>'], base: '<a href=x>No</a>' },
+      'is <b>empty</b>, &lt;a href=x&gt;No&lt;/a&gt;',
+    ],
+  ])('shows the refusal %j in the server’s words', async (reasons, message) => {
+    await service.showDefaultError(reasons);
+    expect(alerts.open[0].options).toMatchObject({ header: 'defaults.error', message, buttons: ['OK'] });
+  });
+
+  it('asks, and tells first what was chosen and then that it has closed', async () => {
+    const log: string[] = [];
+    const note = (entry: string) => () => void log.push(entry);
+    await service.showConfirmation({
+      okHandler: note('ok'),
+      cancelHandler: note('cancel'),
+      dismissHandler: note('closed'),
+    });
+    await alerts.open[0].tap('button.ok');
+    await Promise.resolve();
+    expect(log).toEqual(['ok', 'closed']);
+
+    await service.showConfirmation();
+    await alerts.open[0].tap('button.cancel');
+    expect(alerts.open).toEqual([]);
+  });
+});
