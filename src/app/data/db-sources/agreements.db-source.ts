@@ -25,7 +25,7 @@ export class AgreementsDbSource {
   }
 
   saveAgreements(agreements: readonly AgreementRecord[], replace = false): Promise<void> {
-    return this.agreements.save(agreements, replace);
+    return replace ? this.agreements.update(agreements) : this.agreements.save(agreements, false);
   }
 
   saveAgreement(agreement: AgreementRecord): Promise<void> {

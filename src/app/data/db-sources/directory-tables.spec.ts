@@ -60,6 +60,9 @@ describe('directory tables', () => {
     expect(await titles()).toEqual(['a', 'b']);
     await source.saveAgreements([{ ...agreement(1, 'c'), id: 7 }], true);
     expect(await titles()).toEqual(['a', 'c']);
+    await source.saveAgreement({ ...agreement(1, 'c'), filesCount: 3 });
+    await source.saveAgreements([agreement(1, 'd')], true);
+    expect(await source.getAgreement(1)).toMatchObject({ title: 'd', filesCount: 3 });
 
     await source.saveServicePeriods(1, [{ sequentialId: 5, cost: 10.5 }], true);
     await source.saveServicePeriods(2, [{ sequentialId: 5 }], true);

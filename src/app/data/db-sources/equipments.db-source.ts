@@ -29,7 +29,7 @@ export class EquipmentsDbSource {
   }
 
   saveEquipments(equipments: readonly EquipmentRecord[], replace = false): Promise<void> {
-    return this.equipments.save(equipments, replace);
+    return replace ? this.equipments.update(equipments) : this.equipments.save(equipments, false);
   }
 
   saveEquipment(equipment: EquipmentRecord): Promise<void> {

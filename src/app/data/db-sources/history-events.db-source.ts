@@ -23,6 +23,10 @@ export class HistoryEventsDbSource {
     return this.save(number, events, false);
   }
 
+  async removeHistoryEvent(id: number): Promise<void> {
+    await this.sql.db.getRepository(HistoryEvent).delete({ id });
+  }
+
   clearHistoryEvents(): Promise<void> {
     return this.sql.db.getRepository(HistoryEvent).clear();
   }

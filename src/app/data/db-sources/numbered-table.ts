@@ -44,6 +44,20 @@ export class NumberedTable<E extends ObjectLiteral> {
     });
   }
 
+  /** Lists tell less of a record than its card, so what only the stored version knows stays. */
+  update(records: readonly object[]): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      const numbers = records.map((record: ObjectLiteral) => record[this.number] as number);
+      const stored = await manager.findBy(this.entity, this.numbered(numbers));
+      const byNumber = new Map(stored.map((row) => [row[this.number], row]));
+      const merged = records.map((record: ObjectLiteral) => ({
+        ...byNumber.get(record[this.number] as E[keyof E & string]),
+        ...Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)),
+      }));
+      await replaceRows(manager, this.entity, this.number, merged);
+    });
+  }
+
   async remove(number: number): Promise<void> {
     await this.sql.db.getRepository(this.entity).delete(this.numbered([number]));
   }

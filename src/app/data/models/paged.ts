@@ -20,3 +20,13 @@ export const UNANSWERED_LIST: PagedCollection<never> = Object.freeze({
   totalCount: 0,
   totalPages: 1,
 });
+
+export const UNANSWERED_RECORDS: PagedRecords<never> = Object.freeze({
+  records: [],
+  totalCount: 0,
+  totalPages: 1,
+});
+
+/** The same for lists that come whole. */
+export const UNANSWERED_ITEMS: never[] = [];
+Object.freeze(UNANSWERED_ITEMS);

@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
 import { issueFake } from '@app/data/models/issue.fake';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { IssuesRepository } from './issues.repository';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
+import { StatusesRepository } from './statuses.repository';
 
 describe('IssuesRepository', () => {
   let world: ServerAndCopiesFake;
@@ -69,5 +71,25 @@ describe('IssuesRepository', () => {
     expect(await offline(() => repository.getIssues({}))).toMatchObject({
       collection: [{ sequential_id: 2 }],
     });
+  });
+
+  it('offers offline the statuses whose forms were preloaded', async () => {
+    const status = { id: 5, sequentialId: 50, code: 'done', name: 'Done', color: '#000' };
+    const rules = { commentRequired: true, buttonName: 'Finish', keepDeadline: false };
+    await TestBed.inject(StatusTransitionFormsDbSource).addTransitionForms([
+      { status: { ...status, ...rules }, issueSequentialId: 7, parameters: [], timeEntryRequired: true },
+    ]);
+    const statuses = TestBed.inject(StatusesRepository);
+    expect(await offline(() => statuses.getStatuses(7))).toEqual([
+      {
+        ...{ id: 5, sequential_id: 50, code: 'done', name: 'Done', color: '#000' },
+        ...{ comment_required: true, button_name: 'Finish', keep_deadline: false },
+      },
+    ]);
+    expect(await statuses.getLocalForm(7, 50)).toMatchObject({
+      time_entry_required: true,
+      assignee_required: false,
+    });
+    expect(await statuses.getLocalForm(7, 5)).toBeUndefined();
   });
 });

@@ -9,9 +9,8 @@ import type { ServerRecord } from '@app/data/models/reference';
 import type { BodyOrNothing } from '@app/services/http/request.service';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult, HttpClientSuccess } from '@kit/http/http-client-result';
+import { IssuePages } from './issue-pages';
 import { ServerOrLocal, type ServerOrLocalOptions } from './server-or-local';
-
-const ISSUES_PER_PAGE = 20;
 
 type IssueList = PagedCollection<Issue>;
 export type IssuesParams = Record<string, unknown> & { page?: number };
@@ -21,31 +20,39 @@ export class IssuesRepository {
   private readonly apiSource = inject(IssuesApiSource);
   private readonly coexecutorsApiSource = inject(CoexecutorsApiSource);
   private readonly dbSource = inject(IssuesDbSource);
+  private readonly issuePages = inject(IssuePages);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   getIssues(params: IssuesParams, replace = true): Promise<IssueList> {
-    return this.list({
+    return this.issuePages.get({
       apiCall: () => this.apiSource.getIssues(params),
-      saver: ({ collection }) => this.dbSource.saveIssues(collection, replace),
-      fallback: () => this.getStoredIssues(params.page),
+      page: params.page,
+      replace,
     });
   }
 
+  /** The local copy, newest first, whatever the network says. */
+  getStoredIssues(page?: number): Promise<IssueList> {
+    return this.issuePages.getStored(page);
+  }
+
   getNestedIssues(sequentialId: number, page: number, sort?: string): Promise<IssueList> {
-    return this.list({
+    return this.issuePages.get({
       apiCall: () => this.apiSource.getNestedIssues(sequentialId, { page, sort_by: sort }),
-      saver: ({ collection }) => this.dbSource.saveIssues(collection, false),
-      fallback: () => this.getStoredIssues(page, sequentialId),
+      page,
+      where: { parent: objectWith('sequential_id', sequentialId) },
+      replace: false,
     });
   }
 
   /** Only the server can search. */
-  searchIssues(params: Record<string, unknown>): Promise<IssueList> {
-    return this.list({
+  async searchIssues(params: Record<string, unknown>): Promise<IssueList> {
+    const answer = await this.callApiWithFallback({
       apiCall: () => this.apiSource.searchIssues(params),
       saver: ({ collection }) => this.dbSource.saveIssues(collection, false),
-      fallback: () => Promise.resolve({ collection: [], totalCount: 0, totalPages: 1 }),
+      fallback: () => ({ collection: [], totalCount: 0, totalPages: 1 }),
     });
+    return answer ?? UNANSWERED_LIST;
   }
 
   getIssue(sequentialId: number): Promise<Issue | undefined> {
@@ -87,7 +94,9 @@ export class IssuesRepository {
   updateDescription(sequentialId: number, description: string): Promise<{ success?: boolean } | undefined> {
     return this.callApiWithFallback({
       apiCall: () => this.apiSource.updateDescription(sequentialId, description),
-      saver: () => this.dbSource.updateDescription(sequentialId, description),
+      saver: async ({ success }) => {
+        if (success) await this.dbSource.updateDescription(sequentialId, description);
+      },
     });
   }
 
@@ -129,10 +138,6 @@ export class IssuesRepository {
     return this.serverOrLocal.call(options);
   }
 
-  private async list(options: ServerOrLocalOptions<BodyOrNothing<IssueList>, IssueList>): Promise<IssueList> {
-    return (await this.callApiWithFallback(options)) ?? UNANSWERED_LIST;
-  }
-
   private change(apiCall: () => Promise<BodyOrNothing<Issue>>): Promise<Issue | undefined> {
     return this.callApiWithFallback({ apiCall, saver: (issue) => this.dbSource.saveIssue(issue) });
   }
@@ -158,16 +163,5 @@ export class IssuesRepository {
         if (coexecutors) await this.dbSource.updateCoexecutors(sequentialId, coexecutors);
       },
     });
-  }
-
-  /** The local copy, newest first, whatever the network says. */
-  async getStoredIssues(page: number | undefined, parentSequentialId?: number): Promise<IssueList> {
-    const [collection, totalCount] = await this.dbSource.getIssuesWithCount({
-      where: parentSequentialId ? { parent: objectWith('sequential_id', parentSequentialId) } : {},
-      order: { created_at: 'DESC' },
-      skip: ((page || 1) - 1) * ISSUES_PER_PAGE,
-      take: ISSUES_PER_PAGE,
-    });
-    return { collection, totalCount, totalPages: Math.ceil(totalCount / ISSUES_PER_PAGE) };
   }
 }

@@ -1,54 +1,336 @@
+import { type ProviderToken } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import type { AttachmentRecord } from '@app/data/models/attachment';
+import type { CheckListItem } from '@app/data/models/check-list-item';
 import { issueFake } from '@app/data/models/issue.fake';
-import { UNANSWERED_LIST } from '@app/data/models/paged';
+import { UNANSWERED_ITEMS, UNANSWERED_LIST, UNANSWERED_RECORDS } from '@app/data/models/paged';
+import { AgreementsRepository } from './agreements.repository';
+import { CheckListItemsRepository } from './check-list-items.repository';
+import { ClientsRepository } from './clients.repository';
+import { CompaniesRepository } from './companies.repository';
+import { ContactsRepository } from './contacts.repository';
+import { EquipmentsAttachmentsRepository } from './equipments-attachments.repository';
+import { EquipmentsListRepository } from './equipments-list.repository';
+import { EquipmentsRepository } from './equipments.repository';
+import { FastFiltersRepository } from './fast-filters.repository';
+import { HistoryEventsRepository } from './history-events.repository';
+import { IssueEquipmentsRepository } from './issue-equipments.repository';
 import { IssuesRepository } from './issues.repository';
+import { MaintenanceEntitiesAttachmentsRepository } from './maintenance-entities-attachments.repository';
+import { MaintenanceEntitiesRepository } from './maintenance-entities.repository';
+import {
+  AgreementEquipmentsRepository,
+  CompanyEquipmentsRepository,
+  MaintenanceEntityEquipmentsRepository,
+} from './owner-equipments.repositories';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
+import { localResult } from './server-or-local';
+import { ServicesRepository } from './services.repository';
+import { StatusesRepository } from './statuses.repository';
+import { TimeEntriesRepository } from './time-entries.repository';
+import { WarehousesRepository } from './warehouses.repository';
 
 interface Case {
   read: () => Promise<unknown>;
+  /** What the server sends. */
   answer: unknown;
-  /** What the copy says after the server's answer, when it says it in other words. */
+  /** What the caller gets of it, if not the same. */
+  online?: unknown;
+  /** What the copy answers later, if not the same. */
   copy?: unknown;
   /** Offline, before anything was stored. */
   nothing: unknown;
   failure: unknown;
 }
 
-const issues = () => TestBed.inject(IssuesRepository);
-const child = issueFake(7, { parent: { sequential_id: 3 } });
+const the = <T>(repository: ProviderToken<T>): T => TestBed.inject(repository);
+const collection = (...items: unknown[]) => ({ collection: items, totalCount: items.length, totalPages: 1 });
+const records = (...items: unknown[]) => ({ records: items, totalCount: items.length, totalPages: 1 });
+const NO_COLLECTION = { collection: [], totalCount: 0, totalPages: 0 };
+const NO_RECORDS = { records: [], totalCount: 0, totalPages: 0 };
+const FAILED = { success: false, data: null, status: 500, context: {}, isNewHttpClientService: true };
+
+/** A read whose callers expect the envelope of the newer client. */
+const enveloped = (read: Case['read'], answer: unknown, nothing: unknown): Case => ({
+  read,
+  answer,
+  online: localResult(answer),
+  copy: localResult(answer),
+  nothing: localResult(nothing),
+  failure: FAILED,
+});
+
+// The two numbers of each record differ, so that mixed-up ones show.
+const issue = issueFake(7, {
+  parent: { sequential_id: 3 },
+  company: { id: 105, sequential_id: 5 },
+  contact: { id: 106, sequential_id: 6 },
+  maintenance_entity: { id: 108, sequential_id: 8 },
+  equipments: [{ id: 109, sequential_id: 9, display_name: 'Pump' }],
+});
+const company = { id: 105, sequentialId: 5, name: 'Acme', active: true };
+const contact = { id: 106, sequentialId: 6, fullName: 'Anna' };
+const aim = { id: 108, sequentialId: 8, name: 'Boiler house', active: true };
+const owner = { name: 'Owner', active: true };
+const equipment = {
+  id: 109,
+  sequentialId: 9,
+  displayName: 'Pump',
+  comment: '',
+  parentId: 150,
+  company: { ...owner, id: 105, sequentialId: 5 },
+  maintenanceEntity: { ...owner, id: 108, sequentialId: 8 },
+  agreements: [{ id: 110, sequentialId: 10 }],
+};
+const agreement = { id: 110, sequentialId: 10, active: true, title: 'Support', billingStatus: 'none' };
+const warehouse = { id: 111, sequentialId: 11, name: 'Main', active: true, assignees: [], observers: [] };
+const stock = { id: 1, nomenclatureItemId: 2, quantity: 1.5, name: 'Pipe', unit: 'm', itemType: 'material' };
+const point: CheckListItem = {
+  id: 1,
+  issue_sequential_id: 7,
+  position: 1,
+  item_type: 'point',
+  checked: false,
+  children: [],
+};
+const attachment = (fields: Partial<AttachmentRecord>): AttachmentRecord => ({
+  id: 1,
+  sequential_id: 2,
+  attachment_file_name: 'a.png',
+  attachment_content_type: 'image/png',
+  attachment_file_size: 10,
+  created_at: '2026-01-01T10:00:00+03:00',
+  ...fields,
+});
+const timeEntry = {
+  id: 1,
+  issue_id: 1007,
+  issue_sequential_id: 7,
+  spent_time: 0.5,
+  comment: '',
+  logged_at: '2026-01-01T10:00:00+03:00',
+  parameters: [],
+};
+const serviceLine = {
+  sequential_id: 1,
+  issue_sequential_id: 7,
+  quantity: 1,
+  discount: 0,
+  total: 10,
+  total_nds: 12,
+  nds: 20,
+  comment: '',
+  unit: 'h',
+  can_edit_service: true,
+  service: { id: 1, name: 'Work', price: 10, nds: 20, unit: 'h' },
+};
+
+const issuesOf = (read: Case['read']): Case => ({
+  read,
+  answer: collection(issue),
+  nothing: NO_COLLECTION,
+  failure: UNANSWERED_LIST,
+});
+const equipmentsOf = <T extends EquipmentsListRepository>(
+  repository: ProviderToken<T>,
+  resourceId: number,
+): Case => ({
+  read: () => the(repository).getEquipments({ page: 1, resourceId }),
+  answer: collection(equipment),
+  online: records(equipment),
+  copy: records(equipment),
+  nothing: NO_RECORDS,
+  failure: UNANSWERED_RECORDS,
+});
 
 const CASES: Record<string, Case> = {
-  'the main list of tickets': {
-    read: () => issues().getIssues({ page: 1 }),
-    answer: { collection: [issueFake(8), child], totalCount: 2, totalPages: 1 },
-    nothing: { collection: [], totalCount: 0, totalPages: 0 },
-    failure: UNANSWERED_LIST,
-  },
-  'nested tickets': {
-    read: () => issues().getNestedIssues(3, 1, 'created_at desc'),
-    answer: { collection: [child], totalCount: 1, totalPages: 1 },
-    nothing: { collection: [], totalCount: 0, totalPages: 0 },
-    failure: UNANSWERED_LIST,
-  },
+  'the main list of tickets': issuesOf(() => the(IssuesRepository).getIssues({ page: 1 })),
+  'nested tickets': issuesOf(() => the(IssuesRepository).getNestedIssues(3, 1)),
+  'tickets of a company': issuesOf(() => the(CompaniesRepository).getCompanyIssues(5, 1)),
+  'tickets of a contact': issuesOf(() => the(ContactsRepository).getContactIssues(6, 1)),
+  'tickets of a service aim': issuesOf(() =>
+    the(MaintenanceEntitiesRepository).getMaintenanceEntityIssues(8, 1),
+  ),
+  'tickets of equipment': issuesOf(() => the(EquipmentsRepository).getEquipmentIssues(9, 1)),
   'found tickets': {
-    read: () => issues().searchIssues({ search: 'Ticket' }),
-    answer: { collection: [child], totalCount: 1, totalPages: 1 },
-    copy: { collection: [], totalCount: 0, totalPages: 1 },
-    nothing: { collection: [], totalCount: 0, totalPages: 1 },
+    read: () => the(IssuesRepository).searchIssues({ search: 'Ticket' }),
+    answer: collection(issue),
+    copy: UNANSWERED_LIST,
+    nothing: UNANSWERED_LIST,
     failure: UNANSWERED_LIST,
   },
   'a ticket': {
-    read: () => issues().getIssue(7),
-    answer: child,
+    read: () => the(IssuesRepository).getIssue(7),
+    answer: issue,
     nothing: undefined,
     failure: undefined,
   },
+
+  'a check list': enveloped(() => the(CheckListItemsRepository).getCheckListItems(7), [point], []),
+  'service lines': enveloped(() => the(ServicesRepository).getIssueServices(7), [serviceLine], []),
+  'time entries': {
+    read: () => the(TimeEntriesRepository).getIssueTimeEntries(7),
+    answer: [timeEntry],
+    nothing: [],
+    failure: UNANSWERED_ITEMS,
+  },
+  'a history': {
+    read: async () => {
+      the(HistoryEventsRepository).initializeCollectionForIssue(7);
+      return the(HistoryEventsRepository).loadHistoryEvents(7);
+    },
+    answer: { historyEvents: [], isLastPage: true },
+    online: true,
+    copy: true,
+    nothing: true,
+    failure: false,
+  },
+  'the next statuses': {
+    read: () => the(StatusesRepository).getStatuses(7),
+    answer: [issue.status],
+    copy: [],
+    nothing: [],
+    failure: undefined,
+  },
+  'equipment of a ticket nobody stored': {
+    read: () => the(IssueEquipmentsRepository).getEquipments(7),
+    answer: issue.equipments,
+    copy: [],
+    nothing: [],
+    failure: UNANSWERED_ITEMS,
+  },
+  'fast filters': {
+    read: () => the(FastFiltersRepository).getFastFilters(),
+    answer: [{ id: 1, title: 'Mine', value: {} }],
+    nothing: [],
+    failure: [{ id: 1, title: 'Mine', value: {} }],
+  },
+
+  clients: {
+    read: () => the(ClientsRepository).getClientsFirstPage(),
+    answer: { companies: records(company), contacts: records(contact) },
+    nothing: { companies: records(), contacts: records() },
+    failure: undefined,
+  },
+  companies: {
+    read: () => the(CompaniesRepository).getCompanies({ page: 1 }),
+    answer: records(company),
+    nothing: records(),
+    failure: undefined,
+  },
+  'a company': {
+    read: () => the(CompaniesRepository).getCompany(5),
+    answer: { id: 105, sequential_id: 5, name: 'Acme' },
+    online: expect.objectContaining(company),
+    copy: company,
+    nothing: undefined,
+    failure: undefined,
+  },
+  contacts: {
+    read: () => the(ContactsRepository).getContacts({ page: 1 }),
+    answer: records(contact),
+    nothing: records(),
+    failure: undefined,
+  },
+  'a contact': {
+    read: () => the(ContactsRepository).getContact(6),
+    answer: contact,
+    nothing: undefined,
+    failure: undefined,
+  },
+  'contacts of a company': {
+    read: () => the(ContactsRepository).getCompanyContacts(5, { page: 1 }),
+    answer: records({ ...contact, isExternalObserver: true }),
+    nothing: records(),
+    failure: undefined,
+  },
+  'contacts of a service aim': {
+    read: () => the(ContactsRepository).getMaintenanceEntityContacts(8, { page: 1 }),
+    answer: records(contact),
+    copy: records({ ...contact, isExternalObserver: false }),
+    nothing: records(),
+    failure: undefined,
+  },
+  'service aims': {
+    read: () => the(MaintenanceEntitiesRepository).getMaintenanceEntities({ page: 1 }),
+    answer: records(aim),
+    nothing: records(),
+    failure: undefined,
+  },
+  'a service aim': {
+    read: () => the(MaintenanceEntitiesRepository).getMaintenanceEntity(8),
+    answer: { id: 108, sequential_id: 8, name: 'Boiler house' },
+    nothing: undefined,
+    failure: undefined,
+  },
+  'files of equipment': {
+    read: () => the(EquipmentsAttachmentsRepository).getAttachments(9),
+    answer: [attachment({ owner_id: 109, owner_sequential_id: 9, owner_type: 'Equipment' })],
+    nothing: [],
+    failure: undefined,
+  },
+  'files of a service aim': {
+    read: () => the(MaintenanceEntitiesAttachmentsRepository).getAttachments(108),
+    answer: [attachment({ owner_id: 108, owner_sequential_id: 8, owner_type: 'Company::MaintenanceEntity' })],
+    nothing: [],
+    failure: undefined,
+  },
+
+  'all equipment': {
+    read: () => the(EquipmentsListRepository).getEquipments({ page: 1 }),
+    answer: records(equipment),
+    nothing: NO_RECORDS,
+    failure: UNANSWERED_RECORDS,
+  },
+  'nested equipment': {
+    read: () => the(EquipmentsRepository).getNestedEquipments(150, { page: 1 }),
+    answer: records(equipment),
+    nothing: NO_RECORDS,
+    failure: UNANSWERED_RECORDS,
+  },
+  'equipment of a company': equipmentsOf(CompanyEquipmentsRepository, 105),
+  'equipment of a service aim': equipmentsOf(MaintenanceEntityEquipmentsRepository, 108),
+  'equipment of a contract': equipmentsOf(AgreementEquipmentsRepository, 10),
+  'an equipment item': {
+    read: () => the(EquipmentsRepository).getEquipment(9),
+    answer: equipment,
+    nothing: undefined,
+    failure: undefined,
+  },
+
+  contracts: enveloped(
+    () => the(AgreementsRepository).getAgreements({ page: 1 }),
+    collection(agreement),
+    NO_COLLECTION,
+  ),
+  'a contract': enveloped(() => the(AgreementsRepository).getAgreement(10), agreement, undefined),
+  'service periods': enveloped(
+    () => the(AgreementsRepository).getServicePeriods(10, 1),
+    collection({ sequentialId: 1, cost: 10.5 }),
+    NO_COLLECTION,
+  ),
+  warehouses: enveloped(
+    () => the(WarehousesRepository).getWarehouses({ page: 1 }),
+    records(warehouse),
+    NO_RECORDS,
+  ),
+  'a warehouse': enveloped(() => the(WarehousesRepository).getWarehouse(11), warehouse, undefined),
+  'the stock of a warehouse': enveloped(
+    () => the(WarehousesRepository).getRemainderItems(11, 1),
+    records(stock),
+    NO_RECORDS,
+  ),
+  'equipment in a warehouse': enveloped(
+    () => the(WarehousesRepository).getEquipments(11, 1),
+    records(equipment),
+    NO_RECORDS,
+  ),
 };
 
 describe('repositories', () => {
   it.each(Object.entries(CASES))(
     'answer %s offline, online and when the server fails',
-    async (_, { read, answer, copy, nothing, failure }) => {
+    async (_, { read, answer, online = answer, copy = online, nothing, failure }) => {
       const world = new ServerAndCopiesFake();
       await world.start();
       world.network.switch(false);
@@ -57,14 +339,16 @@ describe('repositories', () => {
 
       world.network.switch(true);
       world.answer = answer;
-      expect(await read()).toEqual(answer);
+      expect(await read()).toEqual(online);
 
       world.isFailing = true;
       expect(await read()).toEqual(failure);
 
       world.network.switch(false);
-      expect(await read()).toMatchObject((copy ?? answer) as object);
-      expect(world.errors).toEqual([]);
+      const stored = await read();
+      if (typeof copy === 'object') expect(stored).toMatchObject(copy as object);
+      else expect(stored).toBe(copy);
+      expect([world.requests.length, world.errors]).toEqual([2, []]);
     },
   );
 });

@@ -2,7 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { NetworkService } from '@app/services/network/network.service';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
-import { type HttpClientSuccess, isNewHttpClientResult } from '@kit/http/http-client-result';
+import {
+  type HttpClientResult,
+  type HttpClientSuccess,
+  isNewHttpClientResult,
+} from '@kit/http/http-client-result';
 
 /** An answer that a caller may use: what the older client gave, or a successful result of the newer one. */
 type GoodAnswer<T> = T extends { success: false } ? never : NonNullable<T>;
@@ -10,11 +14,19 @@ type GoodAnswer<T> = T extends { success: false } ? never : NonNullable<T>;
 export interface ServerOrLocalOptions<T, L> {
   apiCall: () => Promise<T>;
   /** The local copy's answer while the device is offline. */
-  fallback?: () => Promise<L>;
+  fallback?: () => L | Promise<L>;
   /** Writes a good answer through to the local copy. */
-  saver?: (answer: GoodAnswer<T>) => Promise<unknown>;
+  saver?: (answer: GoodAnswer<T>) => unknown;
   /** What to answer when the server gave nothing. */
   noResponseValue?: L;
+  /** Tells the agent that the device is offline. */
+  withToast?: boolean;
+}
+
+interface ResultOrLocalOptions<T> {
+  apiCall: () => Promise<HttpClientResult<T>>;
+  fallback: () => T | Promise<T>;
+  saver: (data: T) => unknown;
 }
 
 /**
@@ -32,20 +44,32 @@ export class ServerOrLocal {
     fallback,
     saver,
     noResponseValue,
+    withToast,
   }: ServerOrLocalOptions<T, L>): Promise<NonNullable<T> | L | undefined> {
-    if (!this.networkService.hasConnection()) return fallback?.();
+    if (!this.networkService.hasConnection(withToast)) return fallback?.();
+    return (await this.send(apiCall, saver)) ?? noResponseValue;
+  }
 
+  /** For callers that expect the newer client's envelope, also around the copy's answer. */
+  async callForResult<T>({
+    apiCall,
+    fallback,
+    saver,
+  }: ResultOrLocalOptions<T>): Promise<HttpClientResult<T>> {
+    if (!this.networkService.hasConnection(true)) return localResult(await fallback());
+    return this.send(apiCall, ({ data }: HttpClientSuccess<T>) => saver(data));
+  }
+
+  /** Asks the server alone, whose client tells the agent when the device is offline. */
+  async send<T>(apiCall: () => Promise<T>, saver?: (answer: GoodAnswer<T>) => unknown): Promise<T> {
     const { mark } = this.session;
     const answer = await apiCall();
     if (saver && isGood(answer) && this.session.holds(mark)) await this.save(saver, answer);
-    return answer ?? noResponseValue;
+    return answer;
   }
 
   /** A copy that can't be written must not cost the agent the server's answer. */
-  private async save<T>(
-    saver: (answer: GoodAnswer<T>) => Promise<unknown>,
-    answer: GoodAnswer<T>,
-  ): Promise<void> {
+  private async save<T>(saver: (answer: GoodAnswer<T>) => unknown, answer: GoodAnswer<T>): Promise<void> {
     try {
       await saver(answer);
     } catch (error) {
@@ -61,4 +85,10 @@ function isGood<T>(answer: T): answer is GoodAnswer<T> {
 /** The local copy's answer in the shape of the newer client's results. */
 export function localResult<T>(data: T): HttpClientSuccess<T> {
   return { success: true, data, status: 200, context: {}, isNewHttpClientService: true };
+}
+
+/** For callers that expect a body or nothing. */
+export async function bodyOf<T>(result: Promise<HttpClientResult<T>>): Promise<T | undefined> {
+  const { success, data } = await result;
+  return success ? data : undefined;
 }

@@ -70,5 +70,7 @@ export async function updateRows<E extends ObjectLiteral>(
   entity: EntityClass<E>,
   records: readonly object[],
 ): Promise<void> {
-  await manager.save(entity, storableRecords(manager, entity, records) as DeepPartial<E>[]);
+  // Saving fills in the records' missing columns, and these may be the very ones that a screen shows.
+  const copies = storableRecords(manager, entity, records).map((record) => ({ ...record }));
+  await manager.save(entity, copies as DeepPartial<E>[]);
 }

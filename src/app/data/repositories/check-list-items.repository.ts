@@ -1,0 +1,148 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  CheckListItemsApiSource,
+  type UpdatedItemAnswer,
+} from '@app/data/api-sources/check-list-items.api-source';
+import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
+import type { CheckListItem } from '@app/data/models/check-list-item';
+import { UNANSWERED_ITEMS } from '@app/data/models/paged';
+import type { ServerRecord } from '@app/data/models/reference';
+import type { BodyOrNothing } from '@app/services/http/request.service';
+import {
+  type CheckListProgressCount,
+  checklistProgress,
+  flattenChecklistTree,
+} from '@app/services/shared/check-list-tree';
+import { TreeManager } from '@app/services/shared/tree-manager';
+import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { LiveTicketCollections } from './live-ticket-collections';
+import { ServerOrLocal } from './server-or-local';
+
+export interface IssueCheckListCollection {
+  /** The tree. */
+  collection: CheckListItem[];
+  progress: CheckListProgressCount;
+}
+
+@Injectable({ providedIn: 'root' })
+export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckListCollection> {
+  private readonly apiSource = inject(CheckListItemsApiSource);
+  private readonly dbSource = inject(CheckListItemsDbSource);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  protected readonly EMPTY_COLLECTION = { collection: [], progress: { checked: 0, failed: 0, total: 0 } };
+
+  getCheckListItems(issueNumber: number): Promise<HttpClientResult<CheckListItem[]>> {
+    return this.serverOrLocal.callForResult({
+      apiCall: () => this.apiSource.getCheckListItems(issueNumber),
+      saver: (items) => {
+        this.setCheckListItemsInCollection(issueNumber, items);
+        this.dbSource.saveCheckListItems(issueNumber, items);
+      },
+      fallback: () => {
+        const items = this.dbSource.getCheckListItems(issueNumber);
+        this.setCheckListItemsInCollection(issueNumber, items);
+        return items;
+      },
+    });
+  }
+
+  /** What the ticket needs before it may take a status; open screens then show only that. */
+  async getRequiredForStatusCheckListItems(
+    issueNumber: number,
+    statusNumber: number,
+  ): Promise<CheckListItem[]> {
+    const answer = await this.serverOrLocal.send(
+      () => this.apiSource.getRequiredForStatusCheckListItems(issueNumber, statusNumber),
+      (items) => this.setCheckListItemsInCollection(issueNumber, items),
+    );
+    return answer ?? UNANSWERED_ITEMS;
+  }
+
+  getCheckListItem(issueNumber: number, itemId: number): Promise<CheckListItem | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => this.apiSource.getCheckListItem(issueNumber, itemId),
+      saver: (item) => this.replaceItem(issueNumber, item),
+      fallback: () => {
+        const item = this.dbSource.getCheckListItem(itemId);
+        if (item) this.publishItem(issueNumber, item);
+        return item;
+      },
+    });
+  }
+
+  editCheckListItem(issueNumber: number, itemId: number): Promise<CheckListItem | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => this.apiSource.editCheckListItem(issueNumber, itemId),
+      saver: (item) => this.replaceItem(issueNumber, item),
+      fallback: () => this.dbSource.getCheckListItem(itemId),
+    });
+  }
+
+  createCheckListItem(issueNumber: number, body: object): Promise<BodyOrNothing<ServerRecord>> {
+    return this.apiSource.createCheckListItem(issueNumber, body);
+  }
+
+  updateCheckListItem(
+    issueNumber: number,
+    itemId: number,
+    body: object,
+  ): Promise<BodyOrNothing<UpdatedItemAnswer>> {
+    return this.serverOrLocal.send(
+      () => this.apiSource.updateCheckListItem(issueNumber, itemId, body),
+      (answer) => this.applyUpdate(issueNumber, answer),
+    );
+  }
+
+  /** Checks or unchecks a point. */
+  performCheckListItem(
+    issueNumber: number,
+    itemId: number,
+    body: object,
+    options?: HttpClientRequestOptions,
+  ): Promise<HttpClientResult<UpdatedItemAnswer>> {
+    return this.serverOrLocal.send(
+      () => this.apiSource.toggleCheckedCheckListItem(issueNumber, itemId, body, options),
+      ({ data }) => this.applyUpdate(issueNumber, data),
+    );
+  }
+
+  async duplicateCheckListItem(issueNumber: number, itemId: number): Promise<ServerRecord | undefined> {
+    const answer = await this.apiSource.duplicateCheckListItem(issueNumber, itemId);
+    return answer && !answer.errors ? answer : undefined;
+  }
+
+  destroyCheckListItem(issueNumber: number, itemId: number): Promise<BodyOrNothing<ServerRecord>> {
+    return this.serverOrLocal.send(
+      () => this.apiSource.destroyCheckListItem(issueNumber, itemId),
+      ({ errors }) => {
+        if (!errors) this.dbSource.removeCheckListItem(itemId);
+      },
+    );
+  }
+
+  setCheckListItemsInCollection(issueNumber: number, collection: CheckListItem[]): void {
+    this.publish(issueNumber, { collection, progress: checklistProgress(flattenChecklistTree(collection)) });
+  }
+
+  /** The tree that the ticket's screens would show with this version of an item. */
+  updateItemState(item: CheckListItem): CheckListItem[] {
+    const state = this.stateOf(item.issue_sequential_id);
+    return state ? TreeManager.replaceItem(state.collection, item.id, item) : [];
+  }
+
+  private async applyUpdate(issueNumber: number, { updatedItem, errors }: UpdatedItemAnswer): Promise<void> {
+    if (updatedItem && !errors) await this.replaceItem(issueNumber, updatedItem);
+  }
+
+  private async replaceItem(issueNumber: number, item: CheckListItem): Promise<void> {
+    this.publishItem(issueNumber, item);
+    await this.dbSource.replaceDbTreeItem(issueNumber, item);
+  }
+
+  private publishItem(issueNumber: number, item: CheckListItem): void {
+    const items = this.stateOf(issueNumber)?.collection;
+    if (items) this.setCheckListItemsInCollection(issueNumber, TreeManager.replaceItem(items, item.id, item));
+  }
+}

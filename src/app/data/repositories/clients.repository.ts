@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import { ClientsApiSource } from '@app/data/api-sources/clients.api-source';
+import { CompaniesDbSource } from '@app/data/db-sources/companies.db-source';
+import { ContactsDbSource } from '@app/data/db-sources/contacts.db-source';
+import type { Company } from '@app/data/models/company';
+import type { Contact } from '@app/data/models/contact';
+import type { PagedRecords } from '@app/data/models/paged';
+import { ContactDbSerializer } from '@app/data/serializers/contact.db-serializer';
+import { ServerOrLocal } from './server-or-local';
+import { allRecords } from './stored-pages';
+
+export interface ClientsFirstPage {
+  companies: PagedRecords<Company>;
+  contacts: PagedRecords<Contact>;
+}
+
+/** Companies and contacts together, as their common screen opens. */
+@Injectable({ providedIn: 'root' })
+export class ClientsRepository {
+  private readonly apiSource = inject(ClientsApiSource);
+  private readonly companiesDbSource = inject(CompaniesDbSource);
+  private readonly contactsDbSource = inject(ContactsDbSource);
+  private readonly contactSerializer = inject(ContactDbSerializer);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  getClientsFirstPage(): Promise<ClientsFirstPage | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => this.apiSource.getClientsFirstPage(),
+      withToast: true,
+      saver: async ({ companies, contacts }) => {
+        this.companiesDbSource.saveCompanies(companies.records);
+        await this.contactsDbSource.saveListItems(this.contactSerializer.mapToEntities(contacts.records));
+      },
+      fallback: async () => {
+        const contacts = this.contactSerializer.mapFromEntities(await this.contactsDbSource.getContacts());
+        return {
+          companies: allRecords(this.companiesDbSource.getCompanies()),
+          contacts: allRecords(contacts),
+        };
+      },
+    });
+  }
+}

@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import { CompaniesApiSource } from '@app/data/api-sources/companies.api-source';
+import { CompaniesDbSource } from '@app/data/db-sources/companies.db-source';
+import { objectWith } from '@app/data/db-sources/json-conditions';
+import type { Company, LegacyCompany } from '@app/data/models/company';
+import type { Issue } from '@app/data/models/issue';
+import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
+import { CompanyLegacySerializer } from '@app/data/serializers/company-legacy.serializer';
+import { IssuePages } from './issue-pages';
+import { ServerOrLocal } from './server-or-local';
+import { allRecords } from './stored-pages';
+
+@Injectable({ providedIn: 'root' })
+export class CompaniesRepository {
+  private readonly apiSource = inject(CompaniesApiSource);
+  private readonly dbSource = inject(CompaniesDbSource);
+  private readonly serializer = inject(CompanyLegacySerializer);
+  private readonly issuePages = inject(IssuePages);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  getCompany(sequentialId: number): Promise<Company | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: async () => {
+        const answer = await this.apiSource.getCompany(sequentialId);
+        return answer && this.toCompany(answer);
+      },
+      withToast: true,
+      saver: (company) => this.dbSource.saveCompany(company),
+      fallback: () => this.dbSource.getCompany(sequentialId),
+    });
+  }
+
+  getCompanies(params: object): Promise<PagedRecords<Company> | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => this.apiSource.getCompanies(params),
+      withToast: true,
+      saver: ({ records }) => this.dbSource.saveCompanies(records),
+      fallback: () => allRecords(this.dbSource.getCompanies()),
+    });
+  }
+
+  getCompanyIssues(
+    sequentialId: number,
+    page: number,
+    sort?: string,
+    replace = true,
+  ): Promise<PagedCollection<Issue>> {
+    return this.issuePages.get({
+      apiCall: () => this.apiSource.getCompanyIssues(sequentialId, { page, sort_by: sort }),
+      page,
+      where: { company: objectWith('sequential_id', sequentialId) },
+      replace,
+      withToast: true,
+    });
+  }
+
+  /** Only lists tell whether a company is archived and of which category it is. */
+  private toCompany(answer: LegacyCompany): Company {
+    const { active = true, category } = this.dbSource.getCompany(answer.sequential_id) ?? {};
+    return { ...this.serializer.mapFromLegacy(answer), active, category };
+  }
+}

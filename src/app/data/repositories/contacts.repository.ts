@@ -1,0 +1,122 @@
+import { inject, Injectable } from '@angular/core';
+import { ContactsApiSource } from '@app/data/api-sources/contacts.api-source';
+import { ContactsDbSource } from '@app/data/db-sources/contacts.db-source';
+import { objectWith } from '@app/data/db-sources/json-conditions';
+import type { Contact, ContactOwner } from '@app/data/models/contact';
+import type { Issue } from '@app/data/models/issue';
+import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
+import { ContactDbSerializer } from '@app/data/serializers/contact.db-serializer';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { IssuePages } from './issue-pages';
+import { bodyOf, ServerOrLocal } from './server-or-local';
+import { allRecords } from './stored-pages';
+
+/** A contact in the list of a company or service aim, whose tickets an outsider may follow. */
+export type RelatedContact = Contact & { isExternalObserver?: boolean };
+
+export interface RelatedContactsParams {
+  page: number;
+  search_string?: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class ContactsRepository {
+  private readonly apiSource = inject(ContactsApiSource);
+  private readonly dbSource = inject(ContactsDbSource);
+  private readonly serializer = inject(ContactDbSerializer);
+  private readonly issuePages = inject(IssuePages);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  getContact(sequentialId: number): Promise<Contact | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => this.apiSource.getContact(sequentialId),
+      withToast: true,
+      saver: (contact) => this.dbSource.saveContact(this.serializer.mapToEntity(contact)),
+      fallback: async () => {
+        const entity = await this.dbSource.getContact(sequentialId);
+        return entity && this.serializer.mapFromEntity(entity);
+      },
+    });
+  }
+
+  getContacts(params: object): Promise<PagedRecords<Contact> | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => this.apiSource.getContacts(params),
+      withToast: true,
+      saver: ({ records }) => this.dbSource.saveListItems(this.serializer.mapToEntities(records)),
+      fallback: async () => allRecords(this.serializer.mapFromEntities(await this.dbSource.getContacts())),
+    });
+  }
+
+  getCompanyContacts(
+    sequentialId: number,
+    params: RelatedContactsParams,
+  ): Promise<PagedRecords<RelatedContact> | undefined> {
+    return this.getRelatedContacts({ type: 'company', sequentialId }, params, () =>
+      this.apiSource.getCompanyContacts(sequentialId, params),
+    );
+  }
+
+  getMaintenanceEntityContacts(
+    sequentialId: number,
+    params: RelatedContactsParams,
+  ): Promise<PagedRecords<RelatedContact> | undefined> {
+    return this.getRelatedContacts({ type: 'maintenance_entity', sequentialId }, params, () =>
+      this.apiSource.getMaintenanceEntityContacts(sequentialId, params),
+    );
+  }
+
+  getRelatedContacts(
+    owner: ContactOwner,
+    params: RelatedContactsParams,
+    apiCall: () => Promise<HttpClientResult<PagedRecords<RelatedContact>>>,
+  ): Promise<PagedRecords<RelatedContact> | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => bodyOf(apiCall()),
+      withToast: true,
+      saver: ({ records }) => this.saveRelatedContacts(owner, params, records),
+      fallback: () => this.storedRelatedContacts(owner, params.page),
+    });
+  }
+
+  getContactIssues(
+    sequentialId: number,
+    page: number,
+    sort?: string,
+    replace = true,
+  ): Promise<PagedCollection<Issue>> {
+    return this.issuePages.get({
+      apiCall: () => this.apiSource.getContactIssues(sequentialId, { page, sort_by: sort }),
+      page,
+      where: { contact: objectWith('sequential_id', sequentialId) },
+      replace,
+      withToast: true,
+    });
+  }
+
+  /** What a search found is not the owner's list, so it leaves that alone. */
+  private saveRelatedContacts(
+    owner: ContactOwner,
+    { page, search_string: search }: RelatedContactsParams,
+    contacts: RelatedContact[],
+  ): Promise<void> {
+    if (search) return this.dbSource.saveListItems(this.serializer.mapToEntities(contacts));
+    const entries = contacts.map(({ isExternalObserver, ...contact }) => ({
+      contact: this.serializer.mapToEntity(contact),
+      isExternalObserver,
+    }));
+    return this.dbSource.saveRelatedContacts(owner, page, entries);
+  }
+
+  private async storedRelatedContacts(
+    owner: ContactOwner,
+    page: number,
+  ): Promise<PagedRecords<RelatedContact>> {
+    const { rows, ...counts } = await this.dbSource.getRelatedContacts(owner, page);
+    const records = rows.map(({ contact, isExternalObserver }) => ({
+      ...this.serializer.mapFromEntity(contact!),
+      isExternalObserver,
+    }));
+    return { records, ...counts };
+  }
+}

@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import type { Equipment as EquipmentEntity } from '@app/data/entities/equipment.entity';
+import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
+import type { Equipment } from '@app/data/models/equipment';
+import { type PagedRecords, UNANSWERED_RECORDS } from '@app/data/models/paged';
+import { EquipmentDbSerializer } from '@app/data/serializers/equipment.db-serializer';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { FindOptionsWhere } from 'typeorm';
+import { bodyOf, ServerOrLocal } from './server-or-local';
+import { storedRecords } from './stored-pages';
+
+interface EquipmentPageOptions {
+  apiCall: () => Promise<HttpClientResult<PagedRecords<Equipment>>>;
+  page?: number;
+  /** Which of the stored equipment belongs to the list. */
+  where?: FindOptionsWhere<EquipmentEntity>;
+  /** Renews the stored version of the equipment, which otherwise stays. */
+  replace: boolean;
+}
+
+/** The pages of all lists of equipment. Offline they know neither filters nor a search. */
+@Injectable({ providedIn: 'root' })
+export class EquipmentPages {
+  private readonly dbSource = inject(EquipmentsDbSource);
+  private readonly serializer = inject(EquipmentDbSerializer);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  async get({ apiCall, page, where = {}, replace }: EquipmentPageOptions): Promise<PagedRecords<Equipment>> {
+    const answer = await this.serverOrLocal.call({
+      apiCall: () => bodyOf(apiCall()),
+      withToast: true,
+      saver: ({ records }) => this.dbSource.saveEquipments(this.serializer.mapToEntities(records), replace),
+      fallback: () => this.storedPage(page, where),
+    });
+    return answer ?? UNANSWERED_RECORDS;
+  }
+
+  private storedPage(
+    page: number | undefined,
+    where: FindOptionsWhere<EquipmentEntity>,
+  ): Promise<PagedRecords<Equipment>> {
+    return storedRecords(page, async (range) => {
+      const order = { displayName: 'ASC' } as const;
+      const [rows, count] = await this.dbSource.getEquipmentsWithCount({ where, order, ...range });
+      return [this.serializer.mapFromEntities(rows), count];
+    });
+  }
+}

@@ -1,0 +1,10 @@
+import { inject, Injectable } from '@angular/core';
+import type { Equipment } from '@app/data/models/equipment';
+import type { PagedRecords } from '@app/data/models/paged';
+import { type EquipmentsListRequest, EquipmentsRepository } from './equipments.repository';
+
+/** Where a list of equipment gets its pages. The pages of an owner's equipment provide the owner's repository. */
+@Injectable({ providedIn: 'root', useFactory: () => inject(EquipmentsRepository) })
+export abstract class EquipmentsListRepository {
+  abstract getEquipments(request: EquipmentsListRequest): Promise<PagedRecords<Equipment>>;
+}

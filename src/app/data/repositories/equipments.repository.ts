@@ -1,0 +1,125 @@
+import { inject, Injectable } from '@angular/core';
+import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
+import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
+import { listWith } from '@app/data/db-sources/json-conditions';
+import type { Equipment } from '@app/data/models/equipment';
+import type { Issue } from '@app/data/models/issue';
+import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
+import type { ServerRecord } from '@app/data/models/reference';
+import { EquipmentDbSerializer } from '@app/data/serializers/equipment.db-serializer';
+import { AlertService } from '@app/services/ui/alert.service';
+import { EventsBus } from '@app/services/ui/events-bus';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { EquipmentPages } from './equipment-pages';
+import { IssuePages } from './issue-pages';
+import { bodyOf, ServerOrLocal } from './server-or-local';
+
+export interface EquipmentsListRequest {
+  page?: number;
+  /** Whose equipment is listed. */
+  resourceId?: number;
+  mainFilters?: ServerRecord;
+  customParamsFilters?: ServerRecord;
+}
+
+@Injectable({ providedIn: 'root' })
+export class EquipmentsRepository {
+  private readonly apiSource = inject(EquipmentsApiSource);
+  private readonly dbSource = inject(EquipmentsDbSource);
+  private readonly serializer = inject(EquipmentDbSerializer);
+  private readonly equipmentPages = inject(EquipmentPages);
+  private readonly issuePages = inject(IssuePages);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+  private readonly alertService = inject(AlertService);
+  private readonly eventsBus = inject(EventsBus);
+
+  getEquipments(request: EquipmentsListRequest, replace = true): Promise<PagedRecords<Equipment>> {
+    const apiCall = () => this.apiSource.getEquipments(request);
+    return this.equipmentPages.get({ apiCall, page: request.page, replace });
+  }
+
+  /** @param parentId the internal `id`. */
+  getNestedEquipments(parentId: number, request: EquipmentsListRequest): Promise<PagedRecords<Equipment>> {
+    return this.equipmentPages.get({
+      apiCall: () => this.apiSource.getNestedEquipments(parentId, request),
+      page: request.page,
+      where: { parentId },
+      replace: false,
+    });
+  }
+
+  getEquipment(sequentialId: number): Promise<Equipment | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => bodyOf(this.apiSource.getEquipment(sequentialId)),
+      withToast: true,
+      saver: (equipment) => this.save(equipment),
+      fallback: async () => {
+        const entity = await this.dbSource.getEquipment(sequentialId);
+        return entity && this.serializer.mapFromEntity(entity);
+      },
+    });
+  }
+
+  /** A refused record comes back as its `errors`. */
+  createEquipment(body: object): Promise<Equipment | { errors: unknown } | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => bodyOf(this.apiSource.createEquipment(body)),
+      withToast: true,
+      saver: async (answer) => {
+        if (!('errors' in answer)) await this.save(answer);
+      },
+    });
+  }
+
+  updateEquipment(sequentialId: number, body: object): Promise<Equipment | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => this.acceptedChange(this.apiSource.updateEquipment(sequentialId, body)),
+      withToast: true,
+      saver: (equipment) => this.saveChanged(equipment),
+    });
+  }
+
+  updateEquipmentInheritance(sequentialId: number, body: object): Promise<Equipment | undefined> {
+    return this.serverOrLocal.send(
+      () => this.acceptedChange(this.apiSource.updateEquipmentInheritance(sequentialId, body)),
+      (equipment) => this.saveChanged(equipment),
+    );
+  }
+
+  getEquipmentIssues(
+    sequentialId: number,
+    page: number,
+    sort?: string,
+    replace = true,
+  ): Promise<PagedCollection<Issue>> {
+    return this.issuePages.get({
+      apiCall: () => bodyOf(this.apiSource.getEquipmentIssues(sequentialId, { page, sort_by: sort })),
+      page,
+      where: { equipments: listWith('sequential_id', sequentialId) },
+      replace,
+      withToast: true,
+    });
+  }
+
+  /** The server's reasons against a change are shown to the agent. */
+  private async acceptedChange(
+    result: Promise<HttpClientResult<Equipment | { error: unknown }>>,
+  ): Promise<Equipment | undefined> {
+    const answer = await bodyOf(result);
+    if (!answer || !('error' in answer)) return answer;
+    await this.alertService.showDefaultError(messageOf(answer.error));
+    return undefined;
+  }
+
+  private async saveChanged(equipment: Equipment): Promise<void> {
+    this.eventsBus.publish('outdated:issue_item');
+    await this.save(equipment);
+  }
+
+  private save(equipment: Equipment): Promise<void> {
+    return this.dbSource.saveEquipment(this.serializer.mapToEntity(equipment));
+  }
+}
+
+const messageOf = (error: unknown): string =>
+  typeof error === 'object' && error ? Object.values(error).join(', ') : String(error);

@@ -1,0 +1,145 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  type CreatedCommentAnswer,
+  HistoryEventsApiSource,
+  type HistoryEventsPage,
+} from '@app/data/api-sources/history-events.api-source';
+import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
+import type { HistoryEvent } from '@app/data/models/history-event';
+import type { ServerRecord } from '@app/data/models/reference';
+import { NetworkService } from '@app/services/network/network.service';
+import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { LiveTicketCollections } from './live-ticket-collections';
+import { ServerOrLocal } from './server-or-local';
+
+export interface IssueHistoryEventsCollection {
+  /** The newest come first. */
+  collection: HistoryEvent[];
+  isLastPage: boolean;
+  nextPageFromDate?: string | null;
+}
+
+/** The conversation about a ticket, loaded from its newest end. */
+@Injectable({ providedIn: 'root' })
+export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryEventsCollection> {
+  private readonly apiSource = inject(HistoryEventsApiSource);
+  private readonly dbSource = inject(HistoryEventsDbSource);
+  private readonly networkService = inject(NetworkService);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  protected readonly EMPTY_COLLECTION = { collection: [], isLastPage: false, nextPageFromDate: undefined };
+
+  /** Answers whether the next page came. */
+  loadHistoryEvents(issueNumber: number): Promise<boolean> {
+    return this.loadEvents(issueNumber, this.stateOf(issueNumber)?.nextPageFromDate ?? undefined);
+  }
+
+  /** Answers whether the history could be loaded anew; otherwise it stays as it was. */
+  refreshEvents(issueNumber: number): Promise<boolean> {
+    return this.loadEvents(issueNumber);
+  }
+
+  addComment(
+    issueNumber: number,
+    body: object,
+    options?: HttpClientRequestOptions,
+  ): Promise<HttpClientResult<CreatedCommentAnswer>> {
+    return this.serverOrLocal.send(
+      () => this.apiSource.createCommentHistoryEvent(issueNumber, body, options),
+      async ({ data: { historyEvent, alreadyExecuted } }) => {
+        if (!historyEvent || alreadyExecuted) return;
+        this.publish(issueNumber, { collection: newestFirst([historyEvent, ...this.eventsOf(issueNumber)]) });
+        await this.dbSource.addHistoryEvents(issueNumber, [historyEvent]);
+      },
+    );
+  }
+
+  async deleteAttachment(issueNumber: number, eventId: number, attachmentId: number): Promise<void> {
+    await this.serverOrLocal.send(
+      () => this.apiSource.deleteAttachment(issueNumber, eventId, attachmentId),
+      async ({ status }) => {
+        const event = this.eventsOf(issueNumber).find(({ id }) => id === eventId);
+        if (status !== 'success' || !event) return;
+        const attachments = (event.attachments ?? []).filter(({ id }) => id !== attachmentId);
+        if (attachments.length || event.type === 'AddCommentEvent') {
+          const attachmentsCount = Math.max(0, (event.attachmentsCount ?? 0) - 1);
+          return this.replaceEvent(issueNumber, { ...event, attachments, attachmentsCount });
+        }
+        this.publish(issueNumber, {
+          collection: this.eventsOf(issueNumber).filter(({ id }) => id !== eventId),
+        });
+        await this.dbSource.removeHistoryEvent(eventId);
+      },
+    );
+  }
+
+  /** Adds the files that an event with many of them left out. */
+  async loadMoreAttachments(issueNumber: number, eventId: number): Promise<void> {
+    await this.serverOrLocal.send(
+      () => this.apiSource.loadAttachments(issueNumber, eventId),
+      async ({ attachments }: { attachments?: ServerRecord[] }) => {
+        const event = this.eventsOf(issueNumber).find(({ id }) => id === eventId);
+        if (!attachments || !event) return;
+        await this.replaceEvent(issueNumber, {
+          ...event,
+          attachments: [...(event.attachments ?? []), ...attachments],
+        });
+      },
+    );
+  }
+
+  clearCollection(issueNumber: number): void {
+    this.publish(issueNumber, this.EMPTY_COLLECTION);
+  }
+
+  private async loadEvents(issueNumber: number, fromDate?: string): Promise<boolean> {
+    if (!this.networkService.hasConnection(true)) {
+      const collection = newestFirst(await this.dbSource.getHistoryEvents(issueNumber));
+      this.publish(issueNumber, { collection, isLastPage: true, nextPageFromDate: undefined });
+      return true;
+    }
+    const shown = new Set(this.eventsOf(issueNumber).map(({ id }) => id));
+    const params = { filters: { contain_files: false }, ...(fromDate && { from_date: fromDate }) };
+    const page = await this.serverOrLocal.send(
+      () => this.apiSource.getHistoryEvents(issueNumber, params),
+      async (answer) => {
+        this.showPage(issueNumber, answer, shown, fromDate);
+        await this.dbSource.addHistoryEvents(issueNumber, answer.historyEvents);
+      },
+    );
+    return Boolean(page);
+  }
+
+  /**
+   * Comments that were sent while the page was on its way stay, whether the page has them or not. A next page
+   * that another load has overtaken is dropped.
+   */
+  private showPage(
+    issueNumber: number,
+    { historyEvents, isLastPage, fromDate: nextPageFromDate }: HistoryEventsPage,
+    shown: ReadonlySet<number>,
+    fromDate?: string,
+  ): void {
+    if (fromDate && this.stateOf(issueNumber)?.nextPageFromDate !== fromDate) return;
+    const received = new Set(historyEvents.map(({ id }) => id));
+    const kept = this.eventsOf(issueNumber).filter(({ id }) =>
+      shown.has(id) ? fromDate : !received.has(id),
+    );
+    const collection = newestFirst([...kept, ...historyEvents]);
+    this.publish(issueNumber, { collection, isLastPage, nextPageFromDate });
+  }
+
+  private async replaceEvent(issueNumber: number, event: HistoryEvent): Promise<void> {
+    const collection = this.eventsOf(issueNumber).map((other) => (other.id === event.id ? event : other));
+    this.publish(issueNumber, { collection });
+    await this.dbSource.addHistoryEvents(issueNumber, [event]);
+  }
+
+  private eventsOf(issueNumber: number): HistoryEvent[] {
+    return this.stateOf(issueNumber)?.collection ?? [];
+  }
+}
+
+const newestFirst = (events: HistoryEvent[]): HistoryEvent[] =>
+  [...events].sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt));

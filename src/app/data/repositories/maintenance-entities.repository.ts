@@ -1,0 +1,70 @@
+import { inject, Injectable } from '@angular/core';
+import { MaintenanceEntitiesApiSource } from '@app/data/api-sources/maintenance-entities.api-source';
+import { objectWith } from '@app/data/db-sources/json-conditions';
+import { MaintenanceEntitiesDbSource } from '@app/data/db-sources/maintenance-entities.db-source';
+import type { Issue } from '@app/data/models/issue';
+import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/data/models/maintenance-entity';
+import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
+import type { BodyOrNothing } from '@app/services/http/request.service';
+import { IssuePages } from './issue-pages';
+import { ServerOrLocal } from './server-or-local';
+import { allRecords } from './stored-pages';
+
+/** Service aims. */
+@Injectable({ providedIn: 'root' })
+export class MaintenanceEntitiesRepository {
+  private readonly apiSource = inject(MaintenanceEntitiesApiSource);
+  private readonly dbSource = inject(MaintenanceEntitiesDbSource);
+  private readonly issuePages = inject(IssuePages);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  getMaintenanceEntity(sequentialId: number): Promise<MaintenanceEntity | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => this.apiSource.getMaintenanceEntity(sequentialId),
+      withToast: true,
+      saver: (entity) => this.dbSource.saveMaintenanceEntity(entity),
+      fallback: () => this.dbSource.getMaintenanceEntity(sequentialId),
+    });
+  }
+
+  getMaintenanceEntities(params: object): Promise<PagedRecords<MaintenanceEntityListRecord> | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => this.apiSource.getMaintenanceEntities(params),
+      withToast: true,
+      saver: ({ records }) => this.dbSource.saveMaintenanceEntities(records),
+      fallback: () => allRecords(this.dbSource.getMaintenanceEntities()),
+    });
+  }
+
+  updateMaintenanceEntity(sequentialId: number, body: object): Promise<BodyOrNothing<MaintenanceEntity>> {
+    return this.change(() => this.apiSource.updateMaintenanceEntity(sequentialId, body));
+  }
+
+  updateMaintenanceEntityParameters(
+    sequentialId: number,
+    body: object,
+  ): Promise<BodyOrNothing<MaintenanceEntity>> {
+    return this.change(() => this.apiSource.updateMaintenanceEntitiesParameters(sequentialId, body));
+  }
+
+  getMaintenanceEntityIssues(
+    sequentialId: number,
+    page: number,
+    sort?: string,
+    replace = true,
+  ): Promise<PagedCollection<Issue>> {
+    return this.issuePages.get({
+      apiCall: () => this.apiSource.getMaintenanceEntityIssues(sequentialId, { page, sort_by: sort }),
+      page,
+      where: { maintenance_entity: objectWith('sequential_id', sequentialId) },
+      replace,
+      withToast: true,
+    });
+  }
+
+  private change(
+    apiCall: () => Promise<BodyOrNothing<MaintenanceEntity>>,
+  ): Promise<BodyOrNothing<MaintenanceEntity>> {
+    return this.serverOrLocal.send(apiCall, (entity) => this.dbSource.saveMaintenanceEntity(entity));
+  }
+}

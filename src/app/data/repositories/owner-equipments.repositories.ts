@@ -1,0 +1,60 @@
+import { inject, Injectable } from '@angular/core';
+import { AgreementEquipmentsApiSource } from '@app/data/api-sources/agreement-equipments.api-source';
+import { CompanyEquipmentsApiSource } from '@app/data/api-sources/company-equipments.api-source';
+import { MaintenanceEntityEquipmentsApiSource } from '@app/data/api-sources/maintenance-entity-equipments.api-source';
+import type { Equipment as EquipmentEntity } from '@app/data/entities/equipment.entity';
+import { listWith, objectWith } from '@app/data/db-sources/json-conditions';
+import type { Equipment } from '@app/data/models/equipment';
+import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { FindOptionsWhere } from 'typeorm';
+import { EquipmentPages } from './equipment-pages';
+import type { EquipmentsListRepository } from './equipments-list.repository';
+import type { EquipmentsListRequest } from './equipments.repository';
+
+interface OwnerEquipmentsApiSource {
+  getEquipments(owner: number, params: object): Promise<HttpClientResult<PagedCollection<Equipment>>>;
+}
+
+abstract class OwnerEquipmentsRepository implements EquipmentsListRepository {
+  private readonly equipmentPages = inject(EquipmentPages);
+
+  protected abstract readonly apiSource: OwnerEquipmentsApiSource;
+  protected abstract ownedBy(owner: number): FindOptionsWhere<EquipmentEntity>;
+
+  getEquipments({ resourceId = 0, ...params }: EquipmentsListRequest): Promise<PagedRecords<Equipment>> {
+    return this.equipmentPages.get({
+      apiCall: async () => asRecords(await this.apiSource.getEquipments(resourceId, params)),
+      page: params.page,
+      where: this.ownedBy(resourceId),
+      replace: false,
+    });
+  }
+}
+
+/** The owner is the company's internal `id`. */
+@Injectable({ providedIn: 'root' })
+export class CompanyEquipmentsRepository extends OwnerEquipmentsRepository {
+  protected readonly apiSource = inject(CompanyEquipmentsApiSource);
+  protected readonly ownedBy = (id: number) => ({ company: objectWith('id', id) });
+}
+
+/** The owner is the service aim's internal `id`. */
+@Injectable({ providedIn: 'root' })
+export class MaintenanceEntityEquipmentsRepository extends OwnerEquipmentsRepository {
+  protected readonly apiSource = inject(MaintenanceEntityEquipmentsApiSource);
+  protected readonly ownedBy = (id: number) => ({ maintenanceEntity: objectWith('id', id) });
+}
+
+/** The owner is the contract's number. */
+@Injectable({ providedIn: 'root' })
+export class AgreementEquipmentsRepository extends OwnerEquipmentsRepository {
+  protected readonly apiSource = inject(AgreementEquipmentsApiSource);
+  protected readonly ownedBy = (number: number) => ({ agreements: listWith('sequentialId', number) });
+}
+
+function asRecords<T>(result: HttpClientResult<PagedCollection<T>>): HttpClientResult<PagedRecords<T>> {
+  if (!result.success) return result;
+  const { collection: records, totalCount, totalPages } = result.data;
+  return { ...result, data: { records, totalCount, totalPages } };
+}

@@ -1,0 +1,54 @@
+import { inject, Injectable } from '@angular/core';
+import { IssueStatusesApiSource } from '@app/data/api-sources/issue-statuses.api-source';
+import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
+import type { IssueStatus } from '@app/data/models/issue-status';
+import type { StatusForm } from '@app/data/models/status-form';
+import type { StatusTransitionForm, TransitionStatus } from '@app/data/models/status-transition-form';
+import { bodyOf, ServerOrLocal } from './server-or-local';
+
+/** The statuses that a ticket may take next. Offline they are those whose forms were preloaded. */
+@Injectable({ providedIn: 'root' })
+export class StatusesRepository {
+  private readonly apiSource = inject(IssueStatusesApiSource);
+  private readonly dbSource = inject(StatusTransitionFormsDbSource);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  getStatuses(issueNumber: number): Promise<IssueStatus[] | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => bodyOf(this.apiSource.getStatuses(issueNumber)),
+      fallback: () => this.getLocalStatuses(issueNumber),
+    });
+  }
+
+  async getLocalStatuses(issueNumber: number): Promise<IssueStatus[]> {
+    const forms = await this.dbSource.getIssueTransitionForms(issueNumber);
+    return forms.map(({ status }) => toIssueStatus(status));
+  }
+
+  async getLocalForm(issueNumber: number, statusNumber: number): Promise<StatusForm | undefined> {
+    const form = await this.dbSource.getTransitionForm(issueNumber, statusNumber);
+    return form && toStatusForm(form);
+  }
+}
+
+const toIssueStatus = (status: TransitionStatus): IssueStatus => ({
+  id: status.id,
+  sequential_id: status.sequentialId,
+  code: status.code,
+  name: status.name,
+  color: status.color,
+  comment_required: status.commentRequired,
+  button_name: status.buttonName,
+  keep_deadline: status.keepDeadline,
+});
+
+const toStatusForm = (form: StatusTransitionForm): StatusForm => ({
+  parameters: form.parameters,
+  show_attachments_widget: Boolean(form.showAttachmentsWidget),
+  show_time_entry_widget: Boolean(form.showTimeEntryWidget),
+  show_assignee_widget: Boolean(form.showAssigneeWidget),
+  attachments_required: Boolean(form.attachmentsRequired),
+  time_entry_required: Boolean(form.timeEntryRequired),
+  assignee_required: Boolean(form.assigneeRequired),
+  check_list_is_filled: Boolean(form.checkListIsFilled),
+});

@@ -1,0 +1,29 @@
+import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
+
+const PER_PAGE = 20;
+
+type ReadRange<T> = (range: { skip: number; take: number }) => Promise<[T[], number]>;
+
+/** A page of the local copy in the shape in which the server answers one; without a number it is the first. */
+export async function storedCollection<T>(
+  page: number | undefined,
+  read: ReadRange<T>,
+): Promise<PagedCollection<T>> {
+  const [collection, totalCount] = await read({ skip: ((page || 1) - 1) * PER_PAGE, take: PER_PAGE });
+  return { collection, totalCount, totalPages: Math.ceil(totalCount / PER_PAGE) };
+}
+
+export async function storedRecords<T>(
+  page: number | undefined,
+  read: ReadRange<T>,
+): Promise<PagedRecords<T>> {
+  const { collection: records, ...counts } = await storedCollection(page, read);
+  return { records, ...counts };
+}
+
+/** A whole stored list as its only page. */
+export const allRecords = <T>(records: T[]): PagedRecords<T> => ({
+  records,
+  totalCount: records.length,
+  totalPages: 1,
+});

@@ -1,0 +1,199 @@
+import { TestBed } from '@angular/core/testing';
+import type { CheckListItem } from '@app/data/models/check-list-item';
+import type { HistoryEvent } from '@app/data/models/history-event';
+import { issueFake } from '@app/data/models/issue.fake';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { firstValueFrom } from 'rxjs';
+import { CheckListItemsRepository } from './check-list-items.repository';
+import { HistoryEventsRepository } from './history-events.repository';
+import { IssuesRepository } from './issues.repository';
+import type { LiveTicketCollections } from './live-ticket-collections';
+import { ServerAndCopiesFake } from './server-and-copies.fake';
+import { TimeEntriesRepository } from './time-entries.repository';
+
+const point = (id: number, fields: Partial<CheckListItem> = {}): CheckListItem => ({
+  id,
+  issue_sequential_id: 7,
+  position: id,
+  item_type: 'point',
+  checked: false,
+  children: [],
+  ...fields,
+});
+const event = (id: number, fields: Partial<HistoryEvent> = {}): HistoryEvent => ({
+  id,
+  type: 'AddCommentEvent',
+  content: '',
+  createdAt: new Date(Date.UTC(2026, 0, 1, 0, id)).toISOString(),
+  isPublic: true,
+  ...fields,
+});
+
+describe('live collections of a ticket', () => {
+  let world: ServerAndCopiesFake;
+
+  const live = <State extends object>(repository: LiveTicketCollections<State>) =>
+    firstValueFrom(repository.collectionChangedObservables$.get(7)!);
+  const offline = async <T>(read: () => Promise<T>) => {
+    world.network.switch(false);
+    const answer = await read();
+    world.network.switch(true);
+    return answer;
+  };
+
+  beforeEach(async () => {
+    world = new ServerAndCopiesFake();
+    await world.start();
+  });
+
+  it('begin anew for every screen, without cutting off the one below, and end with the session', async () => {
+    const repository = TestBed.inject(TimeEntriesRepository);
+    const shown: number[] = [];
+    repository.updateIssueSpentTimeTotal(7, 1);
+    repository.initializeCollectionForIssue(7);
+    repository.collectionChangedObservables$
+      .get(7)!
+      .subscribe(({ spentTimeTotal }) => shown.push(spentTimeTotal));
+    repository.updateIssueSpentTimeTotal(7, 2);
+    repository.initializeCollectionForIssue(7);
+    repository.updateIssueSpentTimeTotal(7, 3);
+    expect(shown).toEqual([0, 2, 0, 3]);
+
+    TestBed.inject(SignedInSession).renew();
+    expect(repository.collectionChangedObservables$.has(7)).toBe(false);
+  });
+
+  describe('check list', () => {
+    let repository: CheckListItemsRepository;
+    const checked = point(3, { checked: true, completion_result: 'failed' });
+    const storedIds = async () =>
+      (await offline(() => repository.getCheckListItems(7))).data?.map(({ id }) => id);
+
+    beforeEach(async () => {
+      repository = TestBed.inject(CheckListItemsRepository);
+      repository.initializeCollectionForIssue(7);
+      world.answer = [
+        point(1, { item_type: 'header', children: [point(2, { checked: true }), point(3)] }),
+        point(4),
+      ];
+      await repository.getCheckListItems(7);
+    });
+
+    it('shows and stores a checked point wherever it stands', async () => {
+      expect((await live(repository)).progress).toEqual({ checked: 1, failed: 0, total: 3 });
+      world.answer = { updatedItem: checked };
+      await repository.performCheckListItem(7, 3, {});
+      expect((await live(repository)).progress).toEqual({ checked: 2, failed: 1, total: 3 });
+      world.answer = { errors: ['Taken'], updatedItem: point(3) };
+      await repository.updateCheckListItem(7, 3, {});
+      expect((await offline(() => repository.getCheckListItems(7))).data?.[0].children[1]).toEqual(checked);
+      expect(repository.updateItemState(point(4, { checked: true }))[1].checked).toBe(true);
+    });
+
+    it('keeps a stored item until the server has deleted it', async () => {
+      world.isFailing = true;
+      await repository.destroyCheckListItem(7, 4);
+      world.isFailing = false;
+      world.answer = { errors: 'Not allowed' };
+      expect(await repository.duplicateCheckListItem(7, 4)).toBeUndefined();
+      await repository.destroyCheckListItem(7, 4);
+      expect(await storedIds()).toEqual([1, 4]);
+      world.answer = { status: 'success' };
+      await repository.destroyCheckListItem(7, 4);
+      expect(await storedIds()).toEqual([1]);
+    });
+  });
+
+  describe('history', () => {
+    let repository: HistoryEventsRepository;
+    const ids = async () => (await live(repository)).collection.map(({ id }) => id);
+    const page = (events: HistoryEvent[], fromDate?: string) => ({
+      historyEvents: events,
+      isLastPage: !fromDate,
+      fromDate,
+    });
+    const send = (comment: HistoryEvent, fields = {}) => {
+      world.answer = { historyEvent: comment, ...fields };
+      return repository.addComment(7, {});
+    };
+
+    beforeEach(() => {
+      repository = TestBed.inject(HistoryEventsRepository);
+      repository.initializeCollectionForIssue(7);
+    });
+
+    it('loads page after page, whatever the store can hold of them', async () => {
+      world.answer = page([event(5, { type: 'ChangeStatusEvent' }), event(4)], 'older');
+      await Promise.all([repository.loadHistoryEvents(7), repository.loadHistoryEvents(7)]);
+      world.answer = page([event(3)]);
+      // The second of two answers for one page comes too late.
+      await Promise.all([repository.loadHistoryEvents(7), repository.loadHistoryEvents(7)]);
+      expect(await live(repository)).toMatchObject({ isLastPage: true });
+      expect(await ids()).toEqual([5, 4, 3]);
+      expect(world.requests.at(-1)?.params).toEqual({
+        filters: { contain_files: false },
+        from_date: 'older',
+      });
+
+      world.answer = page([event(6)], 'older');
+      await repository.refreshEvents(7);
+      expect(await ids()).toEqual([6]);
+      await offline(() => repository.loadHistoryEvents(7));
+      expect(await ids()).toEqual([6, 4, 3]);
+    });
+
+    it('never loses a comment, whichever way the queue and the screen cross', async () => {
+      world.answer = page([event(1), event(2)]);
+      await repository.loadHistoryEvents(7);
+      const refresh = repository.refreshEvents(7);
+      await send(event(3));
+      await refresh;
+      expect(await ids()).toEqual([3, 2, 1]);
+
+      repository.clearCollection(7);
+      await send(event(4));
+      await send(event(5), { alreadyExecuted: true });
+      expect(await ids()).toEqual([4]);
+      await offline(() => repository.refreshEvents(7));
+      expect(await ids()).toEqual([4, 3, 2, 1]);
+    });
+
+    it('adds and removes files of single events', async () => {
+      const files = { attachments: [{ id: 10 }], attachmentsCount: 1 };
+      world.answer = page([event(1, files), event(2, { ...files, type: 'AddAttachmentsEvent' }), event(3)]);
+      await repository.loadHistoryEvents(7);
+      world.answer = { attachments: [{ id: 11 }] };
+      await repository.loadMoreAttachments(7, 3);
+      world.answer = { status: 'refused' };
+      await repository.deleteAttachment(7, 3, 11);
+      world.answer = { status: 'success' };
+      await repository.deleteAttachment(7, 1, 10);
+      await repository.deleteAttachment(7, 2, 10);
+
+      const expected = [
+        { id: 3, attachments: [{ id: 11 }] },
+        { id: 1, attachments: [], attachmentsCount: 0 },
+      ];
+      expect((await live(repository)).collection).toMatchObject(expected);
+      await offline(() => repository.refreshEvents(7));
+      expect((await live(repository)).collection).toMatchObject(expected);
+    });
+  });
+
+  it('add up the time that was spent, once', async () => {
+    const issues = TestBed.inject(IssuesRepository);
+    const repository = TestBed.inject(TimeEntriesRepository);
+    const entry = { id: 5, issue_id: 1007, issue_sequential_id: 7, spent_time: 1.5, comment: '' };
+    const created = { ...entry, logged_at: '2026-01-01T10:00:00+03:00', parameters: [] };
+    world.answer = issueFake(7, { spent_time_total: 2 });
+    await issues.getIssue(7);
+    repository.initializeCollectionForIssue(7);
+    repository.updateIssueSpentTimeTotal(7, 2);
+    for (const answer of [created, { errors: { logged_at: ['is late'] } }, { alreadyExecuted: true }]) {
+      world.answer = answer;
+      await repository.createIssueTimeEntry(7, {});
+    }
+    expect(await live(repository)).toEqual({ collection: [created], spentTimeTotal: 3.5 });
+    expect(await offline(() => issues.getIssue(7))).toMatchObject({ spent_time_total: 3.5 });
+  });
+});

@@ -1,0 +1,76 @@
+import { inject, Injectable } from '@angular/core';
+import { TimeEntriesApiSource } from '@app/data/api-sources/time-entries.api-source';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { TimeEntriesDbSource } from '@app/data/db-sources/time-entries.db-source';
+import { UNANSWERED_ITEMS } from '@app/data/models/paged';
+import type { TimeEntry } from '@app/data/models/time-entry';
+import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { LiveTicketCollections } from './live-ticket-collections';
+import { ServerOrLocal } from './server-or-local';
+
+export interface IssueTimeEntriesCollection {
+  collection: TimeEntry[];
+  /** Hours. */
+  spentTimeTotal: number;
+}
+
+type CreatedTimeEntryAnswer = TimeEntry | { errors: unknown } | { alreadyExecuted: boolean };
+
+@Injectable({ providedIn: 'root' })
+export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntriesCollection> {
+  private readonly apiSource = inject(TimeEntriesApiSource);
+  private readonly dbSource = inject(TimeEntriesDbSource);
+  private readonly issuesDbSource = inject(IssuesDbSource);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  protected readonly EMPTY_COLLECTION = { collection: [], spentTimeTotal: 0 };
+
+  async getIssueTimeEntries(issueNumber: number): Promise<TimeEntry[]> {
+    const entries = await this.serverOrLocal.call({
+      apiCall: () => this.apiSource.getIssueTimeEntries(issueNumber),
+      saver: (answer) => {
+        this.updateCollection(issueNumber, answer, 'set');
+        return this.dbSource.saveIssueTimeEntries(issueNumber, answer);
+      },
+      fallback: async (): Promise<TimeEntry[]> => {
+        const stored = await this.dbSource.getIssueTimeEntries(issueNumber);
+        this.updateCollection(issueNumber, stored, 'set');
+        return stored;
+      },
+    });
+    return entries ?? UNANSWERED_ITEMS;
+  }
+
+  createIssueTimeEntry(
+    issueNumber: number,
+    body: object,
+    options?: HttpClientRequestOptions,
+  ): Promise<HttpClientResult<CreatedTimeEntryAnswer>> {
+    return this.serverOrLocal.send(
+      () => this.apiSource.createIssueTimeEntry(issueNumber, body, options),
+      async ({ data }) => {
+        if ('errors' in data || 'alreadyExecuted' in data) return;
+        this.publishCreated(issueNumber, data);
+        await this.dbSource.saveTimeEntry(data);
+        await this.issuesDbSource.addSpentTime(issueNumber, data.spent_time);
+      },
+    );
+  }
+
+  updateIssueSpentTimeTotal(issueNumber: number, spentTimeTotal: number): void {
+    this.publish(issueNumber, { spentTimeTotal });
+  }
+
+  /** "append" puts the entries in front of the others. */
+  updateCollection(issueNumber: number, entries: TimeEntry[], mode: 'set' | 'append'): void {
+    const others = mode === 'append' ? (this.stateOf(issueNumber)?.collection ?? []) : [];
+    this.publish(issueNumber, { collection: [...entries, ...others] });
+  }
+
+  private publishCreated(issueNumber: number, entry: TimeEntry): void {
+    const spentTimeTotal = (this.stateOf(issueNumber)?.spentTimeTotal ?? 0) + entry.spent_time;
+    this.updateCollection(issueNumber, [entry], 'append');
+    this.updateIssueSpentTimeTotal(issueNumber, spentTimeTotal);
+  }
+}

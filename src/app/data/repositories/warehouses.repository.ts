@@ -1,0 +1,73 @@
+import { inject, Injectable } from '@angular/core';
+import { WarehousesApiSource } from '@app/data/api-sources/warehouses.api-source';
+import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
+import { WarehousesDbSource } from '@app/data/db-sources/warehouses.db-source';
+import type { Equipment } from '@app/data/models/equipment';
+import type { PagedRecords } from '@app/data/models/paged';
+import type { RemainderItem, Warehouse } from '@app/data/models/warehouse';
+import { EquipmentDbSerializer } from '@app/data/serializers/equipment.db-serializer';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { ServerOrLocal } from './server-or-local';
+import { storedRecords } from './stored-pages';
+
+const BY_NAME = { name: 'ASC', id: 'ASC' } as const;
+
+/** Warehouses, their stock and the equipment in them. */
+@Injectable({ providedIn: 'root' })
+export class WarehousesRepository {
+  private readonly apiSource = inject(WarehousesApiSource);
+  private readonly dbSource = inject(WarehousesDbSource);
+  private readonly equipmentsDbSource = inject(EquipmentsDbSource);
+  private readonly equipmentSerializer = inject(EquipmentDbSerializer);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  getWarehouses(params: { page: number }): Promise<HttpClientResult<PagedRecords<Warehouse>>> {
+    return this.serverOrLocal.callForResult({
+      apiCall: () => this.apiSource.getWarehouses(params),
+      saver: ({ records }) => this.dbSource.saveWarehouses(records),
+      fallback: () =>
+        storedRecords<Warehouse>(params.page, (range) =>
+          this.dbSource.getWarehousesWithCount({ order: BY_NAME, ...range }),
+        ),
+    });
+  }
+
+  getWarehouse(sequentialId: number): Promise<HttpClientResult<Warehouse | undefined>> {
+    return this.serverOrLocal.callForResult<Warehouse | undefined>({
+      apiCall: () => this.apiSource.getWarehouse(sequentialId),
+      saver: (warehouse) => warehouse && this.dbSource.saveWarehouse(warehouse),
+      fallback: () => this.dbSource.getWarehouse(sequentialId),
+    });
+  }
+
+  getRemainderItems(
+    warehouseNumber: number,
+    page: number,
+  ): Promise<HttpClientResult<PagedRecords<RemainderItem>>> {
+    const where = { warehouseSequentialId: warehouseNumber };
+    return this.serverOrLocal.callForResult({
+      apiCall: () => this.apiSource.getRemainderItems(warehouseNumber, page),
+      saver: ({ records }) => this.dbSource.saveRemainderItems(warehouseNumber, records, page === 1),
+      fallback: () =>
+        storedRecords<RemainderItem>(page, (range) =>
+          this.dbSource.getRemainderItemsWithCount({ where, order: BY_NAME, ...range }),
+        ),
+    });
+  }
+
+  getEquipments(warehouseNumber: number, page: number): Promise<HttpClientResult<PagedRecords<Equipment>>> {
+    return this.serverOrLocal.callForResult({
+      apiCall: () => this.apiSource.getEquipments(warehouseNumber, page),
+      saver: async ({ records }) => {
+        await this.equipmentsDbSource.saveEquipments(this.equipmentSerializer.mapToEntities(records));
+        const ids = records.map(({ id }) => id);
+        await this.dbSource.saveEquipmentLinks(warehouseNumber, ids, page === 1);
+      },
+      fallback: () =>
+        storedRecords(page, async ({ skip, take }) => {
+          const [rows, count] = await this.dbSource.getEquipmentsWithCount(warehouseNumber, skip, take);
+          return [this.equipmentSerializer.mapFromEntities(rows), count];
+        }),
+    });
+  }
+}
