@@ -1,5 +1,6 @@
 import type { Provider } from '@angular/core';
 import { AppConfig } from '@app/services/configuration/app-config';
+import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { AttachmentsService } from '@app/services/files/attachments.service';
 import { FileInfoService } from '@app/services/files/file-info.service';
@@ -9,6 +10,7 @@ import { SettingsModel } from '@app/services/settings/settings.model';
 import { LanguageService } from '@app/services/ui/language.service';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { ToastsService } from '@app/services/ui/toasts.service';
+import { MapLinkSettings } from '@kit/directives/map-link-settings';
 import {
   AppConfigToken,
   AttachmentsServiceToken,
@@ -40,4 +42,8 @@ export const KIT_BINDINGS: Provider[] = [
   { provide: HttpErrorsHandlerToken, useExisting: ErrorsHandler },
   { provide: ErrorTrackerToken, useExisting: ErrorTrackerService },
   { provide: SupportedFeaturesValueObjectToken, useExisting: AppFeatures },
+  {
+    provide: MapLinkSettings,
+    useValue: { clientId: BUILD_SETTINGS.mapClientId, signingKey: BUILD_SETTINGS.mapSigningKey },
+  },
 ];

@@ -1,5 +1,6 @@
 import { Directive, inject, input } from '@angular/core';
 import { ActionSheetController } from '@ionic/angular';
+import { TapTargetDirective } from '../rows/tap-target.directive';
 import { PlatformDefinitionService } from '../services/platform-definition.service';
 import { TranslateServiceToken } from '../tokens';
 import { ForwardGeocoder } from './forward-geocoder';
@@ -8,7 +9,11 @@ import { type Coordinates, isPointKnown, mapProviderUrls } from './map-provider-
 import { signedMapUrl } from './signed-map-url';
 
 /** A tap shows the address on a map. The host holds nothing but the address. */
-@Directive({ selector: '[openMapUrlDirective]', host: { '(click)': 'openMapUrl($event)' } })
+@Directive({
+  selector: '[openMapUrlDirective]',
+  hostDirectives: [TapTargetDirective],
+  host: { role: 'link', '(click)': 'openMapUrl($event)' },
+})
 export class OpenMapUrlDirective {
   readonly coordinates = input<Coordinates | null>();
 

@@ -1,12 +1,10 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { OpenMapUrlDirective } from '../directives/open-map-url.directive';
-import { TapTargetDirective } from '../rows/tap-target.directive';
 
 /** The map directive reads the address from the host's text: it holds nothing else, not even a blank. */
 @Component({
   selector: 'lib-address',
-  hostDirectives: [{ directive: OpenMapUrlDirective, inputs: ['coordinates'] }, TapTargetDirective],
-  host: { role: 'link' },
+  hostDirectives: [{ directive: OpenMapUrlDirective, inputs: ['coordinates'] }],
   template: `{{ value() }}`,
   styles: `
     :host {

@@ -29,7 +29,7 @@ import { SlidingKeyboardComponent } from './sliding-keyboard.component';
       <p><span class="link" phoneLink>+7 (495) 000-00-00</span></p>
       <p><span class="link" emailLink>office&#64;example.com</span></p>
       <p>
-        <span class="link" openMapUrlDirective role="link" tabindex="0" [coordinates]="[55.75, 37.62]"
+        <span class="link" openMapUrlDirective [coordinates]="[55.75, 37.62]"
           >Москва, Красная площадь, 1</span
         >
       </p>
