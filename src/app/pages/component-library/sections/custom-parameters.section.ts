@@ -88,7 +88,7 @@ export class CustomParametersSection {
       required: true,
       value: OPTIONS.slice(1, 3),
     }),
-    parameter('signature', 'Подпись клиента', { field_type: 'ftsignature', required: true }),
+    parameter('signature', 'Signature', { field_type: 'ftsignature', required: true }),
   ]);
 
   protected async edit(selectedParameter: CustomParameter): Promise<void> {
