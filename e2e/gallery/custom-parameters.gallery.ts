@@ -1,21 +1,18 @@
+import type { Page } from '@playwright/test';
 import { picture } from './picture';
 
-picture('custom-parameters', async ({ page }) => {
-  await page.goto('/component-library/custom-parameters');
-  await page.locator('lib-value-presenter').first().waitFor();
-});
-
-for (const kind of ['one-option', 'any-number-of-options-required', 'signature']) {
-  picture(`custom-parameter-${kind}`, async ({ page }) => {
-    await page.goto('/component-library/custom-parameters');
-    await page.locator(`#example-${kind} lib-simple-button`).first().tap();
-    await page.locator('ion-modal lib-select-option, ion-modal canvas').first().waitFor();
-  });
+async function openEditor(page: Page, language: string, example: string): Promise<void> {
+  await page.goto(`/component-library/custom-parameters?language=${language}`);
+  await page.locator(`#example-${example} lib-simple-button`).first().tap();
+  await page.locator('ion-modal lib-select-option, ion-modal canvas').first().waitFor();
 }
 
-picture('custom-parameter-nothing-found', async ({ page }) => {
-  await page.goto('/component-library/custom-parameters');
-  await page.locator('#example-any-number-of-options-required lib-simple-button').tap();
+for (const example of ['one-option', 'any-number-of-options-required', 'signature']) {
+  picture(`custom-parameter-${example}`, ({ page, language }) => openEditor(page, language, example));
+}
+
+picture('custom-parameter-nothing-found', async ({ page, language }) => {
+  await openEditor(page, language, 'one-option');
   await page.locator('ion-modal input').fill('lift 7');
   await page.locator('.nothing-found').waitFor();
 });
