@@ -7,11 +7,23 @@ import { DEFAULT_ERROR_ICON } from './default-error-icon';
 @Component({
   selector: 'lib-field-error',
   imports: [LibTextWithIconComponent],
-  template: `<lib-text-with-icon [text]="text()" [endIcon]="icon()" />`,
+  // The sign-in page does without the HTML filter until something is wrong; the bare text needs nothing.
+  template: `
+    @defer (on immediate) {
+      <lib-text-with-icon [text]="text()" [endIcon]="icon()" />
+    } @placeholder {
+      {{ text() }}
+    } @error {
+      {{ text() }}
+    }
+  `,
   styles: `
     :host {
       display: block;
       padding: 6px 14px 0;
+      font-size: var(--text-small-size);
+      line-height: var(--text-small-line);
+      color: var(--TEXT_CRITIC_ON_LIGHT);
       /* Several messages come as several lines. */
       white-space: pre-line;
     }
