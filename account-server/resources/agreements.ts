@@ -2,11 +2,10 @@ import { collection } from '../http/paging';
 import type { Call, Routes } from '../http/routes';
 import { text } from '../http/values';
 import { agreementState, companyReference } from '../present/clients';
-import { equipmentRecord } from '../present/equipment';
 import { employeeReference, groupReference } from '../present/people';
 import type { Account } from '../state/account';
 import type { Agreement, ServicePeriod } from '../state/equipment';
-import { chosenEquipment } from './equipment';
+import { equipmentOf } from './equipment';
 
 const BILLING: Record<string, string> = {
   'with-active-periods': 'active_now',
@@ -56,7 +55,7 @@ function record(account: Account, agreement: Agreement) {
     filesCount: 0,
     servicePeriodsCount: periods.length,
     issuesCount: account.issues.rows.filter(({ agreementId }) => agreementId === id).length,
-    equipmentsCount: equipmentOf(account, agreement).length,
+    equipmentsCount: account.equipment.rows.filter(({ agreementIds }) => agreementIds.includes(id)).length,
     maintenanceEntitiesCount: agreement.aimIds.length,
     canShowAttachments: !isClosed,
     canShowServicePeriods: !isClosed,
@@ -65,9 +64,6 @@ function record(account: Account, agreement: Agreement) {
     canShowEquipments: !isClosed,
   };
 }
-
-const equipmentOf = (account: Account, { id }: Agreement) =>
-  account.equipment.rows.filter(({ agreementIds }) => agreementIds.includes(id));
 
 const periodRecord = ({ number, id: _, ...period }: ServicePeriod) => ({ sequentialId: number, ...period });
 
@@ -89,7 +85,7 @@ export const agreementRoutes: Routes = {
   'GET agreements/:agreement/service_periods': (call) =>
     collection(agreementOf(call).periods, call.query, periodRecord),
   'GET agreements/:agreement/equipments': (call) => {
-    const own = chosenEquipment(call, equipmentOf(call.account, agreementOf(call)));
-    return collection(own, call.query, (item) => equipmentRecord(call.account, item));
+    const { id } = agreementOf(call);
+    return equipmentOf(call, ({ agreementIds }) => agreementIds.includes(id));
   },
 };

@@ -1,8 +1,7 @@
-import { collection, records } from '../http/paging';
+import { records } from '../http/paging';
 import type { Call, Routes } from '../http/routes';
 import { fields, flag, number, numbers, text } from '../http/values';
 import { companyReference } from '../present/clients';
-import { equipmentRecord } from '../present/equipment';
 import { parameterFilters } from '../present/parameter-fields';
 import { customParameter } from '../present/parameters';
 import { employeeReference, groupReference } from '../present/people';
@@ -11,7 +10,9 @@ import type { Account } from '../state/account';
 import type { Aim } from '../state/clients';
 import { fitsParameterFilter } from '../state/parameter-filters';
 import { attachmentRoutes } from './attachments';
-import { contacts, issuesOf } from './clients';
+import { contacts } from './clients';
+import { equipmentOf } from './equipment';
+import { issuesOf } from './issues';
 
 function aimRow(account: Account, aim: Aim) {
   const company = account.companies.withId(aim.companyId);
@@ -126,7 +127,6 @@ export const aimRoutes: Routes = {
   ...attachmentRoutes('companies/maintenance_entities/:aim', 'Company::MaintenanceEntity', aimWithId),
   'GET companies/maintenance_entities/:aim/equipments': (call) => {
     const { id } = aimWithId(call);
-    const own = call.account.equipment.rows.filter(({ aimId }) => aimId === id);
-    return collection(own, call.query, (item) => equipmentRecord(call.account, item));
+    return equipmentOf(call, ({ aimId }) => aimId === id);
   },
 };

@@ -1,22 +1,16 @@
-import { collection, records } from '../http/paging';
+import { records } from '../http/paging';
 import type { Call, Routes } from '../http/routes';
 import { type Fields, text } from '../http/values';
 import { companyReference } from '../present/clients';
-import { equipmentRecord } from '../present/equipment';
 import { equipmentName } from '../present/equipment-name';
-import { issueRecord } from '../present/issue';
 import { groupReference, employeeReference } from '../present/people';
 import type { Account } from '../state/account';
 import type { Company, Contact } from '../state/clients';
-import { chosenIssues } from '../state/issue-filters';
-import type { Issue } from '../state/issues';
 import { attachmentRoutes } from './attachments';
+import { equipmentOf } from './equipment';
+import { issuesOf } from './issues';
 
 const searchOf = (query: Fields): string => text(query['search_string']).trim().toLowerCase();
-
-/** The tickets of an owner, paged and sorted like every other ticket list. */
-export const issuesOf = (call: Call, isOwn: (issue: Issue) => boolean) =>
-  collection(chosenIssues(call).filter(isOwn), call.query, (issue) => issueRecord(call.account, issue));
 
 function companyRow(account: Account, company: Company) {
   return {
@@ -123,10 +117,9 @@ export const clientRoutes: Routes = {
   },
   ...attachmentRoutes('companies/:company', 'Company', companyOf),
   // Named by its internal id.
-  'GET companies/:company/equipments': ({ account, params, query }) => {
-    const { id } = account.companies.getById(params['company']);
-    const own = account.equipment.rows.filter(({ companyId }) => companyId === id);
-    return collection(own, query, (item) => equipmentRecord(account, item));
+  'GET companies/:company/equipments': (call) => {
+    const { id } = call.account.companies.getById(call.params['company']);
+    return equipmentOf(call, ({ companyId }) => companyId === id);
   },
 
   'GET contacts/:contact': ({ account, params }) =>

@@ -1,4 +1,4 @@
-import { pair, records } from '../http/paging';
+import { collection, pair, records } from '../http/paging';
 import { notFound } from '../http/refusal';
 import type { Call, Routes } from '../http/routes';
 import { fields, type Fields, flag, idOrNone, number, numbers, text } from '../http/values';
@@ -13,7 +13,7 @@ import type { Account } from '../state/account';
 import type { Equipment } from '../state/equipment';
 import { fitsParameterFilter } from '../state/parameter-filters';
 import { attachmentRoutes } from './attachments';
-import { issuesOf } from './clients';
+import { issuesOf } from './issues';
 
 const REQUIRED: Text = ['Заполните это поле', 'Fill in this field'];
 const TAKEN: Text = ['Серийный номер уже занят', 'The serial number is taken already'];
@@ -36,11 +36,11 @@ const isFound = (account: Account, item: Equipment, search: string): boolean =>
     .includes(search.trim().toLowerCase());
 
 /** Narrows a list down to what its filters ask for. */
-export function chosenEquipment({ account, query }: Call, items = account.equipment.rows): Equipment[] {
+function chosenEquipment({ account, query }: Call): Equipment[] {
   const filters = fields(query['mainFilters']);
   const owners = Object.entries(OWNERS).map(([key, name]) => ({ name, ids: numbers(filters[key]) }));
   const parameters = Object.entries(fields(query['customParamsFilters']));
-  return items
+  return account.equipment.rows
     .filter((item) => isFound(account, item, text(filters['search_string'])))
     .filter(({ parentId }) => !flag(filters['not_nested_equipments']) || parentId === null)
     .filter((item) => owners.every(({ name, ids }) => !ids.length || ids.includes(item[name] ?? 0)))
@@ -48,6 +48,10 @@ export function chosenEquipment({ account, query }: Call, items = account.equipm
       parameters.every(([key, wanted]) => fitsParameterFilter(account, item.parameters, key, wanted)),
     );
 }
+
+/** The equipment of an owner, narrowed down like the whole list. */
+export const equipmentOf = (call: Call, isOwn: (item: Equipment) => boolean) =>
+  collection(chosenEquipment(call).filter(isOwn), call.query, (item) => equipmentRecord(call.account, item));
 
 /** Reads where an item is to stand from the place that was tapped in the location tree. */
 function placeOf(account: Account, sent: unknown): Pick<Equipment, 'companyId' | 'aimId' | 'parentId'> {

@@ -1,7 +1,8 @@
 import { collection } from '../http/paging';
 import type { Call, Routes } from '../http/routes';
-import { text } from '../http/values';
+import { list, text } from '../http/values';
 import { issueRecord, placeOfIssue } from '../present/issue';
+import type { Position } from '../state/clients';
 import type { Issue } from '../state/issues';
 import { chosenIssues } from '../state/issue-filters';
 import { equipmentTree } from '../present/equipment';
@@ -14,8 +15,27 @@ export const wholeIssue = (call: Call) => issueRecord(call.account, issueOf(call
 const page = (call: Call, issues: Issue[]) =>
   collection(issues, call.query, (issue) => issueRecord(call.account, issue));
 
+/** The tickets of an owner, sorted like every other ticket list. */
+export const issuesOf = (call: Call, isOwn: (issue: Issue) => boolean) =>
+  page(call, chosenIssues(call).filter(isOwn));
+
+/** The map sends the corners of what it shows, each as "latitude,longitude". */
+function areaOf(corners: unknown[]): (position: Position | null) => boolean {
+  if (!corners.length) return () => true;
+  const [latitudes, longitudes] = [0, 1].map((part) =>
+    corners.map((corner) => Number(text(corner).split(',')[part])),
+  );
+  const isBetween = (value: number, limits: number[]) =>
+    value >= Math.min(...limits) && value <= Math.max(...limits);
+  return (position) =>
+    position !== null && isBetween(position[0], latitudes) && isBetween(position[1], longitudes);
+}
+
 export const issueRoutes: Routes = {
-  'GET issues': (call) => page(call, chosenIssues(call)),
+  'GET issues': (call) => {
+    const isInside = areaOf(list(call.query['bounds']));
+    return issuesOf(call, (issue) => isInside(placeOfIssue(call.account, issue)?.position ?? null));
+  },
   'GET search/issues': (call) => {
     const search = text(call.query['search']).trim().toLowerCase();
     const isFound = ({ number, title, description }: Issue) =>
