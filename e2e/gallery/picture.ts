@@ -1,25 +1,32 @@
 import type { Page } from '@playwright/test';
 import { mkdirSync } from 'node:fs';
 import type { AccountServerControl } from '../support/account-server';
+import type { NetworkSwitch } from '../support/network';
+import { signIn } from '../support/sign-in';
 import { test } from '../support/test';
 
 interface Scene {
   page: Page;
   /** To show a screen while it loads, after a failure, or with other data. */
   server: AccountServerControl;
-  language: 'ru' | 'en';
+  network: NetworkSwitch;
+  /** Signs in to the account that speaks the picture's language, and ends on the ticket list. */
+  signIn: () => Promise<void>;
 }
 
-const LOCALES = { ru: 'ru-RU', en: 'en-GB' } as const;
+const LANGUAGES = [
+  { language: 'ru', locale: 'ru-RU', account: 'demo' },
+  { language: 'en', locale: 'en-GB', account: 'demo-en' },
+];
 
 /** Leaves gallery/<name>.<language>.png, taken as soon as the scene is set. */
 export function picture(name: string, setScene: (scene: Scene) => Promise<void>): void {
-  for (const language of ['ru', 'en'] as const) {
+  for (const { language, locale, account } of LANGUAGES) {
     test.describe(language, () => {
-      test.use({ locale: LOCALES[language] });
+      test.use({ locale });
 
-      test(name, async ({ page, server }) => {
-        await setScene({ page, server, language });
+      test(name, async ({ page, server, network }) => {
+        await setScene({ page, server, network, signIn: () => signIn(page, { account }) });
         mkdirSync('gallery', { recursive: true });
         await page.screenshot({ path: `gallery/${name}.${language}.png`, animations: 'disabled' });
       });

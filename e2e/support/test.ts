@@ -1,8 +1,9 @@
-import { test as base } from '@playwright/test';
+import { type Page, test as base } from '@playwright/test';
 import { AccountServer } from '../../account-server/server';
 import { AccountServerControl } from './account-server';
 import { Colleague } from './colleague';
 import { NetworkSwitch } from './network';
+import { signIn } from './sign-in';
 
 interface WorkerFixtures {
   /** The kind of build that the app believes to be. */
@@ -15,6 +16,8 @@ interface Fixtures {
   server: AccountServerControl;
   /** A dispatcher of the same account, to change things behind the agent's back. */
   colleague: Colleague;
+  /** The page of an agent who has just signed in and sees the ticket list. */
+  signedInPage: Page;
   /** Takes the network away and gives it back. */
   network: NetworkSwitch;
 }
@@ -44,6 +47,12 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     },
     { auto: true },
   ],
+
+  // It waits for the server, whose reset would take the agent's account away.
+  signedInPage: async ({ page, server: _ }, use) => {
+    await signIn(page);
+    await use(page);
+  },
 
   network: async ({ context, accountServer, environment }, use) =>
     use(new NetworkSwitch(context, accountServer.address, PAGE, environment)),

@@ -1,0 +1,24 @@
+import type { Page } from '@playwright/test';
+
+export interface SignInFields {
+  account: string;
+  login: string;
+  password: string;
+}
+
+const DEMO_AGENT: SignInFields = { account: 'demo', login: 'demo', password: 'demo' };
+
+/** Fills the sign-in page like an agent and sends it. */
+export async function trySignIn(page: Page, fields: Partial<SignInFields> = {}): Promise<void> {
+  await page.goto('/');
+  for (const [name, value] of Object.entries({ ...DEMO_AGENT, ...fields })) {
+    await page.getByTestId(name).locator('input').fill(value);
+  }
+  await page.getByTestId('submit').click();
+}
+
+/** Ends on the ticket list. */
+export async function signIn(page: Page, fields?: Partial<SignInFields>): Promise<void> {
+  await trySignIn(page, fields);
+  await page.waitForURL('**/issues');
+}
