@@ -6,7 +6,7 @@ picture('login', async ({ page }) => {
   await page.getByTestId('submit').waitFor();
 });
 
-picture('login-refused', async ({ page }) => {
-  await trySignIn(page, { password: 'wrong' });
+picture('login-refused', async ({ page, account }) => {
+  await trySignIn(page, { account, password: 'wrong' });
   await page.getByTestId('login').locator('error-circle-12-icon, error-circle-16-icon').waitFor();
 });

@@ -7,17 +7,20 @@ import { test } from '../support/test';
 
 interface Scene {
   page: Page;
+  language: 'ru' | 'en';
+  /** The demo account that speaks this language. */
+  account: string;
   /** To show a screen while it loads, after a failure, or with other data. */
   server: AccountServerControl;
   network: NetworkSwitch;
-  /** Signs in to the account that speaks the picture's language, and ends on the ticket list. */
+  /** Ends on the ticket list. */
   signIn: () => Promise<void>;
 }
 
 const LANGUAGES = [
   { language: 'ru', locale: 'ru-RU', account: 'demo' },
   { language: 'en', locale: 'en-GB', account: 'demo-en' },
-];
+] as const;
 
 /** Leaves gallery/<name>.<language>.png, taken as soon as the scene is set. */
 export function picture(name: string, setScene: (scene: Scene) => Promise<void>): void {
@@ -26,7 +29,8 @@ export function picture(name: string, setScene: (scene: Scene) => Promise<void>)
       test.use({ locale });
 
       test(name, async ({ page, server, network }) => {
-        await setScene({ page, server, network, signIn: () => signIn(page, { account }) });
+        await setScene({ page, language, account, server, network, signIn: () => signIn(page, { account }) });
+        await page.locator('ion-loading').waitFor({ state: 'hidden' });
         mkdirSync('gallery', { recursive: true });
         await page.screenshot({ path: `gallery/${name}.${language}.png`, animations: 'disabled' });
       });
