@@ -49,6 +49,7 @@ export class LoginPage implements ViewDidEnter, ViewDidLeave {
   private readonly menuController = inject(MenuController);
   private readonly routerOutlet = inject(IonRouterOutlet);
 
+  private isSubmitting = false;
   protected readonly currentYear = new Date().getFullYear();
   protected readonly productName = BUILD_SETTINGS.productName;
   protected readonly keyframesGenerator = keyboardKeyframes;
@@ -69,9 +70,15 @@ export class LoginPage implements ViewDidEnter, ViewDidLeave {
     this.routerOutlet.swipeGesture = true;
   }
 
+  /** The Enter key also presses the form's button, and a tap can come twice before the loader is up. */
   protected async submit(): Promise<void> {
-    if (!this.viewModel.isValidInputs()) return;
-    await this.loaderProvider.during(() => this.viewModel.submit());
+    if (this.isSubmitting || !this.viewModel.isValidInputs()) return;
+    this.isSubmitting = true;
+    try {
+      await this.loaderProvider.during(() => this.viewModel.submit());
+    } finally {
+      this.isSubmitting = false;
+    }
   }
 
   protected openInfoModal(event: Event): void {
