@@ -1,0 +1,13 @@
+import { inject, Injectable } from '@angular/core';
+import type { TreePage } from '@app/data/models/tree-page';
+import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+
+/** The collections from which pickers offer clients, equipment kinds and the like. */
+@Injectable({ providedIn: 'root' })
+export class ClientService {
+  private readonly requestService = inject(RequestService);
+
+  getCollection<T = TreePage>(url: string, params: object = {}): Promise<BodyOrNothing<T>> {
+    return this.requestService.get(url, params);
+  }
+}

@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import { unmarked } from '@app/data/db-sources/stored-records';
+import type { Employee, EmployeeGroup } from '@app/data/models/employee';
+import { ServerOrLocal } from '@app/data/repositories/server-or-local';
+import { DbService } from '@app/services/database/db.service';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { TranslateService } from '@ngx-translate/core';
+import { EmployeeService } from './employee.service';
+
+export interface GroupedEmployees extends EmployeeGroup {
+  employees: Pick<Employee, 'id' | 'name' | 'avatar_url'>[];
+}
+
+/** Stands for "nobody" and for "no group". */
+const NONE = -1;
+
+/** The employees for a picker, group by group, from the local copy that each opening renews. */
+@Injectable({ providedIn: 'root' })
+export class EmployeeModel {
+  private readonly employeeService = inject(EmployeeService);
+  private readonly db = inject(DbService);
+  private readonly settingsModel = inject(SettingsModel);
+  private readonly translate = inject(TranslateService);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  async getGroupedEmployees(noAssigneeName?: string): Promise<GroupedEmployees[]> {
+    await this.serverOrLocal.call({
+      apiCall: () => this.employeeService.getEmployees({ employee_role_action: 'show_in_list' }),
+      saver: (employees) => this.db.saveEmployees(employees),
+      withToast: true,
+    });
+    return this.findEmployees('', noAssigneeName);
+  }
+
+  /** The entry for nobody and the groups are there whatever the search finds. */
+  async findEmployees(
+    search: string,
+    noAssigneeName = this.text('modals.employees.without-assignee'),
+  ): Promise<GroupedEmployees[]> {
+    await this.serverOrLocal.call({
+      apiCall: () => this.employeeService.getGroups({ group_role_action: 'show' }),
+      saver: (answer) => this.db.saveGroups(answer),
+    });
+    const groups = this.db.getGroups().map(unmarked);
+    const membersOf = (group: number | number[]) => this.db.getEmployeesByGroup(group, search).map(unmarked);
+    const nobody = {
+      id: NONE,
+      name: noAssigneeName,
+      avatar_url: this.settingsModel.getSetting('default_avatar_url') ?? '',
+    };
+    return [
+      {
+        id: NONE,
+        name: this.text('modals.employees.without-group'),
+        employees: [nobody, ...membersOf(groups.map(({ id }) => id))],
+      },
+      ...groups.map((group) => ({ ...group, employees: membersOf(group.id) })),
+    ];
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

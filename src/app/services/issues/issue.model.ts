@@ -1,0 +1,32 @@
+import { inject, Injectable } from '@angular/core';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { unmarked } from '@app/data/db-sources/stored-records';
+import type { Issue } from '@app/data/models/issue';
+import { ServerOrLocal } from '@app/data/repositories/server-or-local';
+import { DbService } from '@app/services/database/db.service';
+import { IssuesService } from './issues.service';
+
+/** The ticket for the pages that open beside its card. */
+@Injectable({ providedIn: 'root' })
+export class IssueModel {
+  private readonly issuesService = inject(IssuesService);
+  private readonly issuesDbSource = inject(IssuesDbSource);
+  private readonly db = inject(DbService);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  getIssue(sequentialId: number, showToast = false): Promise<Issue | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => this.issuesService.getIssue(sequentialId),
+      saver: (issue) => this.db.saveIssue(issue),
+      // Preloaded tickets lie among the tables; the document store knows only those that were opened here.
+      fallback: async () =>
+        (await this.issuesDbSource.getIssue(sequentialId)) ?? this.openedIssue(sequentialId),
+      withToast: showToast,
+    });
+  }
+
+  private openedIssue(sequentialId: number): Issue | undefined {
+    const issue = this.db.isLoaded ? this.db.getIssue(sequentialId) : undefined;
+    return issue && unmarked(issue);
+  }
+}

@@ -1,0 +1,24 @@
+import { inject, Injectable } from '@angular/core';
+import { FiltersDbSource } from '@app/data/db-sources/filters.db-source';
+import type { BodyOrNothing } from '@app/services/http/request.service';
+import { type IssueGeolocation, IssuesService } from './issues.service';
+
+/** The positions of the tickets that the main list shows. */
+@Injectable({ providedIn: 'root' })
+export class IssuesAggregate {
+  private readonly issuesService = inject(IssuesService);
+  private readonly filtersDbSource = inject(FiltersDbSource);
+
+  listParams(): object {
+    const { values = {}, invertedKeys = [] } = this.filtersDbSource.getFilters() ?? {};
+    return {
+      sort_by: localStorage.getItem('selectedSortByValue') ?? 'created_at desc',
+      selected_filters: values,
+      inverted_values: invertedKeys,
+    };
+  }
+
+  getIssuesGeolocations(params = this.listParams()): Promise<BodyOrNothing<IssueGeolocation[]>> {
+    return this.issuesService.getIssuesGeolocations(params);
+  }
+}

@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import type { AttachmentRecord } from '@app/data/models/attachment';
+import type { Issue } from '@app/data/models/issue';
+import type { ServerRecord } from '@app/data/models/reference';
+import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+
+/** Whose files a path names. */
+export type AttachmentsResource =
+  'issues' | 'companies' | 'knowledge_base/articles' | 'knowledge_base/sections';
+
+/** The ticket's id, its latitude and longitude, and what the map writes beside them. */
+export type IssueGeolocation = [issueId: number, ...position: unknown[]];
+
+/** Requests about tickets and files. All owners are named by their number. */
+@Injectable({ providedIn: 'root' })
+export class IssuesService {
+  private readonly requestService = inject(RequestService);
+
+  getIssue(sequentialId: number): Promise<BodyOrNothing<Issue>> {
+    return this.requestService.get(`issues/${sequentialId}/`);
+  }
+
+  getIssuesGeolocations(params: object = {}): Promise<BodyOrNothing<IssueGeolocation[]>> {
+    return this.requestService.get('issues/maps/collections', params);
+  }
+
+  getAttachments(
+    ownerSequentialId: number,
+    resource: AttachmentsResource,
+  ): Promise<BodyOrNothing<AttachmentRecord[]>> {
+    return this.requestService.get(`${resource}/${ownerSequentialId}/attachments`);
+  }
+
+  /** Only this answer tells where the file lies. */
+  getAttachment(
+    ownerSequentialId: number,
+    resource: AttachmentsResource,
+    attachmentId: number,
+  ): Promise<BodyOrNothing<AttachmentRecord>> {
+    return this.requestService.get(`${resource}/${ownerSequentialId}/attachments/${attachmentId}/`);
+  }
+
+  /** Any body means that the file is gone. */
+  deleteAttachment(issueSequentialId: number, attachmentId: number): Promise<BodyOrNothing<unknown>> {
+    return this.requestService.delete(`issues/${issueSequentialId}/attachments/${attachmentId}/`);
+  }
+
+  /** What a partner's account tells of its client. */
+  getPartnershipsClientInfo<T = ServerRecord>(issueSequentialId: number): Promise<BodyOrNothing<T>> {
+    return this.requestService.get(`issues/${issueSequentialId}/clients`);
+  }
+}
