@@ -1,33 +1,14 @@
 import { DatabaseInUseError } from './database-in-use-error';
-import type { DeviceSqlite, SqliteConnection, SqliteValue } from './device-sqlite';
-import { EngineConnection, type SqliteEngine } from './engine-connection';
+import type { SqliteValue } from './device-sqlite';
+import type { SqliteEngine } from './engine-connection';
+import { EngineSqlite } from './engine-sqlite';
 import type { StatementResult } from './sqlite-file';
 import type { SqliteRequest, SqliteResponse } from './sqlite-worker-messages';
 
 /** SQLite compiled for the browser, in a worker, on files of the browser's private file system. */
-export class DeviceSqliteBrowser implements DeviceSqlite {
-  private readonly engine = new WorkerEngine();
-
-  /** The engine is large, so it loads with the first database and not with the sign-in page. */
-  start(): Promise<void> {
-    return Promise.resolve();
-  }
-
-  /** The engine ends with its page and leaves nothing open. */
-  checkConnectionsConsistency(): Promise<void> {
-    return Promise.resolve();
-  }
-
-  createConnection(name: string): Promise<SqliteConnection> {
-    return Promise.resolve(new EngineConnection(this.engine, name));
-  }
-
-  closeConnection(name: string): Promise<void> {
-    return this.engine.close(name);
-  }
-
-  setAside(name: string): Promise<void> {
-    return this.engine.setAside(name);
+export class DeviceSqliteBrowser extends EngineSqlite<WorkerEngine> {
+  constructor() {
+    super(new WorkerEngine());
   }
 }
 

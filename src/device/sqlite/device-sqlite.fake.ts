@@ -1,6 +1,7 @@
 import init, { type Sqlite3Static } from '@sqlite.org/sqlite-wasm';
-import type { DeviceSqlite, SqliteConnection, SqliteValue } from './device-sqlite';
-import { EngineConnection, type SqliteEngine } from './engine-connection';
+import type { SqliteValue } from './device-sqlite';
+import type { SqliteEngine } from './engine-connection';
+import { EngineSqlite } from './engine-sqlite';
 import { SqliteFile } from './sqlite-file';
 
 let sqlite3: Promise<Sqlite3Static> | undefined;
@@ -9,37 +10,15 @@ let lastDisk = 0;
 const setAside = new Map<string, number>();
 
 /** The real engine on files in memory. */
-export class DeviceSqliteFake implements DeviceSqlite {
-  private readonly engine: MemoryEngine;
-
+export class DeviceSqliteFake extends EngineSqlite<MemoryEngine> {
   constructor(private readonly disk = ++lastDisk) {
-    this.engine = new MemoryEngine(disk);
+    super(new MemoryEngine(disk));
   }
 
   /** The device after the app was killed: the files are there, the connections are not. */
   restarted(): DeviceSqliteFake {
     this.engine.kill();
     return new DeviceSqliteFake(this.disk);
-  }
-
-  start(): Promise<void> {
-    return Promise.resolve();
-  }
-
-  checkConnectionsConsistency(): Promise<void> {
-    return Promise.resolve();
-  }
-
-  createConnection(name: string): Promise<SqliteConnection> {
-    return Promise.resolve(new EngineConnection(this.engine, name));
-  }
-
-  closeConnection(name: string): Promise<void> {
-    return this.engine.close(name);
-  }
-
-  setAside(name: string): Promise<void> {
-    return this.engine.setAside(name);
   }
 }
 
