@@ -38,7 +38,7 @@ describe('SqlService', () => {
     device = device.restarted();
     await start(1);
     expect(await codes()).toEqual(['first']);
-    await sql.openDbConnection(2);
+    await Promise.all([sql.openDbConnection(2), sql.openDbConnection(3), sql.openDbConnection(2)]);
     expect(await codes()).toEqual(['second']);
   });
 

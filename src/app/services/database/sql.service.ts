@@ -15,6 +15,7 @@ export class SqlService {
   private readonly environment = inject(Environment);
   private readonly errorTracker = inject(ErrorTrackerService);
   private gate = new ConnectionGate();
+  private lastOpening: Promise<unknown> = Promise.resolve();
 
   /** Missing until a database has been opened. */
   db!: DataSource;
@@ -23,16 +24,14 @@ export class SqlService {
     return this.sqlite.start();
   }
 
-  /** Brings the tables up to date and resolves when they can be used. */
-  async openDbConnection(userId: number): Promise<void> {
-    await this.sqlite.checkConnectionsConsistency();
-    const { createUserDataSource } = await import('./user-data-source');
-    this.gate = new ConnectionGate();
-    this.db = createUserDataSource(this.sqlite, databaseName(userId), this.gate, {
-      logsQueries: !this.environment.isProduction(),
-      report: (message) => this.errorTracker.sendError(new Error(message)),
-    });
-    await this.db.initialize();
+  /**
+   * Brings the tables up to date and resolves when they can be used. A second call waits for the first: it would
+   * take the connection away from the migrations.
+   */
+  openDbConnection(userId: number): Promise<void> {
+    const opening = this.lastOpening.then(() => this.open(databaseName(userId)));
+    this.lastOpening = opening.catch(() => undefined);
+    return opening;
   }
 
   /** Lets the running transaction end. The file stays on the device, for the agent's next sign-in. */
@@ -52,6 +51,17 @@ export class SqlService {
    */
   async transaction<T>(work: (manager: EntityManager) => Promise<T>): Promise<T> {
     return this.db.transaction(work);
+  }
+
+  private async open(name: string): Promise<void> {
+    await this.sqlite.checkConnectionsConsistency();
+    const { createUserDataSource } = await import('./user-data-source');
+    this.gate = new ConnectionGate();
+    this.db = createUserDataSource(this.sqlite, name, this.gate, {
+      logsQueries: !this.environment.isProduction(),
+      report: (message) => this.errorTracker.sendError(new Error(message)),
+    });
+    await this.db.initialize();
   }
 }
 

@@ -1,0 +1,19 @@
+import { expect, test } from './support/test';
+
+test('says in a second window that the first one holds the data, and opens it once that is closed', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/');
+  for (const field of ['account', 'login', 'password'])
+    await page.getByTestId(field).locator('input').fill('demo');
+  await page.keyboard.press('Enter');
+  const ticket = (await page.getByTestId('issue').first().innerText()).split('\n')[0];
+
+  const second = await context.newPage();
+  await second.goto('/');
+  await expect(second.getByTestId('try-again')).toBeVisible({ timeout: 30_000 });
+  await page.close();
+  await second.getByTestId('try-again').click();
+  await expect(second.getByTestId('issue').first()).toContainText(ticket);
+});
