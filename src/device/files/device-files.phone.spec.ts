@@ -1,0 +1,101 @@
+import { Capacitor } from '@capacitor/core';
+import type { DeviceFilesPhone } from './device-files.phone';
+
+interface Options {
+  path: string;
+  data: string;
+  encoding?: string;
+  from: string;
+  to: string;
+  url: string;
+}
+
+/** The phone's side of the bridge: file plugins over a disk in memory. */
+class PhoneDisk {
+  readonly files = new Map<string, string>();
+  readonly web = new Map<string, string>();
+  isFull = false;
+
+  readonly calls: Record<string, (options: Options) => unknown> = {
+    mkdir: () => undefined,
+    writeFile: ({ path, data, encoding }) => this.put(path, encoding ? data : atob(data)),
+    appendFile: ({ path, data }) => this.put(path, this.get(path) + atob(data)),
+    readFile: ({ path }) => ({ data: this.get(path) }),
+    stat: ({ path }) => ({ type: 'file', size: this.get(path).length, name: path.replace(/.*\//, '') }),
+    deleteFile: ({ path }) => void this.files.delete(path),
+    rename: ({ from, to }) => {
+      this.put(to, this.get(from));
+      this.files.delete(from);
+    },
+    downloadFile: ({ url, path }) => {
+      this.put(path, 'a part');
+      const file = this.web.get(url);
+      if (!file) throw Object.assign(new Error(`No ${url}`), { data: { httpStatus: 404, source: url } });
+      this.put(path, file);
+    },
+  };
+
+  private get(path: string): string {
+    const file = this.files.get(path);
+    if (file === undefined) throw Object.assign(new Error('Missing'), { code: 'OS-PLUG-FILE-0008' });
+    return file;
+  }
+
+  private put(path: string, data: string): void {
+    if (this.isFull && data) throw new Error('write failed: ENOSPC');
+    this.files.set(path, data);
+  }
+}
+
+describe('Files on a phone', () => {
+  const URI = 'file:///data/app/photo.jpg';
+  let disk: PhoneDisk;
+  let files: DeviceFilesPhone;
+
+  beforeEach(async () => {
+    disk = new PhoneDisk();
+    const methods = Object.keys(disk.calls).map((name) => ({ name, rtype: 'promise' }));
+    Object.assign(Capacitor, {
+      PluginHeaders: ['Filesystem', 'FileTransfer'].map((name) => ({ name, methods })),
+      nativePromise: async (_plugin: string, method: string, options: Options) => disk.calls[method](options),
+    });
+    // The plugins look for the phone when they are loaded.
+    const { DeviceFilesPhone } = await import('./device-files.phone');
+    files = new DeviceFilesPhone();
+  });
+
+  it('take large data in pieces that fit together', async () => {
+    const text = 'photo '.repeat(600_000);
+    await files.write(URI, new Blob([text]));
+    expect([...disk.files.keys()]).toEqual([URI]);
+    expect(disk.files.get(URI) === text).toBe(true);
+    expect(await files.file(URI)).toMatchObject({ name: 'photo.jpg', type: 'image/jpeg', size: text.length });
+  });
+
+  it('stay as they were when the device is full', async () => {
+    await files.write(URI, 'old');
+    disk.isFull = true;
+    await expect(files.write(URI, new Blob(['new']))).rejects.toMatchObject({ reason: 'no-space' });
+    expect([...disk.files]).toEqual([[URI, 'old']]);
+  });
+
+  it('appear when they have been fetched whole', async () => {
+    const address = 'https://files.example.test/act?signature=secret';
+    const failure: unknown = await files.download(address, URI).catch((error: unknown) => error);
+    expect(failure).toMatchObject({ reason: 'download-failed', data: { httpStatus: 404 } });
+    expect(JSON.stringify(failure)).not.toContain('secret');
+    expect(disk.files.size).toBe(0);
+
+    disk.web.set(address, 'the act');
+    await files.download(address, URI);
+    expect([...disk.files]).toEqual([[URI, 'the act']]);
+  });
+
+  it.each(['file:///data/app/..%2Fdatabases%2Fmain', 'file:///data/%2e%2e/main', '/data/main'])(
+    'are not looked for at %s',
+    async (uri) => {
+      await expect(files.write(uri, 'text')).rejects.toMatchObject({ reason: 'other' });
+      expect(disk.files.size).toBe(0);
+    },
+  );
+});
