@@ -1,0 +1,18 @@
+import { Injectable } from '@angular/core';
+import { isPhoneShell } from '../phone-shell';
+import { DeviceCodeScannerPhone } from './device-code-scanner.phone';
+
+@Injectable({
+  providedIn: 'root',
+  useFactory: (): DeviceCodeScanner =>
+    isPhoneShell() ? new DeviceCodeScannerPhone() : { scan: () => Promise.resolve(typedCode()) },
+})
+export abstract class DeviceCodeScanner {
+  /** Reads a QR code or a barcode with the camera. Nothing when the agent closed the scanner. */
+  abstract scan(): Promise<string | undefined>;
+}
+
+/** At a desk the code is typed or pasted; a browser test answers the dialog. */
+function typedCode(): string | undefined {
+  return window.prompt('QR / barcode')?.trim() || undefined;
+}

@@ -1,0 +1,45 @@
+import type { DeviceListener } from '../app-life-cycle/device-app';
+import type { DevicePushNotifications, PushChannel, PushListeners } from './device-push-notifications';
+
+/** A push platform whose messages a test sends to everybody in `listeners`. */
+export class DevicePushNotificationsFake implements DevicePushNotifications {
+  readonly channels: PushChannel[] = [];
+  readonly listeners = new Set<PushListeners>();
+  permissionState = 'granted';
+  permissionRequests = 0;
+  /** Notifications in the system's tray. */
+  delivered = 0;
+  /** While set, the tray can't be emptied. */
+  trayError?: Error;
+
+  async channelIds(): Promise<string[]> {
+    return this.channels.map(({ id }) => id);
+  }
+
+  async createChannel(channel: PushChannel): Promise<void> {
+    this.channels.push(channel);
+  }
+
+  async listen(listeners: PushListeners): Promise<DeviceListener> {
+    this.listeners.add(listeners);
+    return { remove: async () => void this.listeners.delete(listeners) };
+  }
+
+  async permission(): Promise<string> {
+    return this.permissionState;
+  }
+
+  async requestPermission(): Promise<string> {
+    this.permissionRequests++;
+    return this.permissionState;
+  }
+
+  async register(): Promise<void> {
+    this.listeners.forEach(({ registration }) => registration('push-token'));
+  }
+
+  async removeAllDelivered(): Promise<void> {
+    if (this.trayError) throw this.trayError;
+    this.delivered = 0;
+  }
+}
