@@ -41,6 +41,7 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
     button {
       display: grid;
       place-items: center;
+      flex: none;
       width: var(--tap-target);
       height: var(--tap-target);
       padding: 0;
@@ -57,7 +58,11 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
     .label {
       grid-auto-flow: column;
       gap: 6px;
+      flex: 0 1 auto;
       width: auto;
+      min-width: 0;
+      height: auto;
+      min-height: var(--tap-target);
       margin-right: auto;
       padding: 0 10px;
       font-size: var(--text-title-size);
@@ -69,6 +74,9 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
     }
     span {
       display: inline-block;
+      min-width: 0;
+      text-align: start;
+      overflow-wrap: anywhere;
     }
     .label chevron-down-icon {
       transition: rotate 0.2s;

@@ -47,7 +47,12 @@ import { LibTimeWheelComponent } from './lib-time-wheel.component';
       justify-content: space-between;
       color: var(--TEXT_BASE_ON_LIGHT);
     }
+    span {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
     button {
+      flex: none;
       min-width: 80px;
       height: var(--tap-target);
       border: 0;

@@ -18,7 +18,7 @@ export class AutoGrowDirective {
     afterNextRender(() => {
       // A turned phone wraps the lines anew; a form that opens hidden gets its width only when it appears.
       const observer = new ResizeObserver(() => {
-        if (this.element.clientWidth !== this.width) this.resize();
+        if (this.element.clientWidth !== this.width) this.resizeLater();
       });
       observer.observe(this.element);
       destroyRef.onDestroy(() => observer.disconnect());

@@ -52,6 +52,10 @@ let lastId = 0;
       color: var(--TEXT_FAINT_ON_LIGHT);
       font-size: var(--text-small-size);
     }
+    label {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
     textarea {
       display: block;
       width: 100%;

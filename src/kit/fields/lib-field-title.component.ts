@@ -7,7 +7,7 @@ import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
   selector: 'lib-field-title',
   imports: [LibIconHostComponent],
   template: `
-    {{ title() }}
+    <span>{{ title() }}</span>
     @for (icon of icons(); track $index) {
       <lib-icon-host [icon]="icon" [size]="iconSize()" />
     }
@@ -24,7 +24,12 @@ import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
       font-size: var(--text-small-size);
       line-height: var(--text-small-line);
     }
+    span {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
     lib-icon-host {
+      flex: none;
       color: var(--ICON_CRITIC_ON_LIGHT);
     }
   `,

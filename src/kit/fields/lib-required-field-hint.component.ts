@@ -11,6 +11,7 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
     :host {
       display: block;
       text-align: end;
+      overflow-wrap: anywhere;
       color: var(--TEXT_FAINT_ON_LIGHT);
     }
     asterisk-8-icon {

@@ -40,6 +40,8 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
       transform: translateX(16px);
     }
     .label {
+      min-width: 0;
+      overflow-wrap: anywhere;
       font-size: var(--text-small-size);
       line-height: var(--text-small-line);
       color: var(--TEXT_BASE_ON_LIGHT);
