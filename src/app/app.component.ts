@@ -2,7 +2,8 @@ import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild 
 import { BackButtonInitializer } from '@app/services/start/back-button-initializer';
 import { OverlayRootLockService } from '@app/services/start/overlay-root-lock.service';
 import { TestIdsMirrorService } from '@app/services/start/test-ids-mirror.service';
-import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 
 @Component({
   selector: 'app-root',

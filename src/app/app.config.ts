@@ -15,7 +15,8 @@ import {
   CURRENT_USER_PROVIDER_TOKEN,
 } from '@app/services/sign-in/sign-in.tokens';
 import { AppInitializationService } from '@app/services/start/app-initialization.service';
-import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { APP_ROUTES } from './app.routes';
 import { KIT_BINDINGS } from './kit-bindings';
 import { TRANSLATIONS } from './translations';

@@ -9,7 +9,7 @@ import {
   output,
   TemplateRef,
 } from '@angular/core';
-import { IonModal } from '@ionic/angular';
+import { IonModal } from '@ionic/angular/ion-modal';
 import type { LibAlertButton, LibAlertContent } from './lib-alert-button';
 import { LibAlertOptionButtonComponent } from './lib-alert-option-button.component';
 

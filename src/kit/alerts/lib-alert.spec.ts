@@ -12,7 +12,7 @@ import {
   untracked,
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { IonModal } from '@ionic/angular';
+import { IonModal } from '@ionic/angular/ion-modal';
 import type { LibAlertButton } from './lib-alert-button';
 import { LibAlertComponent } from './lib-alert.component';
 import { LibAlertController, type LibAlertOptions } from './lib-alert.controller';

@@ -1,5 +1,7 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { AlertController, type AlertOptions, ModalController, type ModalOptions } from '@ionic/angular';
+import type { AlertOptions, ModalOptions } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { KitServicesFake } from '../testing/kit-services.fake';
 import { AsyncUploadQueue } from './async-upload-queue';
 import { LibAsyncUploadGalleryComponent } from './lib-async-upload-gallery.component';

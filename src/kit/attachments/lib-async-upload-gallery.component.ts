@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { FileInfoServiceToken } from '../tokens';
 import type { AsyncUploadQueue } from './async-upload-queue';
 import type { AsyncUploadQueueItem } from './async-upload-queue-item';

@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
-import { AlertController, type AlertButton, IonSpinner } from '@ionic/angular';
+import type { AlertButton } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ownMarkup } from '../alerts/own-markup';
 import { Cancel16IconComponent } from '../icons/cancel-16-icon.component';
 import { LibContentTypeIconComponent } from '../icons/lib-content-type-icon.component';

@@ -9,7 +9,7 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { ArrowLeftIconComponent } from '../icons/arrow-left-icon.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibIconButtonComponent } from '../rows/lib-icon-button.component';

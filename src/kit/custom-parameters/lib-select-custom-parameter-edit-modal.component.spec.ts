@@ -1,6 +1,6 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { LibHeaderWithSearchComponent } from '../headers/lib-header-with-search.component';
 import { KitServicesFake } from '../testing/kit-services.fake';
 import type { CustomParameter } from './custom-parameter';

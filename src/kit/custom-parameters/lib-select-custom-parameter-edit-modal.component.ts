@@ -7,7 +7,10 @@ import {
   linkedSignal,
   signal,
 } from '@angular/core';
-import { IonContent, IonFooter, IonHeader, ModalController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { LibHeaderWithSearchComponent } from '../headers/lib-header-with-search.component';
 import { CheckboxAllChecked24IconComponent } from '../icons/checkbox-all-checked-24-icon.component';
 import { CheckboxAllIndeterminate24IconComponent } from '../icons/checkbox-all-indeterminate-24-icon.component';

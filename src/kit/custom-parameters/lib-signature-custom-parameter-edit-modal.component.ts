@@ -8,7 +8,11 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonButtons, IonContent, IonFooter, IonHeader, ModalController } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { LibBackButtonComponent } from '../headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '../headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '../headers/lib-page-title.component';

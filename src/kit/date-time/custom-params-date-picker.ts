@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import type { CustomParameter, CustomParameterChange } from '../custom-parameters/custom-parameter';
 import { DateNormalizer, type DateValue } from './date-normalizer';
 import { LibDateTimePickerComponent } from './lib-date-time-picker.component';

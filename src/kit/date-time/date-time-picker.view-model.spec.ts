@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { KitServicesFake } from '../testing/kit-services.fake';
 import { moment } from '../dates/moment';
 import { type DateTimePickerOptions, DateTimePickerViewModel } from './date-time-picker.view-model';

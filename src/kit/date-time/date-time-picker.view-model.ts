@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { knownZone, moment, type Moment, type MomentInput, readInZone } from '../dates/moment';
 import { LanguageServiceToken, SettingsModelToken } from '../tokens';
 import { DEFAULT_DATE_PRESETS, type DatePreset } from './date-presets';

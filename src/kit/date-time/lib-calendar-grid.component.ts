@@ -9,7 +9,7 @@ import {
   input,
   output,
 } from '@angular/core';
-import { GestureController } from '@ionic/angular';
+import { GestureController } from '@ionic/angular/gesture-controller';
 import { moment, type Moment } from '../dates/moment';
 import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
 import { DateTimePickerViewModel } from './date-time-picker.view-model';

@@ -1,5 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
-import { IonButtons, IonContent, IonFooter, IonHeader } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
 import type { MomentInput } from '../dates/moment';
 import { LibBackButtonComponent } from '../headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '../headers/lib-header-wrapper.component';

@@ -1,6 +1,6 @@
 import { type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import type { CustomParameter } from '../custom-parameters/custom-parameter';
 import { moment } from '../dates/moment';
 import { KitServicesFake } from '../testing/kit-services.fake';

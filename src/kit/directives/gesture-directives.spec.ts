@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { AnimationController, type GestureConfig, GestureController } from '@ionic/angular';
+import type { GestureConfig } from '@ionic/angular';
+import { AnimationController } from '@ionic/angular/animation-controller';
+import { GestureController } from '@ionic/angular/gesture-controller';
 import { PhoneKeyboard } from '../services/phone-keyboard';
 import { PhoneKeyboardFake } from '../services/phone-keyboard.fake';
 import { KitServicesFake } from '../testing/kit-services.fake';

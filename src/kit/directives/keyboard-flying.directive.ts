@@ -1,6 +1,6 @@
 import { booleanAttribute, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
 import type { KeyboardPlugin } from '@capacitor/keyboard';
-import { AnimationController } from '@ionic/angular';
+import { AnimationController } from '@ionic/angular/animation-controller';
 import { KeyboardResizing } from '../services/keyboard-resizing';
 import { PhoneKeyboard } from '../services/phone-keyboard';
 import { PlatformDefinitionService } from '../services/platform-definition.service';

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, type Provider, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ActionSheetController, type ActionSheetOptions } from '@ionic/angular';
+import type { ActionSheetOptions } from '@ionic/angular';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { KitServicesFake } from '../testing/kit-services.fake';
 import { ClickGeneratedLinkDirectiveToken } from '../tokens';
 import { EmailLinkDirective } from './email-link.directive';

@@ -1,5 +1,5 @@
 import { Directive, inject, input } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TapTargetDirective } from '../rows/tap-target.directive';
 import { PlatformDefinitionService } from '../services/platform-definition.service';
 import { TranslateServiceToken } from '../tokens';

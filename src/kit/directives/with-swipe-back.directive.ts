@@ -8,7 +8,8 @@ import {
   input,
   output,
 } from '@angular/core';
-import { type Gesture, GestureController, type GestureDetail } from '@ionic/angular';
+import type { Gesture, GestureDetail } from '@ionic/angular';
+import { GestureController } from '@ionic/angular/gesture-controller';
 
 const FURTHEST_START = 150;
 const SHORTEST_WAY = 70;

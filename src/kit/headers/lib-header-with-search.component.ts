@@ -11,7 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonButtons } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
 import { debounceTime, Subject } from 'rxjs';
 import { LibInputFieldComponent } from '../fields/lib-input-field.component';
 import { Cancel16IconComponent } from '../icons/cancel-16-icon.component';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 import { KitServicesFake } from '../testing/kit-services.fake';
 import { FileReaderService } from './file-reader.service';
 import { KeyboardService } from './keyboard.service';

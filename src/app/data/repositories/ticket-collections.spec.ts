@@ -34,6 +34,12 @@ describe('live collections of a ticket', () => {
 
   const live = <State extends object>(repository: LiveTicketCollections<State>) =>
     firstValueFrom(repository.collectionChangedObservables$.get(7)!);
+  const offline = async <T>(read: () => Promise<T>) => {
+    world.network.switch(false);
+    const answer = await read();
+    world.network.switch(true);
+    return answer;
+  };
 
   beforeEach(async () => {
     world = new ServerAndCopiesFake();
@@ -61,7 +67,7 @@ describe('live collections of a ticket', () => {
     let repository: CheckListItemsRepository;
     const checked = point(3, { checked: true, completion_result: 'failed' });
     const storedIds = async () =>
-      (await world.offline(() => repository.getCheckListItems(7))).data?.map(({ id }) => id);
+      (await offline(() => repository.getCheckListItems(7))).data?.map(({ id }) => id);
 
     beforeEach(async () => {
       repository = TestBed.inject(CheckListItemsRepository);
@@ -80,9 +86,7 @@ describe('live collections of a ticket', () => {
       expect((await live(repository)).progress).toEqual({ checked: 2, failed: 1, total: 3 });
       world.answer = { errors: ['Taken'], updatedItem: point(3) };
       await repository.updateCheckListItem(7, 3, {});
-      expect((await world.offline(() => repository.getCheckListItems(7))).data?.[0].children[1]).toEqual(
-        checked,
-      );
+      expect((await offline(() => repository.getCheckListItems(7))).data?.[0].children[1]).toEqual(checked);
       expect(repository.updateItemState(point(4, { checked: true }))[1].checked).toBe(true);
     });
 
@@ -134,7 +138,7 @@ describe('live collections of a ticket', () => {
       world.answer = page([event(6)], 'older');
       await repository.refreshEvents(7);
       expect(await ids()).toEqual([6]);
-      await world.offline(() => repository.loadHistoryEvents(7));
+      await offline(() => repository.loadHistoryEvents(7));
       expect(await ids()).toEqual([6, 4, 3]);
     });
 
@@ -150,7 +154,7 @@ describe('live collections of a ticket', () => {
       await send(event(4));
       await send(event(5), { alreadyExecuted: true });
       expect(await ids()).toEqual([4]);
-      await world.offline(() => repository.refreshEvents(7));
+      await offline(() => repository.refreshEvents(7));
       expect(await ids()).toEqual([4, 3, 2, 1]);
     });
 
@@ -171,7 +175,7 @@ describe('live collections of a ticket', () => {
         { id: 1, attachments: [], attachmentsCount: 0 },
       ];
       expect((await live(repository)).collection).toMatchObject(expected);
-      await world.offline(() => repository.refreshEvents(7));
+      await offline(() => repository.refreshEvents(7));
       expect((await live(repository)).collection).toMatchObject(expected);
     });
   });
@@ -190,6 +194,6 @@ describe('live collections of a ticket', () => {
       await repository.createIssueTimeEntry(7, {});
     }
     expect(await live(repository)).toEqual({ collection: [created], spentTimeTotal: 3.5 });
-    expect(await world.offline(() => issues.getIssue(7))).toMatchObject({ spent_time_total: 3.5 });
+    expect(await offline(() => issues.getIssue(7))).toMatchObject({ spent_time_total: 3.5 });
   });
 });

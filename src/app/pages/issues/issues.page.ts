@@ -5,14 +5,12 @@ import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
 import { PagedList } from '@app/services/lists/paged-list';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
-import {
-  IonContent,
-  IonInfiniteScroll,
-  IonInfiniteScrollContent,
-  IonRefresher,
-  IonRefresherContent,
-  type RefresherCustomEvent,
-} from '@ionic/angular';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';

@@ -1,15 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
 import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { QrAuthDeeplinkListener } from '@app/services/sign-in/qr-auth-deeplink.listener';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
-import {
-  IonContent,
-  IonRouterOutlet,
-  MenuController,
-  type ViewDidEnter,
-  type ViewDidLeave,
-} from '@ionic/angular';
+import type { ViewDidEnter, ViewDidLeave } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { KeyboardFlyingDirective } from '@kit/directives/keyboard-flying.directive';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { CheckboxCheckedIconComponent } from '@kit/icons/checkbox-checked-icon.component';
@@ -45,6 +43,7 @@ import { LoginViewModel } from './login.view-model';
 })
 export class LoginPage implements ViewDidEnter, ViewDidLeave {
   protected readonly viewModel = inject(LoginViewModel);
+  private readonly qrAuthDeeplinkListener = inject(QrAuthDeeplinkListener);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly menuController = inject(MenuController);
   private readonly routerOutlet = inject(IonRouterOutlet);
@@ -64,10 +63,12 @@ export class LoginPage implements ViewDidEnter, ViewDidLeave {
   ionViewDidEnter(): void {
     void this.menuController.enable(false);
     this.routerOutlet.swipeGesture = false;
+    void this.qrAuthDeeplinkListener.start();
   }
 
   ionViewDidLeave(): void {
     this.routerOutlet.swipeGesture = true;
+    void this.qrAuthDeeplinkListener.stop();
   }
 
   /** The Enter key also presses the form's button, and a tap can come twice before the loader is up. */

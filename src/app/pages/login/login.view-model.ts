@@ -1,13 +1,21 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { LoginResponse } from '@app/data/models/current-user';
+import { CameraScannerService } from '@app/services/scanner/camera-scanner.service';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
 import { LoginApiSource } from '@app/services/sign-in/login.api-source';
+import { QrAuthUseCase } from '@app/services/sign-in/qr-auth.use-case';
 import { RememberMeService } from '@app/services/sign-in/remember-me.service';
 import { type SignInErrors, SignInFailure } from '@app/services/sign-in/sign-in-failure';
-import { type SignInFields, SignInRequestBuilder } from '@app/services/sign-in/sign-in-request.builder';
+import {
+  type SignInFields,
+  type SignInRequest,
+  SignInRequestBuilder,
+} from '@app/services/sign-in/sign-in-request.builder';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { StepError } from '@app/services/start/steps';
+import { LanguageService } from '@app/services/ui/language.service';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 
 @Injectable()
@@ -19,6 +27,10 @@ export class LoginViewModel {
   private readonly rememberMeService = inject(RememberMeService);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly routesInitializer = inject(RoutesInitializer);
+  private readonly languageService = inject(LanguageService);
+  private readonly modalController = inject(ModalController);
+  private readonly cameraScannerService = inject(CameraScannerService);
+  private readonly qrAuthUseCase = inject(QrAuthUseCase);
 
   readonly model = signal<SignInFields>({ account_name: '', login: '', password: '' });
   readonly remember = signal(true);
@@ -41,12 +53,22 @@ export class LoginViewModel {
   }
 
   async submit(): Promise<void> {
+    let request: SignInRequest | undefined;
     try {
-      const request = await this.requestBuilder.build(this.model());
+      request = await this.requestBuilder.build(this.model());
       await this.login(await this.loginApiSource.login(request.domainUrl, request.credentials));
     } catch (error) {
-      await this.handleFailure(error);
+      if (request && error instanceof SignInFailure && error.errors.otp_required) {
+        await this.openOtpCodeFormModal(error.errors, request);
+      } else {
+        await this.handleFailure(error);
+      }
     }
+  }
+
+  async loginByQr(): Promise<void> {
+    const text = await this.cameraScannerService.scan();
+    if (text) await this.qrAuthUseCase.execute(text, 'scanner');
   }
 
   async login(answer: LoginResponse): Promise<void> {
@@ -60,6 +82,29 @@ export class LoginViewModel {
     const fields = await this.rememberMeService.getFields();
     if (!fields) return;
     this.model.update((model) => ({ ...model, account_name: fields.accountName, login: fields.login }));
+  }
+
+  /** Ends when the form is shown; what the agent does there is followed on the side. */
+  private async openOtpCodeFormModal(challenge: SignInErrors, request: SignInRequest): Promise<void> {
+    this.change('password', '');
+    this.languageService.setAppLanguage(challenge.account_locale);
+    const { OtpCodeFormModalComponent } = await import('./otp-code-form/otp-code-form-modal.component');
+    const modal = await this.modalController.create({
+      component: OtpCodeFormModalComponent,
+      componentProps: {
+        ...request,
+        otpToken: challenge.otp_token,
+        remainingSecondsTimeToResend: challenge.remaining_seconds_time_to_resend,
+        email: challenge.receiver_email,
+      },
+    });
+    await modal.present();
+    void this.followCodeForm(modal);
+  }
+
+  private async followCodeForm(modal: HTMLIonModalElement): Promise<void> {
+    const { data } = await modal.onDidDismiss<LoginResponse>();
+    if (data) await this.login(data).catch((error: unknown) => this.handleFailure(error));
   }
 
   private async rememberUserCredentials(): Promise<void> {

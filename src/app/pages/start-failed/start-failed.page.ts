@@ -4,7 +4,7 @@ import { AuthorizationService } from '@app/services/sign-in/authorization.servic
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import { AlertService } from '@app/services/ui/alert.service';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 /** Says that the agent's data can't be opened, and offers the ways on. */

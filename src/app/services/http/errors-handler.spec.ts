@@ -7,7 +7,9 @@ import {
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { OverlayControllerFake } from '@app/services/ui/overlay-controller.fake';
-import { AlertController, ModalController, ToastController } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { ErrorsHandler } from './errors-handler';
 

@@ -6,7 +6,9 @@ import {
 } from '@app/services/sign-in/sign-in.tokens';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { AlertController, ModalController, ToastController } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { ToastController } from '@ionic/angular/toast-controller';
 import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
 import { TranslateService } from '@ngx-translate/core';
 

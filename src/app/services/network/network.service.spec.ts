@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { OverlayControllerFake } from '@app/services/ui/overlay-controller.fake';
 import { DeviceNetwork } from '@device/network/device-network';
 import { DeviceNetworkFake } from '@device/network/device-network.fake';
-import { ToastController } from '@ionic/angular';
+import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { NetworkService } from './network.service';
 

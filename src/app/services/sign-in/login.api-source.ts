@@ -38,15 +38,23 @@ export class LoginApiSource {
   private readonly appConfig = inject(AppConfig);
   private readonly networkService = inject(NetworkService);
 
-  async login(domainUrl: string, body: LoginCredentials | CodeAttempt): Promise<LoginResponse> {
-    const answer = await this.post<LoginResponse>(`${domainUrl}mobile/auth/`, body);
-    if (!answer?.id_token || !answer.user) throw new SignInFailure('unusable');
-    return answer;
+  login(domainUrl: string, body: LoginCredentials | CodeAttempt): Promise<LoginResponse> {
+    return this.signIn(`${domainUrl}mobile/auth/`, body);
+  }
+
+  exchangeQrToken(domainUrl: string, qrToken: string, deviceUuid: string): Promise<LoginResponse> {
+    return this.signIn(`${domainUrl}mobile/qr_auth`, { qr_token: qrToken, device_uuid: deviceUuid });
   }
 
   async resendCode(domainUrl: string, otpToken: string): Promise<CodeResendAnswer> {
     const answer = await this.post<CodeResendAnswer>(`${domainUrl}mobile/otp/sends`, { otp_token: otpToken });
     if (!answer) throw new SignInFailure('unusable');
+    return answer;
+  }
+
+  private async signIn(address: string, body: unknown): Promise<LoginResponse> {
+    const answer = await this.post<LoginResponse>(address, body);
+    if (!answer?.id_token || !answer.user) throw new SignInFailure('unusable');
     return answer;
   }
 

@@ -2,16 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavService } from '@app/services/ui/nav.service';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
-import {
-  AlertController,
-  type IonRouterOutlet,
-  MenuController,
-  ModalController,
-  Platform,
-  PopoverController,
-} from '@ionic/angular';
+import type { IonRouterOutlet } from '@ionic/angular';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { Platform } from '@ionic/angular/platform';
 
 const SIGN_IN_ADDRESS = '/login';
+const OPEN_OVERLAY = ':is(ion-modal, ion-popover, ion-alert):not(.overlay-hidden)';
 const ROOT_ADDRESSES = ['/issues', SIGN_IN_ADDRESS];
 
 /** The app's own rule for the hardware back button; overlays and the side menu still close first. */
@@ -22,7 +18,6 @@ export class BackButtonInitializer {
   private readonly router = inject(Router);
   private readonly navService = inject(NavService);
   private readonly menuController = inject(MenuController);
-  private readonly overlays = [inject(ModalController), inject(PopoverController), inject(AlertController)];
 
   initialize(routerOutlet: IonRouterOutlet): void {
     // Stands above the framework's own page navigation, which would leave a page without asking this rule.
@@ -43,10 +38,8 @@ export class BackButtonInitializer {
   }
 
   private async isAnythingOpen(): Promise<boolean> {
-    const open = await Promise.all([
-      this.menuController.isOpen(),
-      ...this.overlays.map((controller) => controller.getTop()),
-    ]);
-    return open.some(Boolean);
+    // The framework keeps closed overlays in the page and marks them so.
+    const hasOpenOverlay = document.querySelector(OPEN_OVERLAY) !== null;
+    return hasOpenOverlay || (await this.menuController.isOpen());
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Environment } from '@app/services/configuration/environment';
 import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { RoutesStackService } from './routes-stack.service';
 import { SplashScreenService } from './splash-screen.service';
 

@@ -1,5 +1,6 @@
 import { ApplicationRef, type ComponentRef, inject, Injectable } from '@angular/core';
-import { ToastController, type ToastOptions } from '@ionic/angular';
+import type { ToastOptions } from '@ionic/angular';
+import { ToastController } from '@ionic/angular/toast-controller';
 import type { LibToastLoaderComponent } from '@kit/loaders/lib-toast-loader.component';
 import { ownMarkup } from '@kit/alerts/own-markup';
 import './toast-icons';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal, type Type } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
 import { LibSelectCustomParameterEditModalComponent } from '@kit/custom-parameters/lib-select-custom-parameter-edit-modal.component';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { LibChipFilterComponent } from '@kit/date-time/lib-chip-filter.component';
 import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';

@@ -1,0 +1,127 @@
+import { EMAIL_CODE, QR_TOKENS, REQUESTER_LOGIN } from '../account-server/seed/catalogue/access';
+import { signIn, submitSignIn } from './support/agent';
+import { expect, test } from './support/test';
+
+test.describe('a refused sign-in tells why and loses nothing that was typed', () => {
+  const cases = [
+    { name: 'a wrong password', fields: { password: 'nope' }, message: 'Неверный логин или пароль' },
+    { name: 'an unknown account', fields: { account: 'nobody' }, message: 'Такого аккаунта нет' },
+    { name: 'an empty account', fields: { account: '' }, message: 'Введено неверное значение' },
+  ];
+  for (const { name, fields, message } of cases) {
+    test(name, async ({ page }) => {
+      await page.goto('/');
+      await submitSignIn(page, fields);
+      await expect(page.getByText(message)).toBeVisible();
+      await expect(page.getByTestId('login').locator('input')).toHaveValue('demo');
+      await expect(page.getByTestId('password').locator('input')).toHaveValue(fields.password ?? 'demo');
+    });
+  }
+
+  test('no network, no answer, and nonsense', async ({ page, server, network }) => {
+    await page.goto('/');
+    await server.nonsense('auth', '<html>Not the API', { times: 1 });
+    await submitSignIn(page);
+    await expect(page.getByText('Введено неверное значение')).toBeVisible();
+
+    await server.cut('auth', 'before', { times: 1 });
+    await submitSignIn(page);
+    await expect(page.getByText('Не удалось связаться с сервером')).toBeVisible();
+
+    await network.off();
+    await submitSignIn(page);
+    await expect(page.getByText('Приложение работает офлайн')).toBeVisible();
+
+    await network.on();
+    await submitSignIn(page);
+    await expect(page.getByTestId('issue').first()).toBeVisible();
+  });
+
+  test('the app for requesters', async ({ page }) => {
+    await page.goto('/');
+    await submitSignIn(page, { login: REQUESTER_LOGIN });
+    await expect(page.getByText('Скачать приложение')).toBeVisible();
+  });
+});
+
+test.describe('a code by e-mail', () => {
+  test('arrives late, is asked for again, and lets the agent in', async ({ page }) => {
+    await page.clock.install();
+    await page.goto('/');
+    await submitSignIn(page, { login: 'code' });
+    const boxes = page.locator('app-otp-code-form-modal input');
+    await expect(boxes).toHaveCount(6);
+
+    await page.clock.runFor(31_000);
+    await page.getByTestId('resend').click();
+    await expect(page.getByText('00:30')).toBeVisible();
+
+    await boxes.first().click();
+    await page.keyboard.type('000000', { delay: 30 });
+    await page.clock.runFor(500);
+    await expect(page.getByText('Неверный код')).toBeVisible();
+    await expect(boxes.first()).toHaveValue('');
+
+    await boxes.first().evaluate((box, code) => {
+      const clipboardData = new DataTransfer();
+      clipboardData.setData('text', `Ваш код: ${code.slice(0, 3)} ${code.slice(3)}`);
+      box.dispatchEvent(new ClipboardEvent('paste', { clipboardData, cancelable: true }));
+    }, EMAIL_CODE);
+    await page.clock.runFor(2000);
+    await expect(page.getByTestId('issue').first()).toBeVisible();
+  });
+});
+
+test.describe('a QR code', () => {
+  const open = (link: string) => window.dispatchEvent(new CustomEvent('device-url-open', { detail: link }));
+
+  test('from an opened link lets the agent in once it is valid', async ({ page, accountServer }) => {
+    const domain = new URL(accountServer.address).host;
+    const link = (token: string) => `wexlon://auth?token=${token}&domain=${domain}`;
+    await page.goto('/');
+    await expect(page.getByTestId('submit')).toBeVisible();
+
+    await page.evaluate(open, link(QR_TOKENS.expired));
+    await expect(page.getByText('Срок действия QR-кода истёк')).toBeVisible();
+
+    await page.evaluate(open, link(QR_TOKENS.valid));
+    await expect(page.getByTestId('issue').first()).toBeVisible();
+  });
+
+  test('from the scanner is refused when it leads elsewhere', async ({ page }) => {
+    const texts = ['https://example.test', 'wexlon://auth?token=1&domain=example.test/path'];
+    page.on('dialog', (dialog) => void dialog.accept(texts.shift()));
+    await page.goto('/');
+    for (const left of [1, 0]) {
+      await page.getByTestId('qr').click();
+      await expect(page.getByText('Неверный QR-код').first()).toBeVisible();
+      expect(texts).toHaveLength(left);
+    }
+  });
+});
+
+test('the tickets are there again after a restart without a network', async ({ page, network }) => {
+  await signIn(page);
+  const title = await page.getByTestId('issue').first().locator('h2').textContent();
+  await network.off();
+  await page.reload();
+  await expect(page.getByTestId('issue').first()).toContainText(title!);
+});
+
+test('the sign-in page stays light', async ({ page }) => {
+  const sizes: Promise<number>[] = [];
+  page.on('response', (response) => {
+    if (response.url().endsWith('.js'))
+      sizes.push(
+        response
+          .request()
+          .sizes()
+          .then((size) => size.responseBodySize),
+      );
+  });
+  await page.goto('/');
+  await expect(page.getByTestId('submit')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  const total = (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0);
+  expect(total / 1000).toBeLessThan(260);
+});

@@ -1,0 +1,160 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  linkedSignal,
+  type OnDestroy,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import type { LoginResponse } from '@app/data/models/current-user';
+import { LoginApiSource, type LoginCredentials } from '@app/services/sign-in/login.api-source';
+import { SignInFailure } from '@app/services/sign-in/sign-in-failure';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { MailUnread24IconComponent } from '@kit/icons/mail-unread-24-icon.component';
+import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { TranslatePipe } from '@ngx-translate/core';
+import { OtpCodeInputWidgetAndroidComponent } from './otp-code-input-widget-android.component';
+import type { OtpCodeInputWidgetBaseComponent } from './otp-code-input-widget-base.component';
+import { OtpCodeInputWidgetIosComponent } from './otp-code-input-widget-ios.component';
+import { ZeroPadPipe } from './zero-pad.pipe';
+
+/** Asks for the code that the server sent by e-mail. How many attempts there are is the server's decision. */
+@Component({
+  selector: 'app-otp-code-form-modal',
+  imports: [
+    IonButtons,
+    IonContent,
+    LibBackButtonComponent,
+    LibBubblesLoaderComponent,
+    LibHeaderWrapperComponent,
+    MailUnread24IconComponent,
+    OtpCodeInputWidgetAndroidComponent,
+    OtpCodeInputWidgetIosComponent,
+    TranslatePipe,
+    ZeroPadPipe,
+  ],
+  templateUrl: './otp-code-form-modal.component.html',
+  styleUrl: './otp-code-form-modal.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OtpCodeFormModalComponent implements OnInit, OnDestroy {
+  private readonly loginApiSource = inject(LoginApiSource);
+  private readonly toastsService = inject(ToastsService);
+  private readonly modalController = inject(ModalController);
+  protected readonly isIos = inject(PlatformDefinitionService).isIos();
+
+  readonly email = input.required<string>();
+  readonly otpToken = input.required<string>();
+  readonly remainingSecondsTimeToResend = input.required<number>();
+  readonly credentials = input.required<LoginCredentials>();
+  readonly domainUrl = input.required<string>();
+
+  protected readonly codeInput = viewChild<OtpCodeInputWidgetBaseComponent>('codeInput');
+  protected readonly receiver = linkedSignal(this.email);
+  protected readonly secondsLeft = linkedSignal(this.remainingSecondsTimeToResend);
+  protected readonly isLoading = signal(false);
+  protected readonly inputsDisabled = signal(false);
+  protected readonly error = signal<string | undefined>('');
+  protected readonly currentYear = new Date().getFullYear();
+  protected readonly productName = BUILD_SETTINGS.productName;
+
+  private resendInterval?: ReturnType<typeof setInterval>;
+
+  ngOnInit(): void {
+    this.startResendInterval();
+  }
+
+  ngOnDestroy(): void {
+    this.stopResendInterval();
+  }
+
+  async submit(code: string): Promise<void> {
+    this.setBusy(true);
+    const { account_name, parked_domain, device_uuid } = this.credentials();
+    const attempt = {
+      otp_token: this.otpToken(),
+      otp_attempt: code,
+      account_name,
+      parked_domain,
+      device_uuid,
+    };
+    try {
+      const answer = await this.loginApiSource.login(this.domainUrl(), attempt);
+      await this.dismiss(answer);
+    } catch (error) {
+      this.setBusy(false);
+      await this.handleFailedAttempt(error);
+    }
+  }
+
+  async resendCode(): Promise<void> {
+    if (this.isLoading()) return;
+    this.setBusy(true);
+    try {
+      const answer = await this.loginApiSource.resendCode(this.domainUrl(), this.otpToken());
+      if (answer.redirect || answer.logout) return await this.endExchange(answer.error);
+      if (answer.email) {
+        this.error.set('');
+        this.receiver.set(answer.email);
+        this.secondsLeft.set(answer.remainingSecondsTimeToResend ?? 0);
+        this.startResendInterval();
+      }
+    } catch (error) {
+      // Without a connection the agent has been told; after any other failure the text to ask again stays.
+      if (!(error instanceof SignInFailure)) throw error;
+    } finally {
+      this.setBusy(false);
+    }
+  }
+
+  inputChange(): void {
+    this.error.set('');
+  }
+
+  async dismiss(answer?: LoginResponse): Promise<void> {
+    await this.modalController.dismiss(answer);
+  }
+
+  private async handleFailedAttempt(error: unknown): Promise<void> {
+    if (!(error instanceof SignInFailure)) throw error;
+    const { errors, reason } = error;
+    if (reason === 'refused') {
+      if (errors.logout) return this.endExchange(errors.error);
+      this.error.set(errors.error);
+      this.inputsDisabled.set(errors.disableInputs === true);
+    }
+    this.codeInput()?.reset();
+  }
+
+  private async endExchange(message?: string): Promise<void> {
+    if (message) void this.toastsService.showErrorToast({ message });
+    await this.dismiss();
+  }
+
+  private setBusy(isBusy: boolean): void {
+    this.isLoading.set(isBusy);
+    this.inputsDisabled.set(isBusy);
+  }
+
+  private startResendInterval(): void {
+    this.stopResendInterval();
+    this.resendInterval = setInterval(() => {
+      this.secondsLeft.update((seconds) => seconds - 1);
+      if (this.secondsLeft() <= 0) this.stopResendInterval();
+    }, 1000);
+  }
+
+  private stopResendInterval(): void {
+    clearInterval(this.resendInterval);
+  }
+}

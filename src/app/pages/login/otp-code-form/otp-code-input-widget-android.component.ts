@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import {
+  OTP_CODE_INPUT_IMPORTS,
+  OtpCodeInputWidgetBaseComponent,
+} from './otp-code-input-widget-base.component';
+
+/** Android's keyboards send no key names, and insert a suggested code as one text. */
+@Component({
+  selector: 'app-otp-code-input-widget-android',
+  imports: OTP_CODE_INPUT_IMPORTS,
+  templateUrl: './otp-code-input-widget.html',
+  styleUrl: './otp-code-input-widget.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OtpCodeInputWidgetAndroidComponent extends OtpCodeInputWidgetBaseComponent {
+  onInput(index: number, event: Event): void {
+    const { inputType, data } = event as InputEvent;
+    const { value } = event.target as HTMLInputElement;
+    this.codeChange.emit();
+
+    if (inputType === 'insertText' && data && data.length > 1) {
+      this.pasteText(data);
+    } else if (inputType === 'deleteContentBackward' && index > 0) {
+      this.moveFocusTo(index - 1);
+      this.setValue(index, '');
+    } else if (/\d/.test(value)) {
+      this.takeDigit(index, value);
+    } else {
+      this.setValue(index, '');
+    }
+  }
+
+  handlePaste(event: ClipboardEvent): void {
+    event.preventDefault();
+    this.pasteText(event.clipboardData?.getData('text') ?? '');
+  }
+
+  /** A focus that moves while the keyboard still handles its own event goes back. */
+  override moveFocusTo(index: number): void {
+    setTimeout(() => super.moveFocusTo(index));
+  }
+}

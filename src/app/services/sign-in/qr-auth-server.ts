@@ -1,0 +1,26 @@
+import type { BuildSettings } from '@app/services/configuration/build-settings.type';
+import { mobileHostUrl } from '@app/services/configuration/service-domains';
+
+export interface QrAuthServer {
+  domainUrl: string;
+  envDomain?: string;
+}
+
+const HOST = /^([\p{L}\p{N}_-]+\.)+[\p{L}\p{N}-]+$/u;
+const LOCAL_DEBUG_DOMAIN = /^192\.168\.[^.:]+\.[^.:]+:\d+$/;
+
+/**
+ * The server that a sign-in link names. Anybody can make such a link, so it may name a host and nothing else:
+ * no path, port or user that would lead the token elsewhere than it seems.
+ */
+export function qrAuthServer(domain: string, settings: BuildSettings): QrAuthServer | undefined {
+  const { serviceLabel, stagingLabel, bareAccountsUseOwnOrigin } = settings;
+  if (bareAccountsUseOwnOrigin) {
+    if (domain === location.host) return { domainUrl: `${location.origin}/` };
+    if (LOCAL_DEBUG_DOMAIN.test(domain)) return { domainUrl: `http://${domain}/` };
+  }
+  if (domain === `${serviceLabel}.ru` || domain === `${stagingLabel}.ru`) {
+    return { domainUrl: mobileHostUrl(domain), envDomain: domain };
+  }
+  return HOST.test(domain) ? { domainUrl: `https://${domain}/` } : undefined;
+}

@@ -1,0 +1,73 @@
+import { inject, Injectable } from '@angular/core';
+import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
+import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { DeviceInfoService } from '@app/services/device/device-info.service';
+import { RoutesInitializer } from '@app/services/start/routes-initializer';
+import { StepError } from '@app/services/start/steps';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { AuthorizationService } from './authorization.service';
+import { LoginApiSource } from './login.api-source';
+import { QrAuthErrorToast } from './qr-auth-error-toast';
+import { QrAuthLinkParser } from './qr-auth-link.parser';
+import { qrAuthServer, type QrAuthServer } from './qr-auth-server';
+import { RememberMeService } from './remember-me.service';
+import { SignInFailure } from './sign-in-failure';
+
+/** A link that was opened may be anything; only what the agent scanned on purpose deserves a complaint. */
+export type QrAuthSource = 'scanner' | 'deeplink';
+
+@Injectable({ providedIn: 'root' })
+export class QrAuthUseCase {
+  private readonly linkParser = inject(QrAuthLinkParser);
+  private readonly errorToast = inject(QrAuthErrorToast);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly currentUserDbSource = inject(CurrentUserDbSource);
+  private readonly deviceInfoService = inject(DeviceInfoService);
+  private readonly loginApiSource = inject(LoginApiSource);
+  private readonly rememberMeService = inject(RememberMeService);
+  private readonly authorizationService = inject(AuthorizationService);
+  private readonly routesInitializer = inject(RoutesInitializer);
+
+  private isProcessing = false;
+
+  async execute(text: string, source: QrAuthSource): Promise<void> {
+    if (this.isProcessing) return;
+    this.isProcessing = true;
+    try {
+      await this.follow(text, source);
+    } finally {
+      this.isProcessing = false;
+    }
+  }
+
+  private async follow(text: string, source: QrAuthSource): Promise<void> {
+    const link = this.linkParser.parse(text);
+    const server = link.status === 'ok' ? qrAuthServer(link.domain, BUILD_SETTINGS) : undefined;
+    if (link.status === 'ok' && server) {
+      await this.loaderProvider.during(() => this.signIn(server, link.token));
+    } else if (source === 'scanner') {
+      if (link.status === 'wrong-app') this.errorToast.showWrongApp();
+      else this.errorToast.showInvalidQr();
+    }
+  }
+
+  private async signIn({ domainUrl, envDomain }: QrAuthServer, token: string): Promise<void> {
+    try {
+      await this.currentUserDbSource.saveDomainUrl(domainUrl);
+      await this.currentUserDbSource.saveEnvDomain(envDomain ?? '');
+      const deviceUuid = this.deviceInfoService.getDeviceUuid();
+      const answer = await this.loginApiSource.exchangeQrToken(domainUrl, token, deviceUuid);
+
+      const { account, email = '' } = answer.user;
+      await this.currentUserDbSource.saveAccountName(account);
+      await this.rememberMeService.saveFields(account, email);
+      await this.authorizationService.login(answer);
+    } catch (error) {
+      if (error instanceof StepError) await this.routesInitializer.setStartFailedPage();
+      // Without a connection the agent has been told already.
+      else if (error instanceof SignInFailure && error.reason !== 'offline') {
+        this.errorToast.showByStatus(error.status);
+      } else if (!(error instanceof SignInFailure)) throw error;
+    }
+  }
+}
