@@ -48,6 +48,19 @@ export default tseslint.config(
       '@angular-eslint/no-output-native': 'off',
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',
       eqeqeq: ['error', 'always', { null: 'ignore' }],
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          paths: [
+            {
+              name: '@ionic/angular',
+              allowTypeImports: true,
+              message:
+                "Import a piece from its own entry ('@ionic/angular/ion-modal'), or the first page loads all.",
+            },
+          ],
+        },
+      ],
       'no-restricted-properties': [
         'error',
         ...['Html', 'Style', 'Script', 'Url', 'ResourceUrl'].map((kind) => ({

@@ -11,12 +11,6 @@ import { WarehousesRepository } from './warehouses.repository';
 describe('directories', () => {
   let world: ServerAndCopiesFake;
 
-  const offline = async <T>(read: () => Promise<T>) => {
-    world.network.switch(false);
-    const answer = await read();
-    world.network.switch(true);
-    return answer;
-  };
   const records = (...items: object[]) => ({ records: items, totalCount: items.length, totalPages: 1 });
   const collection = (...items: object[]) => ({ collection: items, totalCount: items.length, totalPages: 1 });
 
@@ -32,7 +26,7 @@ describe('directories', () => {
     await repository.getCompanies({});
     world.answer = { id: 105, sequential_id: 5, name: 'Acme', phone: '123' };
     expect(await repository.getCompany(5)).toMatchObject({ phone: '123', ...seen });
-    expect(await offline(() => repository.getCompany(5))).toMatchObject({ phone: '123', ...seen });
+    expect(await world.offline(() => repository.getCompany(5))).toMatchObject({ phone: '123', ...seen });
     expect(world.offlineToasts).toBe(1);
   });
 
@@ -43,9 +37,9 @@ describe('directories', () => {
     await repository.getCompanyContacts(5, { page: 1 });
     world.answer = records(contact(3));
     await repository.getCompanyContacts(5, { page: 1, search_string: '3' });
-    const stored = await offline(() => repository.getCompanyContacts(5, { page: 1 }));
+    const stored = await world.offline(() => repository.getCompanyContacts(5, { page: 1 }));
     expect(stored?.records.map(({ id }) => id)).toEqual([1, 2]);
-    expect(await offline(() => repository.getContact(103))).toEqual(contact(3));
+    expect(await world.offline(() => repository.getContact(103))).toEqual(contact(3));
   });
 
   it('renew stored contracts with the first page only, and empty stock with an empty one', async () => {
@@ -58,7 +52,7 @@ describe('directories', () => {
     world.answer = collection(agreement('new'), agreement('other', 2));
     await agreements.getAgreements({ page: 2 });
     const titles = async () =>
-      (await offline(() => agreements.getAgreements({}))).data?.collection.map(({ title }) => title);
+      (await world.offline(() => agreements.getAgreements({}))).data?.collection.map(({ title }) => title);
     expect(await titles()).toEqual(['other', 'old']);
     await agreements.getAgreements({ page: 1 });
     expect(await titles()).toEqual(['other', 'new']);
@@ -69,7 +63,7 @@ describe('directories', () => {
     await warehouses.getRemainderItems(11, 1);
     world.answer = records();
     await warehouses.getRemainderItems(11, 1);
-    expect((await offline(() => warehouses.getRemainderItems(11, 1))).data?.totalCount).toBe(0);
+    expect((await world.offline(() => warehouses.getRemainderItems(11, 1))).data?.totalCount).toBe(0);
   });
 
   it('show why the server refuses a change of equipment, and store what it accepts', async () => {
@@ -86,12 +80,12 @@ describe('directories', () => {
     expect(showDefaultError.mock.calls).toEqual([['is taken, is short'], ['No access']]);
     world.answer = { errors: { displayName: ['is blank'] } };
     expect(await repository.createEquipment({})).toEqual(world.answer);
-    expect(await offline(() => repository.getEquipment(9))).toBeUndefined();
+    expect(await world.offline(() => repository.getEquipment(9))).toBeUndefined();
 
     world.answer = pump;
     expect(await repository.updateEquipment(9, {})).toEqual(pump);
-    expect(await offline(() => repository.getEquipment(9))).toMatchObject(pump);
-    expect(await offline(() => repository.updateEquipment(9, {}))).toBeUndefined();
+    expect(await world.offline(() => repository.getEquipment(9))).toMatchObject(pump);
+    expect(await world.offline(() => repository.updateEquipment(9, {}))).toBeUndefined();
     expect([outdated, world.errors]).toEqual([1, []]);
   });
 });

@@ -11,12 +11,6 @@ describe('IssuesRepository', () => {
   let repository: IssuesRepository;
 
   const list = (...collection: unknown[]) => ({ collection, totalCount: collection.length, totalPages: 1 });
-  const offline = async <T>(read: () => Promise<T>) => {
-    world.network.switch(false);
-    const answer = await read();
-    world.network.switch(true);
-    return answer;
-  };
 
   beforeEach(async () => {
     world = new ServerAndCopiesFake();
@@ -28,7 +22,7 @@ describe('IssuesRepository', () => {
     world.answer = list(...Array.from({ length: 45 }, (_, index) => issueFake(index + 1)));
     await repository.getIssues({});
     const page = (number: number) => repository.getIssues({ page: number, search: 'x', sort_by: 'id asc' });
-    const [first, third] = await offline(() => Promise.all([page(0), page(3)]));
+    const [first, third] = await world.offline(() => Promise.all([page(0), page(3)]));
     expect(first).toMatchObject({ totalCount: 45, totalPages: 3 });
     expect(first.collection.map((issue) => issue.sequential_id).slice(0, 2)).toEqual([45, 44]);
     expect([first.collection.length, third.collection.length]).toEqual([20, 5]);
@@ -50,8 +44,8 @@ describe('IssuesRepository', () => {
     world.isFailing = true;
     expect(await repository.joinToObservers(7)).toMatchObject({ success: false });
 
-    expect(await offline(() => repository.updateTitle(7, 'Offline'))).toBeUndefined();
-    expect(await offline(() => repository.getIssue(7))).toMatchObject({
+    expect(await world.offline(() => repository.updateTitle(7, 'Offline'))).toBeUndefined();
+    expect(await world.offline(() => repository.getIssue(7))).toMatchObject({
       title: 'New',
       description: 'Sent',
       coexecutors: [{ id: 2, user: { id: 5 } }],
@@ -68,7 +62,7 @@ describe('IssuesRepository', () => {
     const answer = repository.getIssue(3);
     TestBed.inject(SignedInSession).renew();
     await answer;
-    expect(await offline(() => repository.getIssues({}))).toMatchObject({
+    expect(await world.offline(() => repository.getIssues({}))).toMatchObject({
       collection: [{ sequential_id: 2 }],
     });
   });
@@ -80,7 +74,7 @@ describe('IssuesRepository', () => {
       { status: { ...status, ...rules }, issueSequentialId: 7, parameters: [], timeEntryRequired: true },
     ]);
     const statuses = TestBed.inject(StatusesRepository);
-    expect(await offline(() => statuses.getStatuses(7))).toEqual([
+    expect(await world.offline(() => statuses.getStatuses(7))).toEqual([
       {
         ...{ id: 5, sequential_id: 50, code: 'done', name: 'Done', color: '#000' },
         ...{ comment_required: true, button_name: 'Finish', keep_deadline: false },

@@ -49,6 +49,15 @@ export class ServerAndCopiesFake {
     await TestBed.inject(DbService).initDb(1);
   }
 
+  async offline<T>(read: () => Promise<T>): Promise<T> {
+    this.network.switch(false);
+    try {
+      return await read();
+    } finally {
+      this.network.switch(true);
+    }
+  }
+
   private client(wrap: (body: unknown) => unknown): Record<string, Verb> {
     const send =
       (verb: string): Verb =>

@@ -34,12 +34,6 @@ describe('live collections of a ticket', () => {
 
   const live = <State extends object>(repository: LiveTicketCollections<State>) =>
     firstValueFrom(repository.collectionChangedObservables$.get(7)!);
-  const offline = async <T>(read: () => Promise<T>) => {
-    world.network.switch(false);
-    const answer = await read();
-    world.network.switch(true);
-    return answer;
-  };
 
   beforeEach(async () => {
     world = new ServerAndCopiesFake();
@@ -67,7 +61,7 @@ describe('live collections of a ticket', () => {
     let repository: CheckListItemsRepository;
     const checked = point(3, { checked: true, completion_result: 'failed' });
     const storedIds = async () =>
-      (await offline(() => repository.getCheckListItems(7))).data?.map(({ id }) => id);
+      (await world.offline(() => repository.getCheckListItems(7))).data?.map(({ id }) => id);
 
     beforeEach(async () => {
       repository = TestBed.inject(CheckListItemsRepository);
@@ -86,7 +80,9 @@ describe('live collections of a ticket', () => {
       expect((await live(repository)).progress).toEqual({ checked: 2, failed: 1, total: 3 });
       world.answer = { errors: ['Taken'], updatedItem: point(3) };
       await repository.updateCheckListItem(7, 3, {});
-      expect((await offline(() => repository.getCheckListItems(7))).data?.[0].children[1]).toEqual(checked);
+      expect((await world.offline(() => repository.getCheckListItems(7))).data?.[0].children[1]).toEqual(
+        checked,
+      );
       expect(repository.updateItemState(point(4, { checked: true }))[1].checked).toBe(true);
     });
 
@@ -138,7 +134,7 @@ describe('live collections of a ticket', () => {
       world.answer = page([event(6)], 'older');
       await repository.refreshEvents(7);
       expect(await ids()).toEqual([6]);
-      await offline(() => repository.loadHistoryEvents(7));
+      await world.offline(() => repository.loadHistoryEvents(7));
       expect(await ids()).toEqual([6, 4, 3]);
     });
 
@@ -154,7 +150,7 @@ describe('live collections of a ticket', () => {
       await send(event(4));
       await send(event(5), { alreadyExecuted: true });
       expect(await ids()).toEqual([4]);
-      await offline(() => repository.refreshEvents(7));
+      await world.offline(() => repository.refreshEvents(7));
       expect(await ids()).toEqual([4, 3, 2, 1]);
     });
 
@@ -175,7 +171,7 @@ describe('live collections of a ticket', () => {
         { id: 1, attachments: [], attachmentsCount: 0 },
       ];
       expect((await live(repository)).collection).toMatchObject(expected);
-      await offline(() => repository.refreshEvents(7));
+      await world.offline(() => repository.refreshEvents(7));
       expect((await live(repository)).collection).toMatchObject(expected);
     });
   });
@@ -194,6 +190,6 @@ describe('live collections of a ticket', () => {
       await repository.createIssueTimeEntry(7, {});
     }
     expect(await live(repository)).toEqual({ collection: [created], spentTimeTotal: 3.5 });
-    expect(await offline(() => issues.getIssue(7))).toMatchObject({ spent_time_total: 3.5 });
+    expect(await world.offline(() => issues.getIssue(7))).toMatchObject({ spent_time_total: 3.5 });
   });
 });

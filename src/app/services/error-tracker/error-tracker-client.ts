@@ -1,4 +1,5 @@
 import type { LoginFields } from '@app/data/models/current-user';
+import { safeJsonParse } from '@app/services/shared/safe-json-parse';
 import { stackFrames } from './stack-frames';
 import { Telemetry } from './telemetry';
 import { withoutSecrets } from './without-secrets';
@@ -20,7 +21,7 @@ const ACCOUNT_INFO_KEY = 'accountInfo';
 /** Posts errors to the tracker; without an access token it only writes them to the console. */
 export class ErrorTrackerClient {
   private readonly telemetry = new Telemetry();
-  private accountInfo = readAccountInfo();
+  private accountInfo = safeJsonParse<LoginFields | null>(localStorage.getItem(ACCOUNT_INFO_KEY)) ?? null;
 
   constructor(private readonly settings: ErrorTrackerSettings) {}
 
@@ -82,12 +83,4 @@ function messageOf(error: unknown): string {
   const { message } = (error ?? {}) as { message?: unknown };
   const text = typeof error === 'string' ? error : typeof message === 'string' ? message : 'Unknown error';
   return withoutSecrets(text) as string;
-}
-
-function readAccountInfo(): LoginFields | null {
-  try {
-    return JSON.parse(localStorage.getItem(ACCOUNT_INFO_KEY) ?? 'null') as LoginFields | null;
-  } catch {
-    return null;
-  }
 }

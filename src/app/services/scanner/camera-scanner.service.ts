@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { DeviceBarcodeScanner } from '@device/barcode-scanner/device-barcode-scanner';
+import { DeviceCodeScanner } from '@device/code-scanner/device-code-scanner';
 
 @Injectable({ providedIn: 'root' })
 export class CameraScannerService {
-  private readonly deviceBarcodeScanner = inject(DeviceBarcodeScanner);
+  private readonly deviceCodeScanner = inject(DeviceCodeScanner);
 
   /** Nothing when the agent closed the scanner or it failed. */
   async scan(): Promise<string | undefined> {
     try {
-      return (await this.deviceBarcodeScanner.scan()) || undefined;
+      return await this.deviceCodeScanner.scan();
     } catch {
       return undefined;
     }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { StoredFilters } from '@app/data/models/issue-filters';
 import type { EventsFilters } from '@app/data/models/issue-with-events';
 import type { VisibleIssueAttributes } from '@app/data/models/visible-issue-attributes';
+import { safeJsonParse } from '@app/services/shared/safe-json-parse';
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { readStoredRecord } from './stored-json';
 
@@ -60,10 +61,5 @@ export class UserRelatedSettingsService {
 
 function readOldSetting<Key extends keyof UserSettings>(key: Key): UserSettings[Key] | undefined {
   const text = localStorage.getItem(key);
-  if (text === null) return undefined;
-  try {
-    return JSON.parse(text) as UserSettings[Key];
-  } catch {
-    return text as UserSettings[Key];
-  }
+  return text === null ? undefined : (safeJsonParse(text) ?? (text as UserSettings[Key]));
 }
