@@ -24,7 +24,7 @@ interface LoadedSection {
   selector: 'app-library-sections',
   imports: [LibBubblesLoaderComponent, NgComponentOutlet],
   template: `
-    @if (loaded.hasValue()) {
+    @if (loaded.hasValue() && settings.areTextsLoaded()) {
       @for (version of [settings.textsVersion()]; track version) {
         @for (section of loaded.value(); track section.id) {
           <section class="library-section" [id]="section.id">

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { LibChipFilterComponent } from '@kit/date-time/lib-chip-filter.component';
-import { LibrarySettings } from './library-settings';
+import { LIBRARY_LANGUAGES, LibrarySettings } from './library-settings';
 
 @Component({
   selector: 'app-library-settings-bar',
@@ -33,5 +33,5 @@ import { LibrarySettings } from './library-settings';
 })
 export class LibrarySettingsBarComponent {
   protected readonly settings = inject(LibrarySettings);
-  protected readonly languages = ['ru', 'en', 'es', 'ro', 'uk'];
+  protected readonly languages = LIBRARY_LANGUAGES;
 }

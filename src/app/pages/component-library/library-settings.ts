@@ -6,6 +6,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { showLongWords } from './long-words';
 
+export const LIBRARY_LANGUAGES = ['ru', 'en', 'es', 'ro', 'uk'];
 const LARGE_TEXT = 1.3;
 
 /**
@@ -21,8 +22,14 @@ export class LibrarySettings {
     inject(TranslateService).onLangChange.pipe(map(({ lang }) => lang)),
     { initialValue: inject(TranslateService).getCurrentLang() ?? '' },
   );
+  private readonly chosenLanguage = computed(() =>
+    LIBRARY_LANGUAGES.find((language) => language === this.params()?.get('language')),
+  );
 
-  readonly language = computed(() => this.params()?.get('language') ?? this.loadedLanguage());
+  readonly language = computed(() => this.chosenLanguage() ?? this.loadedLanguage());
+  readonly areTextsLoaded = computed(
+    () => !!this.loadedLanguage() && this.language() === this.loadedLanguage(),
+  );
   readonly isTextLarge = computed(() => !!this.params()?.has('large'));
   readonly areWordsLong = computed(() => !!this.params()?.has('long'));
 
@@ -31,7 +38,7 @@ export class LibrarySettings {
 
   constructor() {
     effect(() => {
-      const language = this.params()?.get('language');
+      const language = this.chosenLanguage();
       if (language) this.languageService.setAppLanguage(language);
     });
     effect(() => {

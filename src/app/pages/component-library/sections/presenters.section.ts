@@ -77,7 +77,7 @@ import { LibraryExampleComponent } from '../library-example.component';
     </app-library-example>
     @for (style of toggleStyles; track style) {
       <app-library-example
-        name="Long content"
+        [name]="'Long content, ' + style"
         [code]="'<lib-content-toggle toggleButtonStyle=' + style + '>…'"
       >
         <lib-content-toggle [toggleButtonStyle]="style" [collapseHeight]="120">

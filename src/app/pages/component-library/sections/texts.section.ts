@@ -76,7 +76,7 @@ const HOUR = 3600;
   styles: `
     dl {
       display: grid;
-      grid-template-columns: minmax(0, 1fr) minmax(0, 1fr);
+      grid-template-columns: minmax(0, 2fr) minmax(0, 3fr);
       gap: 10px;
       margin: 0;
     }
@@ -119,7 +119,8 @@ export class TextsSection {
       </div>
       <div class="ckeditor-spoiler-content" style="display: none"><ol><li>Насос</li><li>Фильтр</li></ol></div>
     </div>
-    <img src="x" onerror="document.title = 'broken'"><script>document.title = 'broken'</script>`;
+    <table><tbody><tr><td>Давление</td><td>6 bar</td></tr></tbody></table>
+    <script>document.title = 'broken'</script><p onclick="document.title = 'broken'">Nothing in it runs.</p>`;
 
   protected readonly categories = ['#f6d365', '#0a5bd3', '#e2f4e8', '#7a1f1f'].map((background) => ({
     background,
