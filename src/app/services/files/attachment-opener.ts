@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { AttachmentRecord } from '@app/data/models/attachment';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import { RequestService } from '@app/services/http/request.service';
+import { IssuesService } from '@app/services/issues/issues.service';
 import { joinFileUri, safeFileName } from '@app/services/shared/files';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { AlertService } from '@app/services/ui/alert.service';
@@ -34,7 +34,7 @@ export class AttachmentOpener {
   private readonly fileOpener = inject(DeviceFileOpener);
   private readonly share = inject(DeviceShare);
   private readonly platform = inject(PlatformDefinitionService);
-  private readonly requestService = inject(RequestService);
+  private readonly issuesService = inject(IssuesService);
   private readonly signedInSession = inject(SignedInSession);
   private readonly loader = inject(LoaderProvider);
   private readonly alertService = inject(AlertService);
@@ -85,8 +85,7 @@ export class AttachmentOpener {
     const uri = joinFileUri(directoryUri, fileName);
     if (await this.filesManager.checkFileExists(directoryUri, fileName)) return uri;
 
-    const path = `${name}/${id}/attachments/${attachment.sequential_id}/`;
-    const answer = await this.requestService.get<Pick<AttachmentRecord, 'url'>>(path);
+    const answer = await this.issuesService.getAttachment(id, name, attachment.sequential_id);
     if (!answer?.url) throw new Error('Attachment download url is missing');
     await this.deviceFiles.download(answer.url, uri, { signal });
     return uri;

@@ -31,10 +31,10 @@ export class IssuesService {
     return this.requestService.get(`${resource}/${ownerSequentialId}/attachments`);
   }
 
-  /** Only this answer tells where the file lies. */
+  /** Only this answer tells where the file lies. Equipment and service aims have files as well. */
   getAttachment(
     ownerSequentialId: number,
-    resource: AttachmentsResource,
+    resource: string,
     attachmentId: number,
   ): Promise<BodyOrNothing<AttachmentRecord>> {
     return this.requestService.get(`${resource}/${ownerSequentialId}/attachments/${attachmentId}/`);
