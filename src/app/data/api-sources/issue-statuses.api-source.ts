@@ -25,7 +25,7 @@ export class IssueStatusesApiSource {
     ticket: number,
     status: ServerRecord,
     options: HttpClientRequestOptions = {},
-  ): Promise<HttpClientResult<Issue | { errors: unknown }>> {
+  ): Promise<HttpClientResult<Issue | { errors: unknown } | { alreadyExecuted: boolean }>> {
     return this.httpClientService.post(
       `issues/${ticket}/statuses`,
       { status },

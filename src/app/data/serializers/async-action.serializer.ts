@@ -1,0 +1,86 @@
+import type { AsyncAction as AsyncActionRow } from '@app/data/entities/async-action.entity';
+import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
+import {
+  AsyncActionState,
+  type AsyncActionType,
+} from '@app/services/offline-actions/actions/async-action.base';
+import { ActionFilesErrorCode } from '@app/services/offline-actions/actions/error-codes';
+import { filesOf } from '@app/services/offline-actions/actions/queued-action-file';
+import { hasMissingFiles } from '@app/services/shared/files';
+import { toEntity } from './to-entity';
+
+type DetailRelation = Extract<keyof AsyncActionRow, `${string}Action`>;
+type ActionDetail = NonNullable<AsyncActionRow[DetailRelation]>;
+
+/** Any of the serializers, for whoever finds the right one by the action's type. */
+export interface AnyActionSerializer {
+  readonly type: AsyncActionType;
+  readonly relation: DetailRelation;
+  readonly entity: new () => ActionDetail;
+  serialize(action: AsyncAction): AsyncActionRow;
+  deserialize(row: AsyncActionRow): Promise<AsyncAction>;
+}
+
+/** Between the actions of one kind and their two rows: the common one, and the kind's detail row. */
+export abstract class AsyncActionSerializer<A extends AsyncAction, D extends ActionDetail> {
+  abstract readonly type: A['type'];
+  abstract readonly relation: DetailRelation;
+  abstract readonly entity: new () => D;
+  protected abstract readonly action: new () => A;
+
+  serialize(action: A): AsyncActionRow {
+    const { id, type, state, createdAt, finishedAt, errorCode, issueSequentialId, issueTitle } = action;
+    const detail = { ...action, ...this.toDetail(action), id: undefined, asyncActionId: id };
+    return {
+      id,
+      type,
+      state,
+      createdAt: createdAt.getTime(),
+      finishedAt: finishedAt?.getTime() ?? null,
+      errorCode,
+      issueSequentialId,
+      issueTitle,
+      [this.relation]: toEntity(this.entity, detail as object),
+    };
+  }
+
+  async deserialize(row: AsyncActionRow): Promise<A> {
+    const detail = row[this.relation] as D | null | undefined;
+    if (!detail) throw new Error(`The ${row.type} action ${row.id} has no detail row`);
+    const { id: _, asyncActionId: __, ...fields } = detail;
+    const action = Object.assign(new this.action(), fields, await this.fromDetail(detail), {
+      id: row.id,
+      state: row.state as AsyncActionState,
+      createdAt: new Date(row.createdAt),
+      finishedAt: row.finishedAt == null ? null : new Date(row.finishedAt),
+      errorCode: row.errorCode,
+      issueSequentialId: row.issueSequentialId,
+      issueTitle: row.issueTitle,
+      abortController: new AbortController(),
+    });
+    if (!hasMissingFiles(filesOf(action))) return action;
+    return Object.assign(action, {
+      state: AsyncActionState.ERROR,
+      errorCode: ActionFilesErrorCode.FILES_REMOVED,
+    });
+  }
+
+  /** The columns that hold something else than the field of the same name. */
+  protected toDetail(_action: A): Partial<D> {
+    return {};
+  }
+
+  protected fromDetail(_detail: D): Promise<Partial<A>> {
+    return Promise.resolve({});
+  }
+}
+
+/** Reads an action's files in turn. */
+export async function readAttachments<E, F>(
+  entries: readonly E[] | null | undefined,
+  deserializeAttachment: (entry: E) => Promise<F>,
+): Promise<F[]> {
+  const files: F[] = [];
+  for (const entry of entries ?? []) files.push(await deserializeAttachment(entry));
+  return files;
+}

@@ -1,0 +1,104 @@
+import { inject, Injectable } from '@angular/core';
+import { FileDataReader } from '@app/services/files/file-data.reader';
+import { FileInfoService } from '@app/services/files/file-info.service';
+import { PhotoQuality } from '@app/services/files/file-intake-options';
+import { FilesManagerService } from '@app/services/files/files-manager.service';
+import { joinFileUri, safeFileName } from '@app/services/shared/files';
+import { type SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { DeviceFiles } from '@device/files/device-files';
+import type { FileInfo } from '@kit/attachments/attachment-upload';
+import type { AsyncAction } from './actions/async-action';
+import { filesOf, type QueuedActionFile } from './actions/queued-action-file';
+
+/** What stands before the file's own name in that of its copy. */
+const STAMP = /^\d{13}_/;
+
+/**
+ * Keeps what the agent attached until the action is sent. Every copy has a name of its own, whatever its file
+ * is called, so that one action never takes or removes the file of another.
+ */
+@Injectable({ providedIn: 'root' })
+export class ActionFilesService {
+  private readonly deviceFiles = inject(DeviceFiles);
+  private readonly fileDataReader = inject(FileDataReader);
+  private readonly fileInfoService = inject(FileInfoService);
+  private readonly filesManagerService = inject(FilesManagerService);
+  private readonly session = inject(SignedInSession);
+
+  private lastStamp = 0;
+
+  /**
+   * Copies files for an action that a form is about to build. One after another, since photos are large. When
+   * one can't be copied, or the agent is signed out meanwhile, no copy stays and the form gets the error.
+   */
+  async copyFiles(files: readonly FileInfo[]): Promise<QueuedActionFile[]> {
+    const { mark } = this.session;
+    const copied: QueuedActionFile[] = [];
+    try {
+      for (const file of files) {
+        copied.push({ id: file.id, file, fileName: await this.copy(file) });
+        this.assertSignedIn(mark);
+      }
+      return copied;
+    } catch (error) {
+      copied.forEach(({ fileName }) => void this.delete(fileName));
+      throw error;
+    }
+  }
+
+  /** Null when the copy is gone. The file's data is read only when it is sent. */
+  async readCopy(fileName: string, ownName = fileName.replace(STAMP, '')): Promise<FileInfo | null> {
+    try {
+      // The copy holds the data as it was prepared for sending.
+      const intake = { photoQuality: PhotoQuality.HIGH };
+      return { ...(await this.fileInfoService.getFileByURI(this.uri(fileName), intake)), name: ownName };
+    } catch {
+      return null;
+    }
+  }
+
+  actionFilesUris(action: AsyncAction): string[] {
+    return filesOf(action).map(({ fileName }) => this.uri(fileName));
+  }
+
+  /** @param successor takes the action's place and may go on with some of its files. */
+  deleteActionFiles(action: AsyncAction, successor?: AsyncAction): void {
+    const kept = new Set(successor && filesOf(successor).map(({ fileName }) => fileName));
+    for (const { fileName, file } of filesOf(action)) {
+      if (kept.has(fileName)) continue;
+      void this.delete(fileName);
+      this.fileInfoService.releasePreviewUrl(file ?? undefined);
+    }
+  }
+
+  /** A file that is on the server already has no data here, and needs none. */
+  private async copy(file: FileInfo): Promise<string> {
+    const fileName = await this.freeName(file.name);
+    if (file.optimizedBlob ?? file.fileInstance) {
+      await this.filesManagerService.save(fileName, await this.fileDataReader.read(file));
+    }
+    return fileName;
+  }
+
+  private async freeName(ownName: string): Promise<string> {
+    this.lastStamp = Math.max(Date.now(), this.lastStamp + 1);
+    const name = `${this.lastStamp}_${safeFileName(ownName)}`;
+    return (await this.deviceFiles.exists(this.uri(name))) ? this.freeName(ownName) : name;
+  }
+
+  private async delete(fileName: string): Promise<void> {
+    try {
+      await this.deviceFiles.delete(this.uri(fileName));
+    } catch (error) {
+      console.warn('A file of an offline action stays on the device', error);
+    }
+  }
+
+  private uri(fileName: string): string {
+    return joinFileUri(this.filesManagerService.filesDirectoryUri, fileName);
+  }
+
+  private assertSignedIn(mark: SessionMark): void {
+    if (!this.session.holds(mark)) throw new Error('The agent who attached the files is signed out');
+  }
+}

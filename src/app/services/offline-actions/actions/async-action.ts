@@ -1,0 +1,22 @@
+import type { Observable } from 'rxjs';
+import type { AsyncActionBase } from './async-action.base';
+import type { ChecklistItemCheckAsyncAction } from './checklist-item-check.async-action';
+import type { CommentCreateAsyncAction } from './comment-create.async-action';
+import type { IssueParameterEditAsyncAction } from './issue-parameter-edit.async-action';
+import type { IssueStatusChangeAsyncAction } from './issue-status-change.async-action';
+import type { TimeEntryCreateAsyncAction } from './time-entry-create.async-action';
+
+export type AsyncAction =
+  | CommentCreateAsyncAction
+  | ChecklistItemCheckAsyncAction
+  | TimeEntryCreateAsyncAction
+  | IssueParameterEditAsyncAction
+  | IssueStatusChangeAsyncAction;
+
+export type ActionOfType<T extends AsyncAction['type']> = Extract<AsyncAction, { type: T }>;
+
+/** Holds an action as it is now. Only the queue and the action's run put a new record in. */
+export interface ActionStream<A extends AsyncActionBase = AsyncAction> extends Observable<A> {
+  readonly value: A;
+  next(action: A): void;
+}

@@ -1,0 +1,47 @@
+import type { CustomParameter, CustomParameterFieldType } from '@kit/custom-parameters/custom-parameter';
+import { AsyncActionBase, AsyncActionType } from './async-action.base';
+
+export interface ParameterInput {
+  name: string;
+  code: string;
+  value: unknown;
+  oldValue: unknown;
+  fieldType: CustomParameterFieldType;
+  /** How the values of a directory are shown. */
+  valueNames?: unknown;
+  oldValueNames?: unknown;
+  issueSequentialId: number;
+  issueTitle: string;
+}
+
+export type MappedIssueParameter = Omit<CustomParameter, 'editable'>;
+
+export class IssueParameterEditAsyncAction extends AsyncActionBase implements ParameterInput {
+  readonly type = AsyncActionType.ISSUE_PARAMETER_EDIT;
+
+  name!: string;
+  code!: string;
+  value: unknown;
+  oldValue: unknown;
+  fieldType!: CustomParameterFieldType;
+  valueNames?: unknown;
+  oldValueNames?: unknown;
+
+  get mappedIssueParameter(): MappedIssueParameter {
+    return this.parameterWith(this.value, this.valueNames);
+  }
+
+  get mappedOldIssueParameter(): MappedIssueParameter {
+    return this.parameterWith(this.oldValue, this.oldValueNames);
+  }
+
+  initializeFromParameter(input: ParameterInput): this {
+    this.initDefaults();
+    return Object.assign(this, input);
+  }
+
+  private parameterWith(value: unknown, value_names: unknown): MappedIssueParameter {
+    const { code, name, fieldType: field_type } = this;
+    return { code, name, value, field_type, required: false, field_type_values: [], value_names };
+  }
+}

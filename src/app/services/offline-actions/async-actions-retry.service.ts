@@ -1,0 +1,81 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ModalController } from '@ionic/angular';
+import type { AsyncAction } from './actions/async-action';
+import { AsyncActionState, AsyncActionType } from './actions/async-action.base';
+import type {
+  OpenStatusForm,
+  StatusChangeRetryDependencies,
+} from './actions/issue-status-change.async-action';
+import type { TimeEntryRetryDependencies } from './actions/time-entry-create.async-action';
+import { AsyncActionsQueue } from './async-actions.queue';
+import { CORRECTION_FORMS } from './correction-forms';
+
+/** What an agent can do with an action besides deleting it. */
+@Injectable({ providedIn: 'root' })
+export class AsyncActionsRetryService {
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly session = inject(SignedInSession);
+  private readonly injector = inject(Injector);
+
+  /** Sends a failed action again, after the agent has corrected it where that is needed. */
+  async handleRetry(action: AsyncAction): Promise<void> {
+    if (!action.canResolveForRetry) return this.asyncActionsQueue.reload(action);
+    const corrected = await this.correct(action);
+    if (corrected) this.asyncActionsQueue.replace(corrected, action.id);
+  }
+
+  /** Lets the agent change an action that is not sent yet. It stays stored while its form is open. */
+  async handleEdit({ id }: AsyncAction): Promise<void> {
+    const { mark } = this.session;
+    const action = this.asyncActionsQueue.detach({ id });
+    if (!action) return;
+
+    let edited: AsyncAction | undefined;
+    try {
+      edited = await this.correct(action);
+    } finally {
+      // The next agent must not send it. The one who left finds it at the next sign-in.
+      if (this.session.holds(mark)) this.asyncActionsQueue.add(edited ?? again(action), action);
+    }
+  }
+
+  getDependencies({
+    type,
+  }: Pick<AsyncAction, 'type'>): TimeEntryRetryDependencies | StatusChangeRetryDependencies | undefined {
+    switch (type) {
+      case AsyncActionType.TIME_ENTRY_CREATE: {
+        const { newTimeEntryModal } = this.injector.get(CORRECTION_FORMS);
+        return { modalCtrl: this.injector.get(ModalController), newTimeEntryModal };
+      }
+      case AsyncActionType.ISSUE_STATUS_CHANGE:
+        return {
+          openStatusModalUseCase: this.openStatusModalUseCase,
+          issuesRepository: this.injector.get(IssuesRepository),
+          loader: this.injector.get(LoaderProvider),
+        };
+      default:
+        return undefined;
+    }
+  }
+
+  private readonly openStatusModalUseCase: OpenStatusForm = {
+    execute: async (...form) => {
+      const useCase = await this.injector.get(CORRECTION_FORMS).openStatusModalUseCase();
+      return this.injector.get(useCase).execute(...form);
+    },
+  };
+
+  private correct(action: AsyncAction): Promise<AsyncAction | undefined> {
+    return action.resolveForRetry(this.getDependencies(action) as never) as Promise<AsyncAction | undefined>;
+  }
+}
+
+/** The action as it was, ready for another run. */
+function again(action: AsyncAction): AsyncAction {
+  const isInterrupted = action.state === AsyncActionState.IN_PROGRESS;
+  const state = isInterrupted ? AsyncActionState.QUEUED : action.state;
+  return action.with({ state, abortController: new AbortController() });
+}

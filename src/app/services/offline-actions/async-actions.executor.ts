@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import type { ActionStream } from './actions/async-action';
+import { AsyncActionState, AsyncActionType } from './actions/async-action.base';
+import { ChecklistItemCheckExecutor } from './executors/checklist-item-check.executor';
+import { CommentCreateExecutor } from './executors/comment-create.executor';
+import { IssueParameterEditExecutor } from './executors/issue-parameter-edit.executor';
+import { StatusChangeExecutor } from './executors/status-change.executor';
+import { TimeEntryCreateExecutor } from './executors/time-entry-create.executor';
+
+interface AnyExecutor {
+  execute(action$: ActionStream): Promise<void>;
+}
+
+/** Hands an action to the executor of its kind. */
+@Injectable({ providedIn: 'root' })
+export class AsyncActionsExecutor {
+  private readonly executors: Record<AsyncActionType, AnyExecutor> = {
+    [AsyncActionType.COMMENT_CREATE]: inject(CommentCreateExecutor),
+    [AsyncActionType.CHECKLIST_ITEM_CHECK]: inject(ChecklistItemCheckExecutor),
+    [AsyncActionType.TIME_ENTRY_CREATE]: inject(TimeEntryCreateExecutor),
+    [AsyncActionType.ISSUE_PARAMETER_EDIT]: inject(IssueParameterEditExecutor),
+    [AsyncActionType.ISSUE_STATUS_CHANGE]: inject(StatusChangeExecutor),
+  };
+
+  /** The action is in progress when this returns, so that nobody starts another one. */
+  executeAction(action$: ActionStream): Promise<void> {
+    const { value } = action$;
+    action$.next(value.with({ state: AsyncActionState.IN_PROGRESS }));
+    return this.executors[value.type].execute(action$);
+  }
+}

@@ -1,0 +1,232 @@
+import { inject, Injectable } from '@angular/core';
+import { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { NetworkService } from '@app/services/network/network.service';
+import { type SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { BehaviorSubject, debounceTime, map, type Observable, Subject, Subscription, timer } from 'rxjs';
+import { ActionFilesService } from './action-files.service';
+import type { ActionOfType, ActionStream, AsyncAction } from './actions/async-action';
+import { AsyncActionState, type AsyncActionType } from './actions/async-action.base';
+import { AsyncActionCommonErrorCode } from './actions/error-codes';
+import { AsyncActionsExecutor } from './async-actions.executor';
+import { nextAction } from './next-action';
+import { StoredCopy } from './stored-copy';
+
+const TICK_DELAY = 500;
+
+/** How long a paused action waits when the device is online and the network lets nothing through all the same. */
+const REST_TIME = 30_000;
+
+/**
+ * The signed-in agent's offline actions, newest first, each in a stream of its own. Every change of an action is
+ * stored; one after another is sent while the device is online, and leaves when the server has it.
+ */
+@Injectable({ providedIn: 'root' })
+export class AsyncActionsQueue {
+  private readonly asyncActionsDbSource = inject(AsyncActionsDbSource);
+  private readonly asyncActionsExecutor = inject(AsyncActionsExecutor);
+  private readonly actionFilesService = inject(ActionFilesService);
+  private readonly networkService = inject(NetworkService);
+  private readonly session = inject(SignedInSession);
+  private readonly errorTracker = inject(ErrorTrackerService);
+
+  private readonly actions = new BehaviorSubject<readonly ActionStream[]>([]);
+  private readonly saveSubscriptions = new Map<ActionStream, Subscription>();
+  private readonly resting = new Set<string>();
+  /** What left the queue since its stored actions were last read. */
+  private readonly detachedIds = new Set<string>();
+  private mark: SessionMark = this.session.mark;
+  private wiring = new Subscription();
+
+  /** A new list whenever an action comes or goes, and once more when one has succeeded, before it goes. */
+  readonly actions$ = this.actions.asObservable();
+  /** Asks for a look at what is to be sent next. */
+  readonly tickSubject = new Subject<void>();
+
+  get actionsList(): readonly ActionStream[] {
+    return this.actions.value;
+  }
+
+  get isAnyProcessingActionsPresent(): boolean {
+    return this.actionsList.length > 0;
+  }
+
+  /** Loads what the agent left and begins to send. After a `logout` nothing is sent until it is called again. */
+  async initialize(): Promise<void> {
+    this.wiring.unsubscribe();
+    const wiring = (this.wiring = new Subscription());
+    this.detachedIds.clear();
+    const stored = await this.asyncActionsDbSource.getAll();
+    if (wiring.closed) return;
+
+    this.takeIn(stored);
+    wiring.add(this.tickSubject.pipe(debounceTime(TICK_DELAY)).subscribe(() => this.queueTick()));
+    wiring.add(this.actions$.subscribe(() => this.tickSubject.next()));
+    wiring.add(this.networkService.isConnected$.subscribe(() => this.wakeUp()));
+  }
+
+  /** @param replaced an action outside the queue, still stored, whose place this one takes. */
+  add(action: AsyncAction, replaced?: AsyncAction): void {
+    const others = this.ownActions();
+    const action$ = new BehaviorSubject(action);
+    this.store(action$, replaced);
+    this.actions.next([action$, ...others]);
+  }
+
+  /** Puts an action into the place of another one, or of its own earlier version. */
+  replace(action: AsyncAction, replacedId = action.id): void {
+    const action$ = this.find(replacedId);
+    if (!action$) return;
+    // The agent may have sent the old version again while its form was open.
+    if (action$.value.abortController !== action.abortController) action$.value.abortController.abort();
+    action$.next(action);
+  }
+
+  /** Lets an action be sent again. */
+  reload({ id }: AsyncAction): void {
+    const action$ = this.find(id);
+    if (!action$ || action$.value.state === AsyncActionState.IN_PROGRESS) return;
+    action$.next(action$.value.with({ state: AsyncActionState.QUEUED }));
+  }
+
+  /** Takes an action out, ends its run and answers it as it was last. It stays stored, with its files. */
+  detach({ id }: Pick<AsyncAction, 'id'>): AsyncAction | undefined {
+    const action$ = this.find(id);
+    if (!action$) return undefined;
+    this.detachedIds.add(id);
+    this.release(action$);
+    this.actions.next(this.actionsList.filter((other) => other !== action$));
+    return action$.value;
+  }
+
+  async remove(action: AsyncAction): Promise<void> {
+    const latest = this.detach(action) ?? action;
+    await this.asyncActionsDbSource.destroy(latest);
+    this.actionFilesService.deleteActionFiles(latest);
+  }
+
+  /**
+   * Stops everything and empties the queue. What the agent did is dropped, unless the server forced the sign-out:
+   * then it stays stored with its files, and the agent decides about it after the next sign-in.
+   */
+  async logout(force = false): Promise<void> {
+    this.wiring.unsubscribe();
+    const left = this.actionsList;
+    left.forEach((action$) => this.release(action$));
+    if (force) left.forEach(markLoggedOut);
+    this.actions.next([]);
+
+    if (force) return this.asyncActionsDbSource.failAll(AsyncActionCommonErrorCode.USER_FORCE_LOGGED_OUT);
+    await this.asyncActionsDbSource.clear();
+    left.forEach(({ value }) => this.actionFilesService.deleteActionFiles(value));
+  }
+
+  filterActionsByType<T extends AsyncActionType>(type: T): Observable<ActionStream<ActionOfType<T>>[]> {
+    const ofType = (actions: readonly ActionStream[]) =>
+      actions.filter(({ value }) => value.type === type) as unknown as ActionStream<ActionOfType<T>>[];
+    return this.actions$.pipe(map(ofType));
+  }
+
+  filesUris(): string[] {
+    return this.actionsList.flatMap(({ value }) => this.actionFilesService.actionFilesUris(value));
+  }
+
+  private find(id: string): ActionStream | undefined {
+    return this.actionsList.find(({ value }) => value.id === id);
+  }
+
+  /** Whatever a screen still added after its agent's sign-out is not the next agent's. */
+  private ownActions(): readonly ActionStream[] {
+    if (!this.session.holds(this.mark)) {
+      this.mark = this.session.mark;
+      this.actionsList.forEach((action$) => this.release(action$));
+      this.actions.next([]);
+    }
+    return this.actionsList;
+  }
+
+  /** Puts the stored actions behind those that were added while they were read. */
+  private takeIn(stored: readonly AsyncAction[]): void {
+    const added = this.ownActions();
+    const known = new Set([...this.detachedIds, ...added.map(({ value }) => value.id)]);
+    const loaded = stored
+      .filter(({ id }) => !known.has(id))
+      .map((action): ActionStream => new BehaviorSubject(action));
+    loaded.forEach((action$) => this.store(action$, action$.value));
+    this.actions.next([...added, ...loaded]);
+    this.resume(loaded.filter(({ value }) => value.state === AsyncActionState.IN_PROGRESS));
+  }
+
+  /** The app ended in the middle of a run. Only one action runs at a time, so any others wait for their turn. */
+  private resume([interrupted, ...others]: readonly ActionStream[]): void {
+    for (const action$ of others) action$.next(action$.value.with({ state: AsyncActionState.QUEUED }));
+    if (interrupted) this.run(interrupted);
+  }
+
+  /** From here on the stored copy follows the stream. */
+  private store(action$: ActionStream, stored?: AsyncAction): void {
+    const copy = new StoredCopy(this.asyncActionsDbSource, this.actionFilesService, stored);
+    const changes = action$.subscribe((action) => {
+      if (action !== stored) this.handleChange(action, copy);
+    });
+    this.saveSubscriptions.set(action$, changes);
+  }
+
+  private handleChange(action: AsyncAction, copy: StoredCopy): void {
+    if (action.state === AsyncActionState.SUCCESS) return this.finish(action);
+    if (action.state === AsyncActionState.PAUSED) this.rest(action);
+    if (action.state !== AsyncActionState.IN_PROGRESS) this.tickSubject.next();
+    copy.write(action).catch((error: unknown) => this.errorTracker.sendError(error));
+  }
+
+  /** Whoever follows the action sees the result before the action goes. */
+  private finish(action: AsyncAction): void {
+    this.actions.next([...this.actionsList]);
+    const removal = Promise.resolve().then(() => this.remove(action));
+    removal.catch((error: unknown) => this.errorTracker.sendError(error));
+  }
+
+  private release(action$: ActionStream): void {
+    this.saveSubscriptions.get(action$)?.unsubscribe();
+    this.saveSubscriptions.delete(action$);
+    action$.value.abortController.abort();
+  }
+
+  /**
+   * Offline, a paused action is the first to go when the network returns. Online, no such event will come, and
+   * nothing else must wait for a file that never gets through.
+   */
+  private rest({ id }: AsyncAction): void {
+    if (!this.networkService.hasConnection()) return;
+    this.resting.add(id);
+    this.wiring.add(timer(REST_TIME).subscribe(() => this.wakeUp()));
+  }
+
+  private wakeUp(): void {
+    this.resting.clear();
+    this.tickSubject.next();
+  }
+
+  private queueTick(): void {
+    if (!this.networkService.hasConnection()) return;
+    const next = nextAction(
+      this.actionsList.map(({ value }) => value),
+      this.resting,
+    );
+    const action$ = next && this.find(next.id);
+    if (action$) this.run(action$);
+  }
+
+  private run(action$: ActionStream): void {
+    this.asyncActionsExecutor
+      .executeAction(action$)
+      .catch((error: unknown) => this.errorTracker.sendError(error));
+  }
+}
+
+function markLoggedOut(action$: ActionStream): void {
+  const { value } = action$;
+  if (value.state === AsyncActionState.SUCCESS) return;
+  const errorCode = AsyncActionCommonErrorCode.USER_FORCE_LOGGED_OUT;
+  action$.next(value.with({ state: AsyncActionState.ERROR, errorCode }));
+}

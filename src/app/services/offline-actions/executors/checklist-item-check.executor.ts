@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
+import { refusalText } from '@app/services/ui/refusal-text';
+import { buildAsyncActionParams } from '../actions/async-action-params';
+import type { ChecklistItemCheckAsyncAction } from '../actions/checklist-item-check.async-action';
+import { ChecklistItemCheckErrorCode } from '../actions/error-codes';
+import { ActionExecutor } from './action-executor';
+import { ActionFailure } from './action-failure';
+import { ActionFilesUploader } from './action-files-uploader';
+import type { ActionRun } from './action-run';
+
+@Injectable({ providedIn: 'root' })
+export class ChecklistItemCheckExecutor extends ActionExecutor<ChecklistItemCheckAsyncAction> {
+  private readonly uploader = inject(ActionFilesUploader);
+  private readonly checkListItemsRepository = inject(CheckListItemsRepository);
+
+  protected async perform(run: ActionRun<ChecklistItemCheckAsyncAction>): Promise<void> {
+    await this.uploader.upload(run.action.files, run.signal, (files) => run.publish({ files }));
+    await this.toggleChecklistItem(run);
+  }
+
+  private async toggleChecklistItem(run: ActionRun<ChecklistItemCheckAsyncAction>): Promise<void> {
+    const { action, signal } = run;
+    const { text, string, quantity, completionOptionId: completion_option_id } = action;
+    const files = action.files.map(({ id }) => id);
+    const body = {
+      item_parameters: { text, string, quantity, files, completion_option_id },
+      activity_source: action.activitySource,
+      async_action_params: buildAsyncActionParams(action),
+      action_type: 'check',
+    };
+    const options = { signal, errorHandleCodes: [500] };
+    const { state_mismatch_error, errors } = await this.answerTo(
+      run,
+      () =>
+        this.checkListItemsRepository.performCheckListItem(
+          action.issueSequentialId,
+          action.itemId,
+          body,
+          options,
+        ),
+      ChecklistItemCheckErrorCode.CHECKLIST_ITEM_CHECK_ERROR,
+    );
+    if (state_mismatch_error) throw new ActionFailure(ChecklistItemCheckErrorCode.STATE_MISMATCH);
+    if (errors) {
+      const code = ChecklistItemCheckErrorCode.CHECKLIST_ITEM_CHECK_VALIDATION_ERROR;
+      throw new ActionFailure(code, refusalText(errors));
+    }
+  }
+}

@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
+import { buildAsyncActionParams } from '../actions/async-action-params';
+import type { CommentCreateAsyncAction } from '../actions/comment-create.async-action';
+import { CommentCreateErrorCode } from '../actions/error-codes';
+import { ActionExecutor } from './action-executor';
+import { ActionFilesUploader } from './action-files-uploader';
+import type { ActionRun } from './action-run';
+
+@Injectable({ providedIn: 'root' })
+export class CommentCreateExecutor extends ActionExecutor<CommentCreateAsyncAction> {
+  private readonly uploader = inject(ActionFilesUploader);
+  private readonly historyEventsRepository = inject(HistoryEventsRepository);
+
+  protected async perform(run: ActionRun<CommentCreateAsyncAction>): Promise<void> {
+    await this.uploader.upload(run.action.files, run.signal, (files) => run.publish({ files }));
+    await this.createComment(run);
+  }
+
+  private async createComment(run: ActionRun<CommentCreateAsyncAction>): Promise<void> {
+    const { action, signal } = run;
+    const body = {
+      content: action.content,
+      is_public: action.isPublic,
+      send_to_partner: action.sendToPartner,
+      public_for_partner: action.publicForPartner,
+      temp_attachments_ids: action.files.map(({ id }) => id),
+      async_action_params: buildAsyncActionParams(action),
+    };
+    await this.answerTo(
+      run,
+      () => this.historyEventsRepository.addComment(action.issueSequentialId, body, { signal }),
+      CommentCreateErrorCode.COMMENT_PUBLISH_ERROR,
+    );
+  }
+}

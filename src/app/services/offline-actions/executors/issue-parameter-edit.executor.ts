@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { buildAsyncActionParams } from '../actions/async-action-params';
+import { IssueParameterEditErrorCode } from '../actions/error-codes';
+import type { IssueParameterEditAsyncAction } from '../actions/issue-parameter-edit.async-action';
+import { ActionExecutor } from './action-executor';
+import { ActionFailure } from './action-failure';
+import type { ActionRun } from './action-run';
+
+@Injectable({ providedIn: 'root' })
+export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEditAsyncAction> {
+  private readonly issuesRepository = inject(IssuesRepository);
+
+  protected perform(
+    run: ActionRun<IssueParameterEditAsyncAction>,
+  ): Promise<Partial<IssueParameterEditAsyncAction>> {
+    return this.editIssueParameter(run);
+  }
+
+  private async editIssueParameter(
+    run: ActionRun<IssueParameterEditAsyncAction>,
+  ): Promise<Partial<IssueParameterEditAsyncAction>> {
+    const { action, signal } = run;
+    const body = {
+      custom_parameters: { [action.code]: action.value },
+      async_action_params: buildAsyncActionParams(action),
+    };
+    const updatedIssue = await this.answerTo(
+      run,
+      async () => {
+        const result = await this.issuesRepository.updateCustomParameters(action.issueSequentialId, body, {
+          signal,
+        });
+        // Offline nothing is sent.
+        if (!result) throw new ActionFailure(IssueParameterEditErrorCode.UNKNOWN);
+        return result;
+      },
+      IssueParameterEditErrorCode.ISSUE_PARAMETER_EDIT_ERROR,
+    );
+    // A repeat may be answered without the ticket.
+    return updatedIssue.sequential_id ? { executeResult: { updatedIssue } } : {};
+  }
+}

@@ -1,0 +1,85 @@
+import { inject, Injectable } from '@angular/core';
+import { IssueStatusesApiSource } from '@app/data/api-sources/issue-statuses.api-source';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import type { Issue } from '@app/data/models/issue';
+import { ServerOrLocal } from '@app/data/repositories/server-or-local';
+import { buildAsyncActionParams } from '../actions/async-action-params';
+import { IssueStatusChangeErrorCode } from '../actions/error-codes';
+import type { IssueStatusChangeAsyncAction } from '../actions/issue-status-change.async-action';
+import type { QueuedStatusFile } from '../actions/queued-action-file';
+import { CachedIssues } from '../cached-issues';
+import { ActionExecutor } from './action-executor';
+import { ActionFailure } from './action-failure';
+import { ActionFilesUploader } from './action-files-uploader';
+import type { ActionRun } from './action-run';
+
+@Injectable({ providedIn: 'root' })
+export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncAction> {
+  private readonly uploader = inject(ActionFilesUploader);
+  private readonly issueStatusesApiSource = inject(IssueStatusesApiSource);
+  private readonly issuesDbSource = inject(IssuesDbSource);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+  private readonly cachedIssues = inject(CachedIssues);
+
+  protected async perform(
+    run: ActionRun<IssueStatusChangeAsyncAction>,
+  ): Promise<Partial<IssueStatusChangeAsyncAction>> {
+    const onUploaded = (attachments: QueuedStatusFile[]) => run.publish({ attachments });
+    await this.uploader.upload(run.action.attachments, run.signal, onUploaded);
+    return this.changeStatus(run);
+  }
+
+  private async changeStatus(
+    run: ActionRun<IssueStatusChangeAsyncAction>,
+  ): Promise<Partial<IssueStatusChangeAsyncAction>> {
+    const answer = await this.answerTo(
+      run,
+      () => this.send(run),
+      IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_ERROR,
+    );
+    const { alreadyExecuted, errors } = answer as Partial<{ alreadyExecuted: boolean; errors: unknown }>;
+    // A repeat is answered without the ticket; whoever shows it has to load it.
+    if (alreadyExecuted) return {};
+    if (errors) {
+      throw new ActionFailure(IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR, errors);
+    }
+    await this.followUp(() => this.invalidateCache(run.action));
+    return { executeResult: { updatedIssue: answer as Issue } };
+  }
+  /** The server answers with the ticket as it is now. */
+  private send({ action, signal }: ActionRun<IssueStatusChangeAsyncAction>) {
+    const status = {
+      status_id: action.statusId,
+      comment: action.comment ?? undefined,
+      is_public: action.isPublic,
+      custom_parameters: action.customParameters,
+      is_async: true,
+      attachments: normalizeAttachments(action.attachments),
+      activity_source: action.activitySource,
+      delay_to: action.delayTo ?? undefined,
+      time_entry: action.timeEntry ?? undefined,
+      assignee_id: action.assignee?.id,
+      group_id: action.group?.id,
+      async_action_params: buildAsyncActionParams(action),
+    };
+    return this.serverOrLocal.send(
+      () => this.issueStatusesApiSource.updateStatus(action.issueSequentialId, status, { signal }),
+      async ({ data }) => {
+        if ('sequential_id' in data && data.sequential_id) await this.issuesDbSource.saveIssue(data);
+      },
+    );
+  }
+
+  private invalidateCache({ issueSequentialId, timeEntry }: IssueStatusChangeAsyncAction): void {
+    const collections = ['statuses', 'assignees', ...(timeEntry ? ['timeEntries' as const] : [])] as const;
+    this.cachedIssues.reloadCollections(issueSequentialId, collections);
+  }
+}
+
+function normalizeAttachments(
+  attachments: readonly QueuedStatusFile[],
+): Record<string, { id?: number; is_public: boolean }> {
+  return Object.fromEntries(
+    attachments.map(({ id, isPublic }, index) => [index, { id, is_public: isPublic }]),
+  );
+}

@@ -1,0 +1,59 @@
+import { inject, Injectable } from '@angular/core';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { TimeEntriesRepository } from '@app/data/repositories/time-entries.repository';
+import { buildAsyncActionParams } from '../actions/async-action-params';
+import { TimeEntryCreateErrorCode } from '../actions/error-codes';
+import type { TimeEntryCreateAsyncAction } from '../actions/time-entry-create.async-action';
+import { CachedIssues } from '../cached-issues';
+import { ActionExecutor } from './action-executor';
+import { ActionFailure } from './action-failure';
+import type { ActionRun } from './action-run';
+
+@Injectable({ providedIn: 'root' })
+export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsyncAction> {
+  private readonly timeEntriesRepository = inject(TimeEntriesRepository);
+  private readonly issuesDbSource = inject(IssuesDbSource);
+  private readonly cachedIssues = inject(CachedIssues);
+
+  protected perform(run: ActionRun<TimeEntryCreateAsyncAction>): Promise<void> {
+    return this.createTimeEntry(run);
+  }
+
+  private async createTimeEntry(run: ActionRun<TimeEntryCreateAsyncAction>): Promise<void> {
+    const { action, signal } = run;
+    const body = {
+      time_entry: {
+        formatted_spent_time: action.formattedSpentTime,
+        logged_at: action.loggedAt,
+        comment: action.comment,
+        custom_parameters: Object.fromEntries(
+          action.customParameters.map(({ code, value }) => [code, value]),
+        ),
+      },
+      async_action_params: buildAsyncActionParams(action),
+    };
+    const answer = await this.answerTo(
+      run,
+      () => this.timeEntriesRepository.createIssueTimeEntry(action.issueSequentialId, body, { signal }),
+      TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_ERROR,
+    );
+    const { alreadyExecuted, errors } = answer as Partial<{ alreadyExecuted: boolean; errors: object }>;
+    if (alreadyExecuted) return;
+    if (errors) throw new ActionFailure(codeOf(errors));
+    await this.followUp(() => this.actualizeCachedCollection(action.issueSequentialId));
+  }
+
+  /** The cached time entries are as fresh as the ticket's total says. */
+  private async actualizeCachedCollection(issueNumber: number): Promise<void> {
+    const issue = await this.issuesDbSource.getIssue(issueNumber);
+    if (issue) this.cachedIssues.setSpentTime(issueNumber, issue.spent_time_total);
+  }
+}
+
+/** Where several fields are wrong, the date comes first. */
+function codeOf(errors: object): TimeEntryCreateErrorCode {
+  const { logged_at, custom_parameters } = errors as Record<string, unknown>;
+  if (logged_at) return TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_LOGGED_AT_ERROR;
+  if (custom_parameters) return TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_CUSTOM_PARAMETERS_ERROR;
+  return TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_ERROR;
+}

@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
+import type { CheckListItem } from '@app/data/models/check-list-item';
+import type { Issue } from '@app/data/models/issue';
+import { flattenChecklistTree } from '@app/services/shared/check-list-tree';
+import type { AsyncAction } from './actions/async-action';
+import { AsyncActionState, AsyncActionType } from './actions/async-action.base';
+import type { ChecklistItemCheckAsyncAction } from './actions/checklist-item-check.async-action';
+import { AsyncActionsQueue } from './async-actions.queue';
+
+const PENDING = [AsyncActionState.QUEUED, AsyncActionState.IN_PROGRESS, AsyncActionState.PAUSED];
+
+/** Whether a ticket's check list lets it move to another status. A check that waits in the queue counts. */
+@Injectable({ providedIn: 'root' })
+export class IssueStatusChangeHelper {
+  private readonly checkListItemsDbSource = inject(CheckListItemsDbSource);
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+
+  /** Asks the stored check list; a ticket without one may move. */
+  isCheckListCompleted(
+    issue: Pick<Issue, 'sequential_id' | 'status'>,
+    targetStatus: { id: number },
+  ): boolean {
+    const items = this.checkListItemsDbSource.getCheckListItems(issue.sequential_id);
+    return flattenChecklistTree(items)
+      .filter((item) => this.isItemRequiredForTransition(item, issue.status.id, targetStatus.id))
+      .every((item) => this.isItemChecked(item));
+  }
+
+  isItemRequiredForTransition(item: CheckListItem, fromStatusId: number, toStatusId: number): boolean {
+    if (item.item_type !== 'point' || item['required'] !== true) return false;
+    return (
+      hasStatus(item['required_from_statuses'], fromStatusId) ||
+      hasStatus(item['required_to_statuses'], toStatusId)
+    );
+  }
+
+  isItemChecked({ id, checked, issue_sequential_id }: CheckListItem): boolean {
+    return checked || this.getQueuedChecklistItemIds(issue_sequential_id).has(id);
+  }
+
+  getQueuedChecklistItemIds(issueSequentialId: number): Set<number> {
+    const pending = this.asyncActionsQueue.actionsList
+      .map(({ value }) => value)
+      .filter((action) => this.isChecklistItemAction(action))
+      .filter((action) => action.issueSequentialId === issueSequentialId && PENDING.includes(action.state));
+    return new Set(pending.map(({ itemId }) => itemId));
+  }
+
+  isChecklistItemAction(action: AsyncAction): action is ChecklistItemCheckAsyncAction {
+    return action.type === AsyncActionType.CHECKLIST_ITEM_CHECK;
+  }
+}
+
+const hasStatus = (statuses: unknown, id: number): boolean =>
+  ((statuses ?? []) as { id: number }[]).some((status) => status.id === id);

@@ -1,0 +1,24 @@
+import type { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
+import type { ActionFilesService } from './action-files.service';
+import type { AsyncAction } from './actions/async-action';
+
+/** Keeps the stored copy of one action, and its files, in step with what becomes of the action. */
+export class StoredCopy {
+  private readonly replacedIds = new Set<string>();
+
+  /** @param latest the stored action that the first one written takes the place of. */
+  constructor(
+    private readonly asyncActionsDbSource: AsyncActionsDbSource,
+    private readonly actionFilesService: ActionFilesService,
+    private latest?: AsyncAction,
+  ) {}
+
+  async write(action: AsyncAction): Promise<void> {
+    const previous = this.latest;
+    this.latest = action;
+    if (previous) this.replacedIds.add(previous.id);
+    await this.asyncActionsDbSource.save(action, [...this.replacedIds]);
+    // Not before: a stored action must never lack its files.
+    if (previous) this.actionFilesService.deleteActionFiles(previous, action);
+  }
+}
