@@ -2,7 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import type { AsyncAction } from './actions/async-action';
 import { AsyncActionState, AsyncActionType } from './actions/async-action.base';
 import type {

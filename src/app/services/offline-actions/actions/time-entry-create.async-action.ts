@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 import type { TimeEntry } from '@app/data/models/time-entry';
-import type { ModalController } from '@ionic/angular';
+import type { ModalController } from '@ionic/angular/modal-controller';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { AsyncActionBase, AsyncActionType } from './async-action.base';
 import { TimeEntryCreateErrorCode } from './error-codes';
