@@ -40,8 +40,8 @@ export class LibAlertComponent {
   private isHandling = false;
 
   protected async onButtonClick(button: LibAlertButton): Promise<void> {
-    // An impatient second tap must not repeat what the first one has begun.
-    if (this.isHandling) return;
+    // An impatient second tap, also on an alert that is sliding away, must not repeat what the first one did.
+    if (this.isHandling || !this.isOpen()) return;
     this.isHandling = true;
     try {
       const answer = typeof button === 'string' ? undefined : await button.handler?.();

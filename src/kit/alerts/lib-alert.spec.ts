@@ -106,11 +106,13 @@ describe('alerts from code', () => {
     expect(failures.length).toBe(name === 'a failure' ? 1 : 0);
   });
 
-  it('do once what an impatient agent taps twice', () => {
-    const handler = vi.fn(() => new Promise(() => undefined));
-    const { find } = show({ buttons: [{ text: 'Retry', handler }] });
-    find('lib-alert-option-button')!.click();
-    find('lib-alert-option-button')!.click();
+  it('do once what an impatient agent taps twice', async () => {
+    const handler = vi.fn(() => Promise.resolve());
+    const button = show({ buttons: [{ text: 'Retry', handler }] }).find('lib-alert-option-button')!;
+    button.click();
+    button.click();
+    await settled();
+    button.click();
     expect(handler).toHaveBeenCalledTimes(1);
   });
 

@@ -138,6 +138,7 @@ describe('link directives', () => {
 
     opened = [];
     settings.signingKey = 'broken';
+    vi.spyOn(console, 'debug').mockImplementation(() => undefined);
     await openMap(page);
     expect(opened[0][0]).toBe('geo://55.75,37.62?q=55.75,37.62');
   });
