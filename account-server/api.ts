@@ -1,5 +1,4 @@
 import type { IncomingMessage } from 'node:http';
-import type { RequestLog } from './control/request-log';
 import type { Body } from './http/body';
 import { parseQuery } from './http/query';
 import { notFound, Refusal } from './http/refusal';
@@ -43,7 +42,7 @@ export interface ApiRequest {
   /** Below the API's base, without a slash at either end. */
   path: string;
   url: URL;
-  headers: IncomingMessage['headers'];
+  request: IncomingMessage;
   body: Body;
 }
 
@@ -80,14 +79,12 @@ export class Api {
 
   constructor(
     private readonly accounts: Accounts,
-    private readonly log: RequestLog,
     publish: Publish,
   ) {
     this.router = new Router(...ROUTES, printedFormRoutes(publish));
   }
 
   async answer(request: ApiRequest): Promise<Answer> {
-    this.record(request);
     try {
       return { status: 200, body: await this.work(request) };
     } catch (error) {
@@ -97,18 +94,7 @@ export class Api {
     }
   }
 
-  private record({ method, path, url, headers, body }: ApiRequest): void {
-    this.log.add({
-      method,
-      path,
-      query: parseQuery(url.searchParams),
-      body: body.fields,
-      headers: headers as Call['headers'],
-      at: Date.now(),
-    });
-  }
-
-  private work({ method, path, url, headers, body }: ApiRequest): unknown {
+  private work({ method, path, url, request: { headers }, body }: ApiRequest): unknown {
     const signIn = this.signIn.routes[`${method} ${path}`] as SignIn['routes'][string] | undefined;
     if (signIn) {
       const say = sayIn(headers['accept-language']?.startsWith('ru') ? 'ru' : 'en');

@@ -1,12 +1,13 @@
 import { once } from 'node:events';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo, Socket } from 'node:net';
-import { setTimeout as wait } from 'node:timers/promises';
-import { type Answer, Api } from './api';
+import { Api } from './api';
+import { ApiEndpoint } from './api-endpoint';
 import { Control } from './control/control';
 import { RequestLog } from './control/request-log';
-import { type Switch, Switches } from './control/switches';
+import { Switches } from './control/switches';
 import { readBody } from './http/body';
+import { CORS, sendJson } from './http/send';
 import { Messages } from './messages';
 import { Builds } from './page/builds';
 import { openFile } from './page/open-files';
@@ -28,21 +29,16 @@ const API = '/mobile/';
 const CONTROL = '/control/';
 const FILES = '/files/';
 
-const CORS = {
-  'Access-Control-Allow-Origin': '*',
-  'Access-Control-Allow-Methods': 'GET, POST, PATCH, DELETE',
-  'Access-Control-Allow-Headers': '*, Authorization',
-};
-
 /** A demo account on one address: the app, its API and, for tests, the control over both. */
 export class AccountServer {
   private readonly accounts = new Accounts();
   private readonly switches = new Switches();
   private readonly log = new RequestLog();
   private readonly messages = new Messages();
-  private readonly api = new Api(this.accounts, this.log, (channel, message) =>
+  private readonly api = new Api(this.accounts, (channel, message) =>
     this.messages.publish(channel, message),
   );
+  private readonly endpoint = new ApiEndpoint(this.api, this.switches, this.log);
   private readonly control = new Control(this.switches, this.log, this.accounts);
   private readonly server: Server;
   private readonly sockets = new Set<Socket>();
@@ -54,7 +50,10 @@ export class AccountServer {
     if (page && reloads) this.builds = new Builds(page);
     this.server = createServer((request, response) => void this.handle(request, response));
     this.messages.attach(this.server);
-    this.server.on('connection', (socket) => this.sockets.add(socket));
+    this.server.on('connection', (socket) => {
+      this.sockets.add(socket);
+      socket.on('close', () => this.sockets.delete(socket));
+    });
   }
 
   static async start(options: ServerOptions = {}): Promise<AccountServer> {
@@ -89,25 +88,9 @@ export class AccountServer {
     }
   }
 
-  private async answerApi(request: IncomingMessage, response: ServerResponse, url: URL): Promise<void> {
-    const method = request.method ?? 'GET';
+  private answerApi(request: IncomingMessage, response: ServerResponse, url: URL): Promise<void> {
     const path = url.pathname.slice(API.length).replace(/\/$/, '');
-    const disturbance = this.switches.take(method, path) ?? { path };
-
-    if (disturbance.delay) await wait(disturbance.delay);
-    if (disturbance.cut === 'before') return void request.destroy();
-    if (disturbance.cut === 'during') return void request.once('data', () => request.destroy());
-
-    const body = await readBody(request);
-    if (disturbance.nonsense !== undefined)
-      return void response.writeHead(200, CORS).end(disturbance.nonsense);
-    const { answer } = disturbance;
-    const answered = answer
-      ? { status: answer.status ?? 200, body: answer.body ?? { status: 'refused' } }
-      : await this.api.answer({ method, path, url, headers: request.headers, body });
-    if (disturbance.overtaken) await this.switches.overtaken(disturbance);
-    send(response, answered, disturbance);
-    this.switches.answered(method, path);
+    return this.endpoint.handle(request, response, { method: request.method ?? 'GET', path, url });
   }
 
   private async answerControl(request: IncomingMessage, response: ServerResponse, url: URL): Promise<void> {
@@ -115,7 +98,7 @@ export class AccountServer {
     if (path === 'builds' && this.builds) return this.builds.tell(response);
 
     const body = this.control.handle(`${request.method} ${path}`, (await readBody(request)).fields);
-    send(response, body === undefined ? { status: 404, body: {} } : { status: 200, body });
+    sendJson(response, body === undefined ? 404 : 200, JSON.stringify(body ?? {}));
   }
 
   private async answerPage(response: ServerResponse, url: URL): Promise<void> {
@@ -134,17 +117,4 @@ export class AccountServer {
     });
     response.end(bytes);
   }
-}
-
-function send(response: ServerResponse, { status, body }: Answer, { cut }: Partial<Switch> = {}): void {
-  if (cut === 'after') return void response.destroy();
-
-  const bytes = Buffer.from(JSON.stringify(body));
-  response.writeHead(status, {
-    ...CORS,
-    'Content-Type': 'application/json',
-    'Content-Length': bytes.length,
-  });
-  if (cut === 'half') response.write(bytes.subarray(0, bytes.length / 2), () => response.destroy());
-  else response.end(bytes);
 }

@@ -17,7 +17,7 @@ export class Control {
         this.switches.add(body as Switch);
         return { status: 'success' };
       case 'DELETE switches':
-        this.switches.reset();
+        this.switches.calm();
         return { status: 'success' };
       case 'GET requests':
         return this.log.requests;

@@ -6,11 +6,11 @@ export interface Switch {
   path: string;
   /** How many requests it concerns; all until the next reset when absent. */
   times?: number;
-  /** Milliseconds to wait before the request is looked at. */
+  /** Milliseconds to wait before the work is done. */
   delay?: number;
   /** Answers this and does no work. */
   answer?: { status?: number; body?: unknown };
-  /** Answers this text as it stands, which needn't be JSON, and does no work. */
+  /** Does the work and answers this text as it stands, which needn't be JSON. */
   nonsense?: string;
   /**
    * Ends the connection: before anything is read, while the request is still being sent, after the work is
@@ -21,23 +21,31 @@ export interface Switch {
   overtaken?: boolean;
 }
 
+/** A request that stands still. It may go on, or else it is given up. */
 interface Waiting {
-  matcher: Switch;
-  release: () => void;
+  matcher?: Switch;
+  end: (mayGoOn: boolean) => void;
 }
 
 /** The disturbances that a test has asked for. */
 export class Switches {
   private active: Switch[] = [];
-  private waiting: Waiting[] = [];
+  private waiting = new Set<Waiting>();
 
   add(added: Switch): void {
     this.active.push({ ...added });
   }
 
+  /** Ends them all; whoever waits goes on. */
+  calm(): void {
+    this.active = [];
+    this.end(() => true, true);
+  }
+
+  /** Ends them all; whoever waits is given up, as it belongs to a test that is over. */
   reset(): void {
     this.active = [];
-    this.waiting.splice(0).forEach(({ release }) => release());
+    this.end(() => true, false);
   }
 
   /** Takes the oldest one that concerns this request. */
@@ -49,15 +57,37 @@ export class Switches {
     return found;
   }
 
-  /** Until a later request that fits has been answered. */
-  overtaken(matcher: Switch): Promise<void> {
-    return new Promise((release) => this.waiting.push({ matcher, release }));
+  /** Whether the request may go on after this time. */
+  async pause(milliseconds = 0): Promise<boolean> {
+    if (!milliseconds) return true;
+    const waiting: Waiting = { end: () => undefined };
+    const timer = setTimeout(() => waiting.end(true), milliseconds);
+    const mayGoOn = await this.hold(waiting);
+    clearTimeout(timer);
+    return mayGoOn;
+  }
+
+  /** Waits until a later request that fits has been answered. */
+  overtaken(matcher: Switch): Promise<boolean> {
+    return this.hold({ matcher, end: () => undefined });
   }
 
   answered(method: string, path: string): void {
-    const [released, left] = partition(this.waiting, ({ matcher }) => concerns(matcher, method, path));
-    this.waiting = left;
-    released.forEach(({ release }) => release());
+    this.end(({ matcher }) => matcher !== undefined && concerns(matcher, method, path), true);
+  }
+
+  private hold(waiting: Waiting): Promise<boolean> {
+    return new Promise((resolve) => {
+      waiting.end = (mayGoOn) => {
+        this.waiting.delete(waiting);
+        resolve(mayGoOn);
+      };
+      this.waiting.add(waiting);
+    });
+  }
+
+  private end(isMeant: (waiting: Waiting) => boolean, mayGoOn: boolean): void {
+    [...this.waiting].filter(isMeant).forEach((waiting) => waiting.end(mayGoOn));
   }
 }
 
@@ -68,8 +98,4 @@ function concerns({ method, path: pattern }: Switch, method_: string, path: stri
 function patternOf(path: string): RegExp {
   const escaped = path.replace(/^\/|\/$/g, '').replace(/[.+?^${}()|[\]\\]/g, '\\$&');
   return new RegExp(`^${escaped.replace(/\*\*|\*/g, (stars) => (stars === '*' ? '[^/]+' : '.*'))}$`);
-}
-
-function partition<T>(items: T[], test: (item: T) => boolean): [T[], T[]] {
-  return [items.filter(test), items.filter((item) => !test(item))];
 }

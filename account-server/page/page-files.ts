@@ -46,10 +46,14 @@ export class PageFiles {
   }
 
   private async startPage(): Promise<PageFile | undefined> {
-    const html = await readFile(join(this.folder, 'index.html'), 'utf8').catch(() => undefined);
+    const html = await readFile(join(this.folder, 'index.html'), 'utf8').catch(() => this.notYetBuilt());
     if (html === undefined) return undefined;
     const named = html.replace(/environment:\s*(['"]).*?\1/, `environment: '${this.options.environment}'`);
     const bytes = this.options.reloads ? named.replace('</body>', `${RELOADER}</body>`) : named;
     return { contentType: TYPES['.html'], bytes };
+  }
+
+  private notYetBuilt(): string | undefined {
+    return this.options.reloads ? '<body>The app is being built…</body>' : undefined;
   }
 }
