@@ -17,6 +17,21 @@ describe('the aids of builds other than production', () => {
     return document.body.firstElementChild!;
   };
 
+  // An observer lives as long as the app, but must not outlive the test's page.
+  const observers: MutationObserver[] = [];
+  class Observer extends MutationObserver {
+    constructor(callback: MutationCallback) {
+      super(callback);
+      observers.push(this);
+    }
+  }
+
+  beforeEach(() => vi.stubGlobal('MutationObserver', Observer));
+  afterEach(() => {
+    vi.unstubAllGlobals();
+    observers.forEach((observer) => observer.disconnect());
+  });
+
   it('do nothing in production', async () => {
     start(true);
     const button = show('<button data-testid="open">Open</button>');
