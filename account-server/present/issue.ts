@@ -35,7 +35,7 @@ export function issueRecord(account: Account, issue: Issue) {
     ...times(issue),
     ...counts(account, issue),
     parameters: account.issueParameters
-      .filter(({ typeIds }) => !typeIds.length || typeIds.includes(issue.typeId))
+      .filter(({ typeIds }) => typeIds.includes(issue.typeId))
       .map((definition) => customParameter(account, definition, issue.parameters[definition.code])),
     ...extras(account, issue),
   };

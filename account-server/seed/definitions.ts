@@ -38,10 +38,10 @@ export function seedDefinitions(account: Account, say: Say): void {
   for (const trade of TRADES) seedWorkTypes(account, say, trade.name, trade.workTypes, false);
   seedWorkTypes(account, say, ['Внутренние', 'In-house'], INNER_WORK, true);
 
-  account.issueParameters.push(...ISSUE_PARAMETERS.map((seed) => definition(say, seed)));
-  account.timeEntryParameters.push(...TIME_ENTRY_PARAMETERS.map((seed) => definition(say, seed)));
-  account.equipmentParameters.push(...EQUIPMENT_PARAMETERS.map((seed) => definition(say, seed)));
-  account.aimParameters.push(...AIM_PARAMETERS.map((seed) => definition(say, seed)));
+  account.issueParameters.push(...ISSUE_PARAMETERS.map((seed) => definition(account, say, seed)));
+  account.timeEntryParameters.push(...TIME_ENTRY_PARAMETERS.map((seed) => definition(account, say, seed)));
+  account.equipmentParameters.push(...EQUIPMENT_PARAMETERS.map((seed) => definition(account, say, seed)));
+  account.aimParameters.push(...AIM_PARAMETERS.map((seed) => definition(account, say, seed)));
   account.directories.push(...DIRECTORIES.map((seed) => directory(say, seed)));
 }
 
@@ -57,7 +57,9 @@ function seedWorkTypes(
   for (const name of types) account.workTypes.add({ name: say(name), parentId, inner, groupId: team.id });
 }
 
-function definition(say: Say, seed: ParameterSeed): ParameterDefinition {
+function definition(account: Account, say: Say, seed: ParameterSeed): ParameterDefinition {
+  const trade = seed.trade === undefined ? undefined : account.workTypeGroups.rows[seed.trade].id;
+  const types = account.workTypes.rows.filter(({ parentId }) => !trade || parentId === trade);
   return {
     code: seed.code,
     name: say(seed.name),
@@ -67,7 +69,7 @@ function definition(say: Say, seed: ParameterSeed): ParameterDefinition {
     editable: seed.editable ?? true,
     directoryCode: seed.directoryCode,
     visibility: seed.visibility,
-    typeIds: [],
+    typeIds: types.map(({ id }) => id),
   };
 }
 

@@ -50,10 +50,9 @@ function addTicket(account: Account, say: Say, random: Random, age: number): voi
     ...clientOf(account, random, aim),
     equipmentIds: kind ? [equipmentAt(account, random, aim, kind).id] : [],
   });
-  issue.parameters = {
-    site_phone: account.companies.withId(aim.companyId)?.phone ?? '',
-    warranty: random.chance(0.3),
-  };
+  issue.parameters = parametersOf(account, random, issue);
+  // The account only promises to react to what its contracts cover.
+  if (issue.number % 50 === 0) issue.plannedReactionAt = null;
   assign(account, random, issue);
   const status = account.statusWithCode(age < 6 ? 'opened' : statusFor(random));
   issue.statusId = status.id;
@@ -62,6 +61,16 @@ function addTicket(account: Account, say: Say, random: Random, age: number): voi
     issue.checkList = template.items.map((item) => freshCopy(account, item));
   addConversation(account, say, random, issue, created);
   if (['completed', 'closed'].includes(status.code)) complete(account, random, issue, created);
+}
+
+function parametersOf(account: Account, random: Random, issue: Issue): Record<string, unknown> {
+  const payment = account.issueParameters.find(({ code }) => code === 'payment');
+  return {
+    site_phone: account.companies.withId(issue.companyId)?.phone ?? '',
+    warranty: random.chance(0.3),
+    ...(random.chance(0.5) && { payment: random.pick(payment?.options ?? []) }),
+    ...(random.chance(0.3) && { visit_day: moment(issue.createdAt).add(2, 'days').format('YYYY/MM/DD') }),
+  };
 }
 
 const typeNamed = (account: Account, name: string): number =>

@@ -21,7 +21,7 @@ export interface ParameterDefinition {
   directoryCode?: string;
   /** Where employees see it. */
   visibility: string[];
-  /** Ids of the work types that have it; none means all. */
+  /** The work types whose tickets have it. */
   typeIds: number[];
 }
 

@@ -90,6 +90,8 @@ export interface ParameterSeed {
   required?: boolean;
   editable?: boolean;
   visibility: string[];
+  /** The place of the only trade whose tickets have it. */
+  trade?: number;
 }
 
 const EVERYWHERE = ['issues_list', 'issue_page', 'filter'];
@@ -135,6 +137,7 @@ export const ISSUE_PARAMETERS: readonly ParameterSeed[] = [
       ['Медицинская книжка', 'Health certificate'],
     ],
     visibility: ['issue_page', 'filter'],
+    trade: 3,
   },
   {
     code: 'spare_part',
@@ -174,7 +177,14 @@ export const ISSUE_PARAMETERS: readonly ParameterSeed[] = [
     name: ['Номер договора', 'Contract number'],
     fieldType: 'ftstring',
     editable: false,
-    visibility: ['filter', 'issue_page'],
+    visibility: ['filter'],
+  },
+  {
+    code: 'first_guess',
+    name: ['Предположение диспетчера', "Dispatcher's guess"],
+    fieldType: 'ftselect_directory',
+    directoryCode: 'defects',
+    visibility: ['issue_page'],
   },
 ];
 
@@ -230,6 +240,8 @@ interface DirectorySeed {
   groups: { title: Text; items: Text[] }[];
 }
 
+const HOSES = Array.from({ length: 26 }, (_, i): Text => [`Шланг ${i + 6} мм`, `Hose ${i + 6} mm`]);
+
 export const DIRECTORIES: readonly DirectorySeed[] = [
   {
     code: 'defects',
@@ -281,6 +293,8 @@ export const DIRECTORIES: readonly DirectorySeed[] = [
           ['Кольцо группы 8,5 мм', 'Group head ring 8.5 mm'],
         ],
       },
+      // More than fit on a page.
+      { title: ['Шланги', 'Hoses'], items: HOSES },
     ],
   },
 ];
