@@ -12,6 +12,7 @@ import { collectionRoutes } from './resources/collections';
 import { directoryRoutes } from './resources/directories';
 import { documentRoutes } from './resources/documents';
 import { equipmentRoutes } from './resources/equipment';
+import { fastFilterRoutes } from './resources/fast-filters';
 import { historyRoutes } from './resources/history';
 import { issueChangeRoutes } from './resources/issue-changes';
 import { issueOf, issueRoutes } from './resources/issues';
@@ -70,6 +71,7 @@ const ROUTES: readonly Routes[] = [
   knowledgeBaseRoutes,
   directoryRoutes,
   collectionRoutes,
+  fastFilterRoutes,
 ];
 
 /** The mobile API of the accounts. */

@@ -1,5 +1,5 @@
 import type { Call, Routes } from '../http/routes';
-import { fields, flag, number, numbers, text } from '../http/values';
+import { flag, number, numbers, text } from '../http/values';
 import { agreementState } from '../present/clients';
 import { equipmentName } from '../present/equipment-name';
 import type { Text } from '../seed/text';
@@ -185,26 +185,4 @@ export const collectionRoutes: Routes = {
       group_ids: groupIds,
     })),
   'GET groups': ({ account }) => account.groups.rows.map(({ id, name }) => ({ id, name })),
-
-  'GET users/fast_filters': ({ account, user }) => fastFilters(account, user),
-  'POST users/fast_filters/search': ({ account, user, body }) => {
-    const wanted = JSON.stringify(fields(body['filter_query']));
-    return fastFilters(account, user).filter(({ value }) => JSON.stringify(value) === wanted);
-  },
 };
-
-/** The filter sets that stand as chips above the ticket list. */
-function fastFilters(account: Account, user: Employee) {
-  const filters: [Text, object][] = [
-    [['Мои', 'Mine'], { assignee_id_eq_any: [user.id], not_completed: '1' }],
-    [['Просроченные', 'Overdue'], { overdue: '1' }],
-    [['В работе', 'In progress'], { status_id_eq_any: [account.statusWithCode('in_progress').id] }],
-    [['Аварии', 'Emergencies'], { priority_id_eq_any: [account.priorities.rows[0].id], not_completed: '1' }],
-  ];
-  return filters.map(([title, value], i) => ({
-    id: i + 1,
-    title: account.say(title),
-    value,
-    inverted_values: [],
-  }));
-}

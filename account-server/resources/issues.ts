@@ -1,13 +1,19 @@
 import { collection } from '../http/paging';
+import { Refusal } from '../http/refusal';
 import type { Call, Routes } from '../http/routes';
 import { list, text } from '../http/values';
 import { issueRecord, placeOfIssue } from '../present/issue';
 import type { Position } from '../state/clients';
 import type { Issue } from '../state/issues';
 import { chosenIssues } from '../state/issue-filters';
+import { visibleTo } from '../state/visibility';
 import { equipmentTree } from '../present/equipment';
 
-export const issueOf = ({ account, params }: Call): Issue => account.issues.get(params['issue']);
+export function issueOf({ account, user, params }: Call): Issue {
+  const issue = account.issues.get(params['issue']);
+  if (!visibleTo(account, user)(issue)) throw new Refusal(403);
+  return issue;
+}
 
 /** The whole ticket as it is now: what most changes answer. */
 export const wholeIssue = (call: Call) => issueRecord(call.account, issueOf(call));

@@ -3,6 +3,7 @@ import { fields, flag, list, numbers, text } from '../http/values';
 import type { Account } from './account';
 import type { Issue } from './issues';
 import { fitsInterval, fitsParameterFilter } from './parameter-filters';
+import { visibleTo } from './visibility';
 
 type Condition = (issue: Issue) => boolean;
 type Read = (issue: Issue, account: Account) => unknown;
@@ -60,13 +61,9 @@ export function chosenIssues({ account, user, query }: Call): Issue[] {
     const isInverted = inverted.has(key) || inverted.has(key.replace(/_[gl]teq$/, ''));
     return isInverted ? (issue: Issue) => !condition(issue) : condition;
   });
-  const seesAll = account.roles
-    .withIds(user.roleIds)
-    .some((role) => !role.permissions['show']?.additional_roles);
-  const isOwn: Condition = ({ assigneeId, observerIds }) =>
-    assigneeId === user.id || observerIds.includes(user.id);
+  const isVisible = visibleTo(account, user);
   return account.issues.rows
-    .filter((issue) => (seesAll || isOwn(issue)) && conditions.every((condition) => condition(issue)))
+    .filter((issue) => isVisible(issue) && conditions.every((condition) => condition(issue)))
     .sort(orderOf(account, text(query['sort_by'])));
 }
 
