@@ -20,6 +20,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { APP_ROUTES } from './app.routes';
 import { KIT_BINDINGS } from './kit-bindings';
 import { TRANSLATIONS } from './translations';
+import { warmUp } from './warm-up';
 
 export const APP_CONFIG: ApplicationConfig = {
   providers: [
@@ -28,6 +29,7 @@ export const APP_CONFIG: ApplicationConfig = {
     provideIonicAngular({ useSetInputAPI: true, innerHTMLTemplatesEnabled: true, mode: 'md' }),
     provideRouter(APP_ROUTES),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    provideAppInitializer(() => void warmUp()),
     provideAppInitializer(() => inject(AppInitializationService).initializeApp()),
     { provide: ErrorHandler, useClass: ErrorTrackerService },
     // Looked up only when a 401 needs them: both stand on the REST clients, and these on the errors handler.

@@ -17,6 +17,10 @@ class WorkerEngine implements SqliteEngine {
   private readonly waiting = new Map<number, (response: SqliteResponse) => void>();
   private lastId = 0;
 
+  warmUp(): void {
+    this.send({ type: 'warm-up' }).catch(() => undefined);
+  }
+
   async open(name: string): Promise<void> {
     try {
       await this.send({ type: 'open', name });

@@ -27,6 +27,10 @@ class MemoryEngine implements SqliteEngine {
 
   constructor(private readonly disk: number) {}
 
+  warmUp(): void {
+    sqlite3 ??= init();
+  }
+
   async open(name: string): Promise<void> {
     const engine = await (sqlite3 ??= init());
     this.files.set(name, new SqliteFile(engine, new engine.oo1.DB(this.path(name), 'c')));

@@ -8,6 +8,9 @@ export class DeviceSqlitePhone implements DeviceSqlite {
     await this.started();
   }
 
+  /** The native engine opens a database at once. */
+  warmUp(): void {}
+
   async checkConnectionsConsistency(): Promise<void> {
     await (await this.started()).checkConnectionsConsistency();
   }

@@ -25,6 +25,8 @@ export interface SqliteConnection {
 })
 export abstract class DeviceSqlite {
   abstract start(): Promise<void>;
+  /** Loads what the first connection needs, if that takes time. Whatever fails here shows when a database opens. */
+  abstract warmUp(): void;
   /** Closes what an earlier life of the page left open. */
   abstract checkConnectionsConsistency(): Promise<void>;
   /** Rejects with a `DatabaseInUseError` when another page keeps the databases to itself. */

@@ -3,6 +3,7 @@ import type { StatementResult } from './sqlite-file';
 
 /** The slice of the WebAssembly engine that a connection needs, wherever the engine runs. */
 export interface SqliteEngine {
+  warmUp(): void;
   open(name: string): Promise<void>;
   run(name: string, sql: string, values?: SqliteValue[]): Promise<StatementResult>;
   close(name: string): Promise<void>;

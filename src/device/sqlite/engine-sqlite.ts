@@ -10,6 +10,10 @@ export abstract class EngineSqlite<Engine extends SqliteEngine> implements Devic
     return Promise.resolve();
   }
 
+  warmUp(): void {
+    this.engine.warmUp();
+  }
+
   /** The engine ends with its page and leaves nothing open. */
   checkConnectionsConsistency(): Promise<void> {
     return Promise.resolve();

@@ -4,7 +4,8 @@ import type { StatementResult } from './sqlite-file';
 export type SqliteRequest =
   | { type: 'open'; name: string }
   | { type: 'run'; name: string; sql: string; values?: SqliteValue[] }
-  | { type: 'close' | 'set-aside'; name: string };
+  | { type: 'close' | 'set-aside'; name: string }
+  | { type: 'warm-up' };
 
 export interface SqliteResponse {
   id: number;

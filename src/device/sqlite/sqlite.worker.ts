@@ -15,6 +15,11 @@ async function startEngine() {
 }
 
 async function answer(request: SqliteRequest): Promise<StatementResult | undefined> {
+  if (request.type === 'warm-up') {
+    await (engine ??= startEngine());
+    return undefined;
+  }
+
   const { name } = request;
   if (request.type === 'run') {
     const file = files.get(name);

@@ -24,6 +24,12 @@ export class SqlService {
     return this.sqlite.start();
   }
 
+  /** Fetches the object-relational layer and the engine while something else is still going on. */
+  warmUp(): void {
+    this.sqlite.warmUp();
+    void import('./user-data-source');
+  }
+
   /**
    * Brings the tables up to date and resolves when they can be used. A second call waits for the first: it would
    * take the connection away from the migrations.

@@ -27,6 +27,11 @@ export class AuthorizationService {
     return Boolean(token && fields?.login);
   }
 
+  /** Fetches, beside the first steps of a start, what the next ones will need. */
+  warmUp(): void {
+    void import('./sequences');
+  }
+
   async login(response: LoginResponse): Promise<void> {
     const { SignInSequence } = await import('./sequences');
     await this.injector.get(SignInSequence).run(response, this.authorized$);
