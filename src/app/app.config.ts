@@ -10,6 +10,7 @@ import { provideRouter, RouteReuseStrategy } from '@angular/router';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { SCANNER_SHEET } from '@app/services/scanner/scanner-sheet';
 import {
   AUTHORIZATION_SERVICE_TOKEN,
   CURRENT_USER_PROVIDER_TOKEN,
@@ -35,6 +36,11 @@ export const APP_CONFIG: ApplicationConfig = {
     // Looked up only when a 401 needs them: both stand on the REST clients, and these on the errors handler.
     { provide: AUTHORIZATION_SERVICE_TOKEN, useExisting: AuthorizationService },
     { provide: CURRENT_USER_PROVIDER_TOKEN, useExisting: CurrentUserProvider },
+    {
+      provide: SCANNER_SHEET,
+      useValue: () =>
+        import('@app/modals/scanner-sheet/scanner-sheet.component').then((m) => m.ScannerSheetComponent),
+    },
     TRANSLATIONS,
     KIT_BINDINGS,
   ],

@@ -6,6 +6,7 @@ import { AttachmentsService } from '@app/services/files/attachments.service';
 import { FileInfoService } from '@app/services/files/file-info.service';
 import { ErrorsHandler } from '@app/services/http/errors-handler';
 import { NetworkService } from '@app/services/network/network.service';
+import { CodeScannerService } from '@app/services/scanner/code-scanner.service';
 import { SettingsModel } from '@app/services/settings/settings.model';
 import { LanguageService } from '@app/services/ui/language.service';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
@@ -14,6 +15,7 @@ import { MapLinkSettings } from '@kit/directives/map-link-settings';
 import {
   AppConfigToken,
   AttachmentsServiceToken,
+  CodeScannerToken,
   ErrorTrackerToken,
   FileInfoServiceToken,
   HttpErrorsHandlerToken,
@@ -36,6 +38,7 @@ export const KIT_BINDINGS: Provider[] = [
   { provide: TranslateServiceToken, useExisting: TranslateService },
   { provide: LanguageServiceToken, useExisting: LanguageService },
   { provide: SettingsModelToken, useExisting: SettingsModel },
+  { provide: CodeScannerToken, useExisting: CodeScannerService },
   { provide: AppConfigToken, useExisting: AppConfig },
   { provide: ToastsServiceToken, useExisting: ToastsService },
   { provide: LoaderProviderToken, useExisting: LoaderProvider },
