@@ -1,9 +1,23 @@
+import { AccountServer } from '../account-server/server';
+import { signIn } from './support/agent';
 import { sideBySide } from './support/side-by-side';
+import { test } from './support/test';
 
-sideBySide('open the app, next to an empty page', {
+let bareServer: AccountServer;
+
+test.beforeAll(async () => {
+  bareServer = await AccountServer.start({ page: 'dist/bare', environment: 'development' });
+});
+test.afterAll(() => bareServer.stop());
+test.beforeEach(({ page }) => signIn(page));
+
+sideBySide('start again up to the first ticket, next to a bare page with the same rows', {
   ours: async (page) => {
-    await page.goto('/');
-    await page.locator('ion-app').waitFor();
+    await page.goto('/issues');
+    await page.getByTestId('issue').first().waitFor();
   },
-  bare: (page) => page.goto('/assets/favicon.svg'),
+  bare: async (page) => {
+    await page.goto(bareServer.address);
+    await page.getByTestId('issue').first().waitFor();
+  },
 });

@@ -3,7 +3,7 @@ import { mkdirSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureInstalled } from './ensure-installed.mjs';
 import { ensureDemoBuild } from './lib/demo-build.mjs';
-import { capture, NG, PLAYWRIGHT, ROOT } from './lib/run.mjs';
+import { capture, NG, PLAYWRIGHT, ROOT, runOrExit } from './lib/run.mjs';
 
 const REPORTS = join(ROOT, 'test-results');
 const [CODE_REPORT, PAGES_REPORT] = ['bench-code.json', 'bench-pages.json'].map((name) =>
@@ -32,6 +32,7 @@ const measuredInPages = (report) =>
 
 ensureInstalled();
 await ensureDemoBuild();
+await runOrExit(NG, ['build', 'bare-page', '--progress', 'false']);
 mkdirSync(REPORTS, { recursive: true });
 
 // One after the other: what runs beside a measurement is measured too.
