@@ -1,6 +1,6 @@
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { NG, ROOT, runOrExit } from './run.mjs';
+import { capture, NG, ROOT, runOrExit } from './run.mjs';
 
 export const DEMO_PAGE = 'dist/demo';
 
@@ -20,5 +20,9 @@ export async function ensureDemoBuild() {
   const built = lastChange(join(ROOT, DEMO_PAGE, 'index.html'));
   if (built > Math.max(...SOURCES.map((source) => lastChange(join(ROOT, source))))) return;
   await runOrExit('tools/texts.mjs');
-  await runOrExit(NG, ['build', '--configuration', 'demo']);
+  console.log('Building the app…');
+  const { code, output } = await capture(NG, ['build', '--configuration', 'demo']);
+  if (code === 0) return;
+  console.error(output);
+  process.exit(1);
 }
