@@ -32,7 +32,7 @@ const measuredInPages = (report) =>
 
 ensureInstalled();
 await ensureDemoBuild();
-await runOrExit(NG, ['build', 'bare-page', '--progress', 'false']);
+await runOrExit(NG, ['run', 'app:bare-page', '--progress', 'false']);
 mkdirSync(REPORTS, { recursive: true });
 
 // One after the other: what runs beside a measurement is measured too.
