@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { DoneOutline24IconComponent } from '@kit/icons/done-outline-24-icon.component';
+import { ErrorCircle16IconComponent } from '@kit/icons/error-circle-16-icon.component';
+import { ErrorCircleOutline16IconComponent } from '@kit/icons/error-circle-outline-16-icon.component';
+import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
+
+/** What has become of a queued action. */
+@Component({
+  selector: 'app-async-action-state-indicator',
+  imports: [
+    DoneOutline24IconComponent,
+    ErrorCircle16IconComponent,
+    ErrorCircleOutline16IconComponent,
+    IonSpinner,
+    LibBubblesLoaderComponent,
+  ],
+  host: {
+    '[class.large]': "size() !== 'm'",
+    '[class.transparent]': 'transparent()',
+    '[class.failed]': 'state() === State.ERROR',
+    '[attr.data-state]': 'state()',
+  },
+  template: `
+    @switch (state()) {
+      @case (State.QUEUED) {
+        <lib-bubbles-loader [size]="iconSize()" />
+      }
+      @case (State.PAUSED) {
+        <lib-bubbles-loader [size]="iconSize()" />
+      }
+      @case (State.IN_PROGRESS) {
+        <ion-spinner name="crescent" [style.width.px]="iconSize()" [style.height.px]="iconSize()" />
+      }
+      @case (State.SUCCESS) {
+        <done-outline-24-icon [width]="iconSize()" [height]="iconSize()" />
+      }
+      @case (State.ERROR) {
+        @if (errorIconType() === 'filled') {
+          <error-circle-16-icon [width]="iconSize()" [height]="iconSize()" />
+        } @else {
+          <error-circle-outline-16-icon [width]="iconSize()" [height]="iconSize()" />
+        }
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+      flex: none;
+      box-sizing: border-box;
+      min-width: 24px;
+      min-height: 24px;
+      padding: 4px;
+      border-radius: 50%;
+      background: var(--surface);
+      color: var(--ICON_SUCCESS_ON_LIGHT_SHIFT_UP);
+      box-shadow: var(--shadow);
+    }
+    :host(.large) {
+      min-width: 36px;
+      min-height: 36px;
+      padding: 6px;
+    }
+    :host(.transparent) {
+      background: none;
+      box-shadow: none;
+    }
+    :host(.failed) {
+      color: var(--ICON_CRITIC_ON_LIGHT);
+    }
+    ion-spinner {
+      --color: currentColor;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AsyncActionStateIndicatorComponent {
+  readonly state = input(AsyncActionState.QUEUED);
+  readonly size = input<'m' | 'l'>('m');
+  readonly transparent = input(false);
+  readonly errorIconType = input<'outline' | 'filled'>('outline');
+
+  protected readonly State = AsyncActionState;
+  protected readonly iconSize = computed(() => (this.size() === 'm' ? 16 : 24));
+}
