@@ -1,13 +1,9 @@
 import { expect, test } from './support/test';
 
 test('says in a second window that the first one holds the data, and opens it once that is closed', async ({
-  page,
+  signedInPage: page,
   context,
 }) => {
-  await page.goto('/');
-  for (const field of ['account', 'login', 'password'])
-    await page.getByTestId(field).locator('input').fill('demo');
-  await page.keyboard.press('Enter');
   const ticket = (await page.getByTestId('issue').first().innerText()).split('\n')[0];
 
   const second = await context.newPage();

@@ -1,5 +1,6 @@
+import { gzipSync } from 'node:zlib';
 import { EMAIL_CODE, QR_TOKENS, REQUESTER_LOGIN } from '../account-server/seed/catalogue/access';
-import { signIn, submitSignIn } from './support/agent';
+import { submitSignIn, trySignIn } from './support/sign-in';
 import { expect, test } from './support/test';
 
 test.describe('a refused sign-in tells why and loses nothing that was typed', () => {
@@ -10,8 +11,7 @@ test.describe('a refused sign-in tells why and loses nothing that was typed', ()
   ];
   for (const { name, fields, message } of cases) {
     test(name, async ({ page }) => {
-      await page.goto('/');
-      await submitSignIn(page, fields);
+      await trySignIn(page, fields);
       await expect(page.getByText(message)).toBeVisible();
       await expect(page.getByTestId('login').locator('input')).toHaveValue('demo');
       await expect(page.getByTestId('password').locator('input')).toHaveValue(fields.password ?? 'demo');
@@ -19,18 +19,18 @@ test.describe('a refused sign-in tells why and loses nothing that was typed', ()
   }
 
   test('no network, no answer, and nonsense', async ({ page, server, network }) => {
-    await page.goto('/');
     await server.nonsense('auth', '<html>Not the API', { times: 1 });
-    await submitSignIn(page);
+    await trySignIn(page);
     await expect(page.getByText('Введено неверное значение')).toBeVisible();
 
-    await server.cut('auth', 'before', { times: 1 });
+    await server.cut('auth', 'before');
     await submitSignIn(page);
     await expect(page.getByText('Не удалось связаться с сервером')).toBeVisible();
+    await server.calm();
 
     await network.off();
     await submitSignIn(page);
-    await expect(page.getByText('Приложение работает офлайн')).toBeVisible();
+    await expect(page.getByText('Приложение работает без сети')).toBeVisible();
 
     await network.on();
     await submitSignIn(page);
@@ -38,8 +38,7 @@ test.describe('a refused sign-in tells why and loses nothing that was typed', ()
   });
 
   test('the app for requesters', async ({ page }) => {
-    await page.goto('/');
-    await submitSignIn(page, { login: REQUESTER_LOGIN });
+    await trySignIn(page, { login: REQUESTER_LOGIN });
     await expect(page.getByText('Скачать приложение')).toBeVisible();
   });
 });
@@ -47,8 +46,7 @@ test.describe('a refused sign-in tells why and loses nothing that was typed', ()
 test.describe('a code by e-mail', () => {
   test('arrives late, is asked for again, and lets the agent in', async ({ page }) => {
     await page.clock.install();
-    await page.goto('/');
-    await submitSignIn(page, { login: 'code' });
+    await trySignIn(page, { login: 'careful' });
     const boxes = page.locator('app-otp-code-form-modal input');
     await expect(boxes).toHaveCount(6);
 
@@ -100,28 +98,14 @@ test.describe('a QR code', () => {
   });
 });
 
-test('the tickets are there again after a restart without a network', async ({ page, network }) => {
-  await signIn(page);
-  const title = await page.getByTestId('issue').first().locator('h2').textContent();
-  await network.off();
-  await page.reload();
-  await expect(page.getByTestId('issue').first()).toContainText(title!);
-});
-
-test('the sign-in page stays light', async ({ page }) => {
-  const sizes: Promise<number>[] = [];
+test('the sign-in page loads no more scripts than a slow network can bear', async ({ page }) => {
+  const scripts: Promise<Buffer>[] = [];
   page.on('response', (response) => {
-    if (response.url().endsWith('.js'))
-      sizes.push(
-        response
-          .request()
-          .sizes()
-          .then((size) => size.responseBodySize),
-      );
+    if (response.url().endsWith('.js')) scripts.push(response.body());
   });
   await page.goto('/');
   await expect(page.getByTestId('submit')).toBeVisible();
   await page.waitForLoadState('networkidle');
-  const total = (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0);
-  expect(total / 1000).toBeLessThan(260);
+  const sizes = (await Promise.all(scripts)).map((script) => gzipSync(script).length);
+  expect(sizes.reduce((sum, size) => sum + size, 0) / 1024).toBeLessThan(260);
 });

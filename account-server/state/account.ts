@@ -74,6 +74,7 @@ export class Account {
     readonly timeZone: string,
   ) {
     this.say = sayIn(language);
+    this.ids.startAfter(language === 'ru' ? 500_000 : 700_000);
   }
 
   /** Now, or the given moment, as the API writes it. */

@@ -8,7 +8,12 @@ export interface Row {
 
 /** Hands out internal ids that are unique over all tables, so that an id of the wrong kind finds nothing. */
 export class IdSource {
-  private last = 500_000;
+  private last = 0;
+
+  /** Ids differ from account to account as well: phones name an agent's databases by them. */
+  startAfter(id: number): void {
+    this.last = id;
+  }
 
   next(): number {
     return ++this.last;

@@ -8,13 +8,17 @@ export interface SignInFields {
 
 const DEMO_AGENT: SignInFields = { account: 'demo', login: 'demo', password: 'demo' };
 
-/** Fills the sign-in page like an agent and sends it. */
-export async function trySignIn(page: Page, fields: Partial<SignInFields> = {}): Promise<void> {
-  await page.goto('/');
+/** Fills the sign-in page that is open, like an agent, and sends it. */
+export async function submitSignIn(page: Page, fields: Partial<SignInFields> = {}): Promise<void> {
   for (const [name, value] of Object.entries({ ...DEMO_AGENT, ...fields })) {
     await page.getByTestId(name).locator('input').fill(value);
   }
   await page.getByTestId('submit').click();
+}
+
+export async function trySignIn(page: Page, fields?: Partial<SignInFields>): Promise<void> {
+  await page.goto('/');
+  await submitSignIn(page, fields);
 }
 
 /** Ends on the ticket list. */
