@@ -1,5 +1,5 @@
 import { AccountServer } from '../account-server/server';
-import { signIn } from './support/agent';
+import { signIn } from './support/sign-in';
 import { sideBySide } from './support/side-by-side';
 import { test } from './support/test';
 
