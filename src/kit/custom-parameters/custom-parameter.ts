@@ -21,6 +21,7 @@ export interface CustomParameter {
   value: unknown;
   value_names?: unknown;
   directory_code?: string;
+  directory_name?: string;
 }
 
 /** What every editor answers: one entry, from the parameter's code to its new value. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Directory } from '@app/data/entities/directory.entity';
 import type { DirectorySummary } from '@app/data/models/directory';
-import type { DirectoryItem } from '@app/data/models/directory-item';
+import type { TreeCollectionItem } from '@app/data/models/tree-page';
 import { SqlService } from '@app/services/database/sql.service';
 import { isSameItem } from '@app/services/shared/comparison';
 
@@ -14,7 +14,7 @@ export class DirectoriesDbSource {
   }
 
   /** Adds a part of a directory: stored entries that are not in it stay, behind it. */
-  save(code: string, items: readonly DirectoryItem[], name?: string): Promise<void> {
+  save(code: string, items: readonly TreeCollectionItem[], name?: string): Promise<void> {
     return this.sql.transaction(async (manager) => {
       const stored = await manager.findOneBy(Directory, { code });
       const others = (stored?.items ?? []).filter((old) => !items.some((item) => isSameItem(item, old)));
@@ -22,7 +22,7 @@ export class DirectoriesDbSource {
     });
   }
 
-  async replace(code: string, items: readonly DirectoryItem[], name?: string): Promise<void> {
+  async replace(code: string, items: readonly TreeCollectionItem[], name?: string): Promise<void> {
     await this.directories.save(record(code, [...items], name));
   }
 
@@ -53,7 +53,7 @@ export class DirectoriesDbSource {
   }
 }
 
-const record = (code: string, items: DirectoryItem[], name?: string | null) => ({
+const record = (code: string, items: TreeCollectionItem[], name?: string | null) => ({
   code,
   name,
   items,

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import type { Agreement } from '@app/data/models/agreement';
 import type { Contact, ContactOwner } from '@app/data/models/contact';
-import type { DirectoryItem } from '@app/data/models/directory-item';
 import type { Equipment } from '@app/data/models/equipment';
 import type { MaterialAssetsDocument } from '@app/data/models/material-assets-document';
+import type { TreeCollectionItem } from '@app/data/models/tree-page';
 import type { RemainderItem, Warehouse } from '@app/data/models/warehouse';
 import { ContactDbSerializer } from '@app/data/serializers/contact.db-serializer';
 import { EquipmentDbSerializer } from '@app/data/serializers/equipment.db-serializer';
@@ -188,11 +188,12 @@ describe('directory tables', () => {
 
   it('merge what the agent saw of a directory into what is stored', async () => {
     const source = TestBed.inject(DirectoriesDbSource);
-    const item = (code: string, title: string, type: DirectoryItem['type'] = 'item'): DirectoryItem => ({
+    const item = (code: string, title: string, type = 'item'): TreeCollectionItem => ({
       type,
       code,
       title,
       value: code,
+      is_parent: 'f',
     });
     await source.replace('fuel', [item('b', 'old'), item('c', 'C'), item('g', 'Group', 'group')], 'Fuel');
     await source.save('fuel', [item('a', 'A'), item('b', 'new')]);

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { IssueAssignee } from '@app/data/entities/issue-assignee.entity';
 import type { IssueAssignee as IssueAssigneeRecord } from '@app/data/models/issue-assignee';
-import { insertRows } from '@app/services/database/rows';
+import { saveOwnedRows } from '@app/services/database/rows';
 import { SqlService } from '@app/services/database/sql.service';
 
 const NOBODY = '-1';
@@ -17,14 +17,11 @@ export class IssueAssigneesDbSource {
     return choices.map((choice) => (choice.id === Number(NOBODY) ? { ...choice, id: NOBODY } : choice));
   }
 
-  async saveIssueAssignees(
-    choices: readonly (IssueAssigneeRecord & { issueSequentialId: number })[] | null | undefined,
-  ): Promise<void> {
-    if (choices?.length) await this.sql.transaction((manager) => insertRows(manager, IssueAssignee, choices));
-  }
-
-  async removeIssueAssignees(number: number): Promise<void> {
-    await this.assignees.delete({ issueSequentialId: number });
+  /** The choices become all that the ticket has. */
+  replaceIssueAssignees(number: number, choices: readonly IssueAssigneeRecord[]): Promise<void> {
+    return this.sql.transaction((manager) =>
+      saveOwnedRows(manager, IssueAssignee, { issueSequentialId: number }, choices),
+    );
   }
 
   clearAssignees(): Promise<void> {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { StatusTransitionForm } from '@app/data/entities/status-transition-form.entity';
 import type { StatusTransitionForm as StatusTransitionFormRecord } from '@app/data/models/status-transition-form';
-import { insertRows } from '@app/services/database/rows';
+import { saveOwnedRows } from '@app/services/database/rows';
 import { SqlService } from '@app/services/database/sql.service';
 import { objectWith } from './json-conditions';
 
@@ -22,14 +22,11 @@ export class StatusTransitionFormsDbSource {
     return (await this.forms.findOneBy({ issueSequentialId: number, status })) ?? undefined;
   }
 
-  async addTransitionForms(forms: readonly StatusTransitionFormRecord[] | null | undefined): Promise<void> {
-    if (forms?.length)
-      await this.sql.transaction((manager) => insertRows(manager, StatusTransitionForm, forms));
-  }
-
-  /** Removes the forms of all statuses of a ticket. */
-  async removeTransitionForm(number: number): Promise<void> {
-    await this.forms.delete({ issueSequentialId: number });
+  /** The forms become all that the ticket has. */
+  replaceTransitionForms(number: number, forms: readonly StatusTransitionFormRecord[]): Promise<void> {
+    return this.sql.transaction((manager) =>
+      saveOwnedRows(manager, StatusTransitionForm, { issueSequentialId: number }, forms),
+    );
   }
 
   private get forms() {

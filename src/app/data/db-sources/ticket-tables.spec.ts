@@ -187,7 +187,7 @@ describe('ticket tables', () => {
       keepDeadline: true,
     };
     const forms = TestBed.inject(StatusTransitionFormsDbSource);
-    await forms.addTransitionForms([
+    await forms.replaceTransitionForms(7, [
       { status, issueSequentialId: 7, parameters: [], timeEntryRequired: true },
       { status: { ...status, sequentialId: 51 }, issueSequentialId: 7, parameters: [] },
     ]);
@@ -196,18 +196,18 @@ describe('ticket tables', () => {
       checkListIsFilled: false,
     });
     expect(await forms.getTransitionForm(7, 5)).toBeUndefined();
-    await forms.removeTransitionForm(7);
+    await forms.replaceTransitionForms(7, []);
     expect(await forms.getAllTransitionForms()).toEqual([]);
 
     const assignees = TestBed.inject(IssueAssigneesDbSource);
     const choices = [
-      { id: '-1', name: 'Nobody', key: 'empty', issueSequentialId: 7 },
-      { id: 4, name: 'Anna', key: 'employee', issueSequentialId: 7, items: [{ avatar_url: 'a.png' }] },
-      { name: 'Others', key: 'group', issueSequentialId: 7 },
+      { id: '-1', name: 'Nobody', key: 'empty' },
+      { id: 4, name: 'Anna', key: 'employee', items: [{ avatar_url: 'a.png' }] },
+      { name: 'Others', key: 'group' },
     ];
-    await assignees.saveIssueAssignees(choices);
+    await assignees.replaceIssueAssignees(7, choices);
     expect((await assignees.getIssueAssignees(7)).map(({ id }) => id)).toEqual(['-1', 4, null]);
-    await assignees.removeIssueAssignees(7);
+    await assignees.replaceIssueAssignees(7, []);
     expect(await assignees.getIssueAssignees(7)).toEqual([]);
   });
 });

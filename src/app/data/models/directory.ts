@@ -1,10 +1,10 @@
-import type { DirectoryItem } from './directory-item';
+import type { TreeCollectionItem } from './tree-page';
 
 /** The stored entries of one directory. */
 export interface Directory {
   code: string;
   name?: string | null;
-  items: DirectoryItem[];
+  items: TreeCollectionItem[];
   /** Epoch milliseconds of the last write. */
   updatedAt: number;
 }

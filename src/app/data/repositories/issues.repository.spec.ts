@@ -70,7 +70,7 @@ describe('IssuesRepository', () => {
   it('offers offline the statuses whose forms were preloaded', async () => {
     const status = { id: 5, sequentialId: 50, code: 'done', name: 'Done', color: '#000' };
     const rules = { commentRequired: true, buttonName: 'Finish', keepDeadline: false };
-    await TestBed.inject(StatusTransitionFormsDbSource).addTransitionForms([
+    await TestBed.inject(StatusTransitionFormsDbSource).replaceTransitionForms(7, [
       { status: { ...status, ...rules }, issueSequentialId: 7, parameters: [], timeEntryRequired: true },
     ]);
     const statuses = TestBed.inject(StatusesRepository);

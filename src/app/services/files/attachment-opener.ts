@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import type { AttachmentRecord } from '@app/data/models/attachment';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { IssuesService } from '@app/services/issues/issues.service';
-import { joinFileUri, safeFileName } from '@app/services/shared/files';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { AlertService } from '@app/services/ui/alert.service';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
@@ -77,13 +76,8 @@ export class AttachmentOpener {
     attachment: OpenedAttachment,
     signal: AbortSignal,
   ): Promise<string> {
-    const directoryUri = await this.filesManager.directoryUri(
-      this.platform.isIos() ? 'documents' : 'external',
-    );
-    // Names are typed by people outside, and two attachments may share one.
-    const fileName = `${attachment.id}_${safeFileName(attachment.attachment_file_name)}`;
-    const uri = joinFileUri(directoryUri, fileName);
-    if (await this.filesManager.checkFileExists(directoryUri, fileName)) return uri;
+    const uri = await this.filesManager.attachmentUri(attachment.id, attachment.attachment_file_name);
+    if (await this.deviceFiles.exists(uri)) return uri;
 
     const answer = await this.issuesService.getAttachment(id, name, attachment.sequential_id);
     if (!answer?.url) throw new Error('Attachment download url is missing');

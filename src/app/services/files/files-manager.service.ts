@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { joinFileUri } from '@app/services/shared/files';
+import { joinFileUri, safeFileName } from '@app/services/shared/files';
 import { type DeviceDirectory, DeviceFiles } from '@device/files/device-files';
 import type { PickedFile } from '@kit/attachments/attachment-upload';
 import { FileReaderService } from '@kit/services/file-reader.service';
@@ -40,6 +40,15 @@ export class FilesManagerService {
   /** False as well when the device can't tell. */
   checkFileExists(directoryUri: string, fileName: string): Promise<boolean> {
     return this.deviceFiles.exists(joinFileUri(directoryUri, fileName));
+  }
+
+  /**
+   * Where the copy of a server's attachment lies, whoever fetches it first. Names are typed by people outside,
+   * and two attachments may share one.
+   */
+  async attachmentUri(id: number, fileName: string): Promise<string> {
+    const directoryUri = await this.directoryUri(this.platform.isIos() ? 'documents' : 'external');
+    return joinFileUri(directoryUri, `${id}_${safeFileName(fileName)}`);
   }
 
   async directoryUri(directory: DeviceDirectory): Promise<string> {

@@ -5,6 +5,8 @@ import { DbService } from '@app/services/database/db.service';
 import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { HttpClientInitializer } from '@app/services/http/http-client-initializer';
+import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { AccountSettingsInitializer } from '@app/services/start/account-settings-initializer';
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
@@ -28,6 +30,8 @@ export class AuthorizedStartSequence {
   private readonly eventsBus = inject(EventsBus);
   private readonly sqlService = inject(SqlService);
   private readonly accountSettingsInitializer = inject(AccountSettingsInitializer);
+  private readonly issuesCacheService = inject(IssuesCacheService);
+  private readonly preloadsQueueService = inject(PreloadsQueueService);
   private readonly routesInitializer = inject(RoutesInitializer);
   private readonly websocketService = inject(WebsocketService);
   private readonly notificationsDbSource = inject(NotificationsDbSource);
@@ -57,6 +61,8 @@ export class AuthorizedStartSequence {
         essential: true,
       },
       { name: 'read the account settings', run: () => this.accountSettingsInitializer.initializeFromCache() },
+      { name: 'read which tickets are kept offline', run: () => this.issuesCacheService.init() },
+      { name: 'go on downloading tickets', run: () => this.preloadsQueueService.init() },
       { name: 'show the side menu', run: () => authorized$.next(true) },
       { name: 'open the first page', run: () => this.routesInitializer.setRootPage(), essential: true },
       { name: 'find the real-time server', run: () => this.websocketService.init() },

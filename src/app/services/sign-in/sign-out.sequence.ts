@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
 import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
@@ -23,6 +25,8 @@ export class SignOutSequence {
   private readonly permissionsService = inject(PermissionsService);
   private readonly websocketService = inject(WebsocketService);
   private readonly visibilityService = inject(VisibilityService);
+  private readonly issuesCacheService = inject(IssuesCacheService);
+  private readonly preloadsQueueService = inject(PreloadsQueueService);
   private readonly backgroundRelease = inject(BackgroundRelease);
   private readonly deeplinksService = inject(DeeplinksService);
   private readonly routesInitializer = inject(RoutesInitializer);
@@ -44,6 +48,8 @@ export class SignOutSequence {
       { name: 'stop reloading the user', run: () => this.currentUserProvider.removeAutoReloadInterval() },
       { name: 'leave the real-time server', run: () => this.websocketService.disconnect() },
       { name: 'forget the functional blocks', run: () => this.visibilityService.logout() },
+      { name: 'stop storing which tickets are kept offline', run: () => this.issuesCacheService.logout() },
+      { name: 'stop downloading tickets', run: () => this.preloadsQueueService.logout() },
       {
         name: 'stop following the app state',
         run: () => this.backgroundRelease.logout(),

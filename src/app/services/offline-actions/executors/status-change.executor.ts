@@ -3,11 +3,12 @@ import { IssueStatusesApiSource } from '@app/data/api-sources/issue-statuses.api
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import type { Issue } from '@app/data/models/issue';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
+import { PreloadCollection } from '@app/services/offline-cache/issue-cache-entry';
+import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { buildAsyncActionParams } from '../actions/async-action-params';
 import { IssueStatusChangeErrorCode } from '../actions/error-codes';
 import type { IssueStatusChangeAsyncAction } from '../actions/issue-status-change.async-action';
 import type { QueuedStatusFile } from '../actions/queued-action-file';
-import { CachedIssues } from '../cached-issues';
 import { ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import { ActionFilesUploader } from './action-files-uploader';
@@ -19,7 +20,7 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   private readonly issueStatusesApiSource = inject(IssueStatusesApiSource);
   private readonly issuesDbSource = inject(IssuesDbSource);
   private readonly serverOrLocal = inject(ServerOrLocal);
-  private readonly cachedIssues = inject(CachedIssues);
+  private readonly preloadsQueue = inject(PreloadsQueueService);
 
   protected async perform(
     run: ActionRun<IssueStatusChangeAsyncAction>,
@@ -71,8 +72,9 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   }
 
   private invalidateCache({ issueSequentialId, timeEntry }: IssueStatusChangeAsyncAction): void {
-    const collections = ['statuses', 'assignees', ...(timeEntry ? ['timeEntries' as const] : [])] as const;
-    this.cachedIssues.reloadCollections(issueSequentialId, collections);
+    const collections = [PreloadCollection.STATUSES, PreloadCollection.ASSIGNEES];
+    if (timeEntry) collections.push(PreloadCollection.TIME_ENTRIES);
+    this.preloadsQueue.reloadCollections(issueSequentialId, collections);
   }
 }
 

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { TimeEntriesRepository } from '@app/data/repositories/time-entries.repository';
+import { PreloadCollection } from '@app/services/offline-cache/issue-cache-entry';
+import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { buildAsyncActionParams } from '../actions/async-action-params';
 import { TimeEntryCreateErrorCode } from '../actions/error-codes';
 import type { TimeEntryCreateAsyncAction } from '../actions/time-entry-create.async-action';
-import { CachedIssues } from '../cached-issues';
 import { ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import type { ActionRun } from './action-run';
@@ -13,7 +14,7 @@ import type { ActionRun } from './action-run';
 export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsyncAction> {
   private readonly timeEntriesRepository = inject(TimeEntriesRepository);
   private readonly issuesDbSource = inject(IssuesDbSource);
-  private readonly cachedIssues = inject(CachedIssues);
+  private readonly issuesCache = inject(IssuesCacheService);
 
   protected perform(run: ActionRun<TimeEntryCreateAsyncAction>): Promise<void> {
     return this.createTimeEntry(run);
@@ -46,7 +47,11 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
   /** The cached time entries are as fresh as the ticket's total says. */
   private async actualizeCachedCollection(issueNumber: number): Promise<void> {
     const issue = await this.issuesDbSource.getIssue(issueNumber);
-    if (issue) this.cachedIssues.setSpentTime(issueNumber, issue.spent_time_total);
+    if (!issue) return;
+    const payload = { actualSpentTimeTotal: issue.spent_time_total };
+    this.issuesCache.updateIssue(issueNumber, {
+      collections: { [PreloadCollection.TIME_ENTRIES]: { payload } },
+    });
   }
 }
 

@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import { Environment } from '@app/services/configuration/environment';
+import { FilesManagerService } from '@app/services/files/files-manager.service';
+import { NetworkService } from '@app/services/network/network.service';
+import { joinFileUri } from '@app/services/shared/files';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { DeviceFiles } from '@device/files/device-files';
+import { LibAbsoluteUrlPipe } from '@kit/pipes/lib-absolute-url.pipe';
+import { buildHashCode, sha256 } from './image-key';
+
+/** Keeps the small images that screens show, so that they are there again without a network. */
+@Injectable({ providedIn: 'root' })
+export class CacheImagePreviewService {
+  private readonly filesManager = inject(FilesManagerService);
+  private readonly deviceFiles = inject(DeviceFiles);
+  private readonly networkService = inject(NetworkService);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly environment = inject(Environment);
+  private readonly absoluteUrl = inject(LibAbsoluteUrlPipe);
+
+  private readonly FILE_DOWNLOAD_TIMEOUT = 20_000;
+  private readonly pendingDownloads = new Map<string, Promise<string | null>>();
+  /** A browser makes a new address for a file at every question, and keeps it until the page closes. */
+  private readonly webUrls = new Map<string, Promise<string>>();
+
+  /** Answers where the web view finds the image; null when it is not on the device and can't be had now. */
+  async resolve(url: string): Promise<string | null> {
+    const key = await this.getCacheKey(url);
+    if (await this.isCached(key)) return this.webUrl(key);
+    return this.networkService.hasConnection() ? this.fetchOnce(url, key) : null;
+  }
+
+  /** Answers whether the image was on the device already. */
+  async cache(url: string): Promise<boolean> {
+    const key = await this.getCacheKey(url);
+    if (await this.isCached(key)) return true;
+    await this.fetchOnce(url, key);
+    return false;
+  }
+
+  /** Signatures and time stamps in the query do not make another image. */
+  private getCacheKey(url: string): Promise<string> {
+    const [address] = this.absoluteUrl.transform(url).split('?');
+    const bytes = new TextEncoder().encode(`${this.currentUserProvider.user?.id}_${address}`);
+    // Browsers offer the digest on secure pages only, and a phone opens a development server without one.
+    return this.environment.isDevelopment() ? Promise.resolve(buildHashCode(bytes)) : sha256(bytes);
+  }
+
+  private isCached(key: string): Promise<boolean> {
+    return this.filesManager.checkFileExists(this.filesManager.filesDirectoryUri, key);
+  }
+
+  private fetchOnce(url: string, key: string): Promise<string | null> {
+    const pending = this.pendingDownloads.get(key);
+    if (pending) return pending;
+    const download = this.downloadToCache(url, key).finally(() => this.pendingDownloads.delete(key));
+    this.pendingDownloads.set(key, download);
+    return download;
+  }
+
+  private async downloadToCache(url: string, key: string): Promise<string | null> {
+    const timeout = this.FILE_DOWNLOAD_TIMEOUT;
+    try {
+      await this.deviceFiles.download(this.absoluteUrl.transform(url), this.uriOf(key), {
+        connectTimeout: timeout,
+        readTimeout: timeout,
+      });
+      this.webUrls.delete(key);
+      return await this.webUrl(key);
+    } catch {
+      return null;
+    }
+  }
+
+  private webUrl(key: string): Promise<string> {
+    const url = this.webUrls.get(key) ?? this.deviceFiles.webUrl(this.uriOf(key));
+    this.webUrls.set(key, url);
+    return url;
+  }
+
+  private uriOf(key: string): string {
+    return joinFileUri(this.filesManager.filesDirectoryUri, key);
+  }
+}

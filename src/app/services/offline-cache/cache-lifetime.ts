@@ -1,0 +1,18 @@
+import { type CachedCollection, PreloadCollection } from './issue-cache-entry';
+
+/** How long a download counts as recent, so that taking up an interrupted ticket does not repeat it. */
+const CACHE_LIFETIME_MINUTES: Record<PreloadCollection, number> = {
+  [PreloadCollection.ISSUE]: 10,
+  [PreloadCollection.HISTORY_EVENTS]: 2,
+  [PreloadCollection.CHECKLISTS]: 10,
+  [PreloadCollection.SERVICES]: 30,
+  [PreloadCollection.TIME_ENTRIES]: 30,
+  [PreloadCollection.NESTED_ISSUES]: 10,
+  [PreloadCollection.STATUSES]: 5,
+  [PreloadCollection.ASSIGNEES]: 10,
+  [PreloadCollection.DIRECTORIES]: 60,
+};
+
+export function isExpired(collection: PreloadCollection, { lastDownloaded }: CachedCollection): boolean {
+  return !lastDownloaded || Date.now() - lastDownloaded > CACHE_LIFETIME_MINUTES[collection] * 60_000;
+}

@@ -1,0 +1,29 @@
+/** Writes one value after another. Of those that come during a write only the last is written. */
+export class LatestWriter<T> {
+  private waiting?: { value: T };
+  private writing?: Promise<void>;
+
+  constructor(private readonly store: (value: T) => Promise<void>) {}
+
+  write(value: T): void {
+    this.waiting = { value };
+    this.writing ??= this.writeAll();
+  }
+
+  /** Resolves when everything is written. */
+  async settled(): Promise<void> {
+    await this.writing;
+  }
+
+  private async writeAll(): Promise<void> {
+    // Changes come in bursts, and only their end is worth the work.
+    await Promise.resolve();
+    while (this.waiting) {
+      const { value } = this.waiting;
+      this.waiting = undefined;
+      // The next change writes everything again.
+      await this.store(value).catch(() => undefined);
+    }
+    this.writing = undefined;
+  }
+}

@@ -1,0 +1,92 @@
+import { inject, Injectable } from '@angular/core';
+import { PreloadHistoryEventsApiSource } from '@app/data/api-sources/preload-history-events.api-source';
+import type { HistoryEvent } from '@app/data/models/history-event';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { FilesManagerService } from '@app/services/files/files-manager.service';
+import type { DeviceFileError } from '@device/files/device-file-error';
+import { DeviceFiles } from '@device/files/device-files';
+import { CacheImagePreviewService } from '../cache-image-preview.service';
+import { expectedList } from '../runners/expected-answer';
+import type { PreloadRun } from '../runners/preload-run';
+import { ImagePreviewLoader } from './image-preview.loader';
+
+interface HistoryEventAttachment {
+  id: number;
+  fileName: string;
+  thumbnailUrl?: string | null;
+}
+
+/** Downloads what a comment shows and carries, so that all of it opens without a network. */
+@Injectable({ providedIn: 'root' })
+export class AttachmentsLoader {
+  private readonly preloadHistoryEventsApiSource = inject(PreloadHistoryEventsApiSource);
+  private readonly imagePreviewLoader = inject(ImagePreviewLoader);
+  private readonly cacheImagePreviewService = inject(CacheImagePreviewService);
+  private readonly filesManager = inject(FilesManagerService);
+  private readonly deviceFiles = inject(DeviceFiles);
+  private readonly errorTracker = inject(ErrorTrackerService);
+
+  private readonly DELAY_BETWEEN_ATTACHMENTS_MS = 500;
+  /** A comment itself carries no more of its attachments. */
+  private readonly FIRST_PAGE_MAX_ATTACHMENTS = 10;
+
+  async loadHistoryEventAttachments(
+    issueSequentialId: number,
+    historyEvent: HistoryEvent,
+    run: PreloadRun,
+  ): Promise<void> {
+    await this.imagePreviewLoader.downloadInlineImagesSequentially(historyEvent.content, run);
+    const avatarUrl = historyEvent.author?.['avatarUrl'] as string | null | undefined;
+    if (avatarUrl) await run.step(() => this.cacheImagePreviewService.cache(avatarUrl));
+
+    const attachments = await this.attachmentsOf(issueSequentialId, historyEvent, run);
+    for (const [index, attachment] of attachments.entries()) {
+      await this.downloadFile(issueSequentialId, attachment, run);
+      const { thumbnailUrl } = attachment;
+      if (thumbnailUrl) await run.step(() => this.cacheImagePreviewService.cache(thumbnailUrl));
+      if (index < attachments.length - 1) await run.pause(this.DELAY_BETWEEN_ATTACHMENTS_MS);
+    }
+  }
+
+  /** None at all when the server does not tell the rest. */
+  private async attachmentsOf(
+    issueSequentialId: number,
+    { id, attachmentsCount, attachments }: HistoryEvent,
+    run: PreloadRun,
+  ): Promise<HistoryEventAttachment[]> {
+    if (!attachmentsCount) return [];
+    const own = (attachments ?? []) as unknown as HistoryEventAttachment[];
+    if (attachmentsCount <= this.FIRST_PAGE_MAX_ATTACHMENTS) return own;
+
+    const { data } = await run.step(() =>
+      this.preloadHistoryEventsApiSource.loadAttachments(issueSequentialId, id),
+    );
+    return data ? [...own, ...(expectedList(data.attachments) as unknown as HistoryEventAttachment[])] : [];
+  }
+
+  private async downloadFile(
+    issueSequentialId: number,
+    { id, fileName }: HistoryEventAttachment,
+    run: PreloadRun,
+  ): Promise<void> {
+    const { data } = await run.step(() =>
+      this.preloadHistoryEventsApiSource.getAttachment(issueSequentialId, 'issues', id),
+    );
+    if (!data) return;
+    try {
+      const uri = await this.filesManager.attachmentUri(id, fileName);
+      if (await this.deviceFiles.exists(uri)) return;
+      if (!data.url) throw new Error('Attachment download url is missing');
+      await this.deviceFiles.download(data.url, uri);
+    } catch (error) {
+      const { code, data: { exception, httpStatus } = {} } = error as Partial<DeviceFileError>;
+      this.errorTracker.sendError(error, {
+        attachmentId: id,
+        issueSequentialId,
+        code,
+        exception,
+        httpStatus,
+      });
+    }
+  }
+}

@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { CacheImagePreviewService } from '../cache-image-preview.service';
+import type { PreloadRun } from '../runners/preload-run';
+
+/** Fills the image cache ahead of time. An image that can't be had is left out. */
+@Injectable({ providedIn: 'root' })
+export class ImagePreviewLoader {
+  private readonly cacheImagePreviewService = inject(CacheImagePreviewService);
+
+  private readonly DELAY_BETWEEN_PREVIEWS_MS = 100;
+
+  async downloadPreviewsSequentially(
+    urls: readonly (string | null | undefined)[],
+    run: PreloadRun,
+  ): Promise<void> {
+    const present = urls.filter((url): url is string => Boolean(url));
+    for (const [index, url] of present.entries()) {
+      const wasCached = await run.step(() => this.cacheImagePreviewService.cache(url));
+      if (!wasCached && index < present.length - 1) await run.pause(this.DELAY_BETWEEN_PREVIEWS_MS);
+    }
+  }
+
+  downloadInlineImagesSequentially(html: string, run: PreloadRun): Promise<void> {
+    // A document of its own: it loads no image and runs no handler.
+    const images = new DOMParser().parseFromString(html, 'text/html').querySelectorAll('img[src]');
+    const urls = Array.from(images, (image) => image.getAttribute('src'));
+    return this.downloadPreviewsSequentially(urls, run);
+  }
+}

@@ -1,0 +1,21 @@
+import type { CacheLevel, PreloadCollection } from './issue-cache-entry';
+
+/** The waiting or running download of one collection of one ticket. */
+export interface PreloadRequest {
+  readonly uuid: string;
+  readonly issueSequentialId: number;
+  readonly collection: PreloadCollection;
+  readonly cacheLevel: CacheLevel;
+  readonly state: 'queued' | 'loading';
+  /** How many runs found no server. */
+  readonly attempts: number;
+}
+
+export function preloadRequest(
+  issueSequentialId: number,
+  collection: PreloadCollection,
+  cacheLevel: CacheLevel,
+): PreloadRequest {
+  const uuid = crypto.randomUUID();
+  return { uuid, issueSequentialId, collection, cacheLevel, state: 'queued', attempts: 0 };
+}

@@ -1,0 +1,186 @@
+import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/services/network/network.service';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { BehaviorSubject, debounceTime, merge, Subscription } from 'rxjs';
+import { isExpired } from './cache-lifetime';
+import {
+  CacheState,
+  entriesOf,
+  type IssueCacheEntry,
+  type IssueCachePatch,
+  PRELOAD_COLLECTIONS,
+  type PreloadCollection,
+} from './issue-cache-entry';
+import { IssuesCacheService } from './issues-cache.service';
+import { latestOf } from './latest-of';
+import { type PreloadRequest, preloadRequest } from './preload-request';
+import { type PreloadResult, PreloadResultCode } from './preload-result';
+import { RequestsRunnerService } from './requests-runner.service';
+
+const TICK_DELAY = 500;
+
+/** Downloads what the book of cached tickets asks for: one collection at a time, while there is a network. */
+@Injectable({ providedIn: 'root' })
+export class PreloadsQueueService {
+  private readonly issuesCacheService = inject(IssuesCacheService);
+  private readonly requestsRunnerService = inject(RequestsRunnerService);
+  private readonly networkService = inject(NetworkService);
+  private readonly session = inject(SignedInSession);
+
+  private readonly requests$ = new BehaviorSubject<readonly PreloadRequest[]>([]);
+  private subscriptions = new Subscription();
+  /** Queued entries whose requests are made. Every change replaces an entry, so each is looked at once. */
+  private followed = new WeakSet<IssueCacheEntry>();
+
+  readonly requestsQueue$ = latestOf(this.requests$);
+
+  get queue(): readonly PreloadRequest[] {
+    return this.requests$.value;
+  }
+
+  /** Goes on where the last session or a closed app has stopped. */
+  init(): void {
+    this.logout();
+    const { ended } = this.session.mark;
+    this.restoreInterrupted();
+    this.subscriptions = new Subscription();
+    this.subscriptions.add(this.issuesCacheService.issuesCache$.subscribe(() => this.followCache()));
+    this.subscriptions.add(
+      merge(this.networkService.isConnected$, this.requestsQueue$)
+        .pipe(debounceTime(TICK_DELAY))
+        .subscribe(() => this.queueTick(ended)),
+    );
+  }
+
+  logout(): void {
+    this.subscriptions.unsubscribe();
+    this.followed = new WeakSet();
+    this.publish([]);
+  }
+
+  /** Downloads collections of a cached ticket again. */
+  reloadCollections(issueSequentialId: number, collections: readonly PreloadCollection[]): void {
+    const entry = this.issuesCacheService.cache[issueSequentialId];
+    if (!entry) return;
+    const queued: IssueCachePatch['collections'] = {};
+    for (const name of collections) queued[name] = { state: CacheState.QUEUED };
+    this.issuesCacheService.updateIssue(issueSequentialId, { collections: queued });
+    this.append(collections.map((name) => preloadRequest(issueSequentialId, name, entry.cacheLevel)));
+  }
+
+  /**
+   * The end of the app may have cut off the download of a ticket, or of single collections of a ticket that is
+   * cached otherwise. Tickets that nobody has begun with follow with the book.
+   */
+  private restoreInterrupted(): void {
+    for (const [number, entry] of entriesOf(this.issuesCacheService.cache)) {
+      const isLoading = entry.state === CacheState.LOADING;
+      const missing = PRELOAD_COLLECTIONS.filter((name) => {
+        const collection = entry.collections[name];
+        return isUnfinished(collection.state) || (isLoading && isExpired(name, collection));
+      });
+      if (isLoading || (missing.length && entry.state !== CacheState.QUEUED)) {
+        this.fetchCollections(number, entry, missing);
+      }
+    }
+  }
+
+  /** Runs inside every change of the book. */
+  private followCache(): void {
+    const { cache } = this.issuesCacheService;
+    const wanted = this.queue.filter(
+      ({ issueSequentialId, cacheLevel }) => cache[issueSequentialId]?.cacheLevel === cacheLevel,
+    );
+    if (wanted.length < this.queue.length) this.publish(wanted);
+
+    for (const [number, entry] of entriesOf(cache)) {
+      if (entry.state !== CacheState.QUEUED || this.followed.has(entry)) continue;
+      this.followed.add(entry);
+      const expired = PRELOAD_COLLECTIONS.filter((name) => isExpired(name, entry.collections[name]));
+      this.fetchCollections(number, entry, expired);
+    }
+  }
+
+  /** A ticket that lacks nothing is done. */
+  private fetchCollections(
+    issueSequentialId: number,
+    { cacheLevel }: IssueCacheEntry,
+    missing: readonly PreloadCollection[],
+  ): void {
+    if (!missing.length) {
+      return this.issuesCacheService.updateIssue(issueSequentialId, { state: CacheState.CACHED });
+    }
+    const requested = this.queue
+      .filter((request) => request.issueSequentialId === issueSequentialId)
+      .map(({ collection }) => collection);
+    this.append(
+      missing
+        .filter((name) => !requested.includes(name))
+        .map((name) => preloadRequest(issueSequentialId, name, cacheLevel)),
+    );
+  }
+
+  private queueTick(ended: AbortSignal): void {
+    if (ended.aborted || !this.networkService.isConnected) return;
+    if (this.queue.some(({ state }) => state === 'loading')) return;
+    const next = this.queue.find(({ state }) => state === 'queued');
+    if (next) void this.fetchCollection(next, ended);
+  }
+
+  private async fetchCollection(request: PreloadRequest, ended: AbortSignal): Promise<void> {
+    const { issueSequentialId, collection } = request;
+    this.replace({ ...request, state: 'loading' });
+    this.issuesCacheService.updateIssue(issueSequentialId, {
+      collections: { [collection]: { state: CacheState.LOADING } },
+    });
+
+    const result = await this.requestsRunnerService.runRequest(request, ended);
+    // The ticket may have left the cache meanwhile, and the next agent may have one of the same number.
+    if (ended.aborted || !this.queue.some(({ uuid }) => uuid === request.uuid)) return;
+    if (result.code === PreloadResultCode.REPEAT) {
+      return this.replace({ ...request, attempts: request.attempts + 1 });
+    }
+    this.publish(this.queue.filter(({ uuid }) => uuid !== request.uuid));
+    this.keepResult(request, result);
+  }
+
+  private keepResult({ issueSequentialId, collection }: PreloadRequest, result: PreloadResult): void {
+    const outcome =
+      result.code === PreloadResultCode.ERROR
+        ? { state: CacheState.ERROR }
+        : { state: CacheState.CACHED, payload: result.collectionPayload };
+    this.issuesCacheService.updateIssue(issueSequentialId, {
+      collections: { [collection]: { ...outcome, result, lastDownloaded: Date.now() } },
+    });
+    this.actualizeIssueState(issueSequentialId);
+  }
+
+  private actualizeIssueState(issueSequentialId: number): void {
+    const entry = this.issuesCacheService.cache[issueSequentialId];
+    if (!entry) return;
+    const states = Object.values(entry.collections).map(({ state }) => state);
+    const isWaiting = this.queue.some((request) => request.issueSequentialId === issueSequentialId);
+    const state = stateOf(states, isWaiting);
+    if (state !== entry.state) this.issuesCacheService.updateIssue(issueSequentialId, { state });
+  }
+
+  private replace(request: PreloadRequest): void {
+    this.publish(this.queue.map((other) => (other.uuid === request.uuid ? request : other)));
+  }
+
+  private append(requests: readonly PreloadRequest[]): void {
+    if (requests.length) this.publish([...this.queue, ...requests]);
+  }
+
+  private publish(requests: readonly PreloadRequest[]): void {
+    this.requests$.next(requests);
+  }
+}
+
+const isUnfinished = (state: CacheState): boolean =>
+  state === CacheState.QUEUED || state === CacheState.LOADING;
+
+function stateOf(collections: readonly CacheState[], isWaiting: boolean): CacheState {
+  if (isWaiting || collections.some(isUnfinished)) return CacheState.LOADING;
+  return collections.includes(CacheState.ERROR) ? CacheState.ERROR : CacheState.CACHED;
+}

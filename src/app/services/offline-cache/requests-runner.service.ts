@@ -1,0 +1,72 @@
+import { inject, Injectable } from '@angular/core';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { TranslateService } from '@ngx-translate/core';
+import { CollectionsVisibilityService } from './collections-visibility.service';
+import { PreloadCollection } from './issue-cache-entry';
+import type { PreloadRequest } from './preload-request';
+import { type PreloadResult, PreloadResultCode } from './preload-result';
+import type { BasePreloadRunner } from './runners/base-preload.runner';
+import { CheckListsRunner } from './runners/check-lists.runner';
+import { DirectoriesRunner } from './runners/directories.runner';
+import { HistoryEventsRunner } from './runners/history-events.runner';
+import { IssueAssigneesRunner } from './runners/issue-assignees.runner';
+import { IssueCardRunner } from './runners/issue-card.runner';
+import { IssueServicesRunner } from './runners/issue-services.runner';
+import { IssueStatusesRunner } from './runners/issue-statuses.runner';
+import { NestedIssuesRunner } from './runners/nested-issues.runner';
+import { TimeEntriesRunner } from './runners/time-entries.runner';
+
+/** Runs one request of the preloads queue to its end, which is a result in every case. */
+@Injectable({ providedIn: 'root' })
+export class RequestsRunnerService {
+  private readonly issuesDbSource = inject(IssuesDbSource);
+  private readonly collectionsVisibilityService = inject(CollectionsVisibilityService);
+  private readonly errorTracker = inject(ErrorTrackerService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly MAX_ATTEMPTS = 5;
+
+  private readonly runners: Record<string, BasePreloadRunner | undefined> = {
+    [PreloadCollection.ISSUE]: inject(IssueCardRunner),
+    [PreloadCollection.HISTORY_EVENTS]: inject(HistoryEventsRunner),
+    [PreloadCollection.CHECKLISTS]: inject(CheckListsRunner),
+    [PreloadCollection.SERVICES]: inject(IssueServicesRunner),
+    [PreloadCollection.TIME_ENTRIES]: inject(TimeEntriesRunner),
+    [PreloadCollection.NESTED_ISSUES]: inject(NestedIssuesRunner),
+    [PreloadCollection.STATUSES]: inject(IssueStatusesRunner),
+    [PreloadCollection.ASSIGNEES]: inject(IssueAssigneesRunner),
+    [PreloadCollection.DIRECTORIES]: inject(DirectoriesRunner),
+  };
+
+  /** @param ended fires when the agent whom the request was made for is no longer signed in. */
+  async runRequest(request: PreloadRequest, ended: AbortSignal): Promise<PreloadResult> {
+    const { issueSequentialId, collection } = request;
+    try {
+      return await this.run(request, ended);
+    } catch (error) {
+      if (ended.aborted) return { code: PreloadResultCode.REPEAT };
+      // An answer of an unexpected form, or a device that can't store it: neither may hold up the others.
+      this.errorTracker.sendError(error, { issueSequentialId, collection });
+      return { code: PreloadResultCode.ERROR, message: this.runners[collection]?.errorMessage };
+    }
+  }
+
+  private async run(request: PreloadRequest, ended: AbortSignal): Promise<PreloadResult> {
+    const { issueSequentialId, collection, attempts } = request;
+    const issue = await this.issuesDbSource.getIssue(issueSequentialId);
+    if (!this.collectionsVisibilityService.isNeedToPreload(issue, collection)) {
+      return { code: PreloadResultCode.SKIP };
+    }
+    if (attempts >= this.MAX_ATTEMPTS) {
+      const key = 'providers.offline-issues.errors.max-attempts-exceeded';
+      return { code: PreloadResultCode.ERROR, message: this.translate.instant(key) as string };
+    }
+    const runner = this.runners[collection];
+    if (runner) return runner.runRequest(request, ended);
+
+    const message = `Unknown collection: ${collection as string}`;
+    console.warn(message);
+    return { code: PreloadResultCode.SKIP, message };
+  }
+}

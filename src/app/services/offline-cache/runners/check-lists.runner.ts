@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import { PreloadCheckListItemsApiSource } from '@app/data/api-sources/preload-check-list-items.api-source';
+import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
+import type { PreloadResult } from '../preload-result';
+import { BasePreloadRunner } from './base-preload.runner';
+import { expectedList } from './expected-answer';
+import type { PreloadRun } from './preload-run';
+
+@Injectable({ providedIn: 'root' })
+export class CheckListsRunner extends BasePreloadRunner {
+  private readonly preloadCheckListItemsApiSource = inject(PreloadCheckListItemsApiSource);
+  private readonly checkListItemsDbSource = inject(CheckListItemsDbSource);
+
+  protected readonly errorText = 'providers.offline-issues.errors.cant-load-checklists';
+
+  protected async load(run: PreloadRun): Promise<PreloadResult> {
+    const { issueSequentialId } = run;
+    const answer = await run.step(() =>
+      this.preloadCheckListItemsApiSource.getCheckListItems(issueSequentialId),
+    );
+    if (!answer.success) return this.failure(answer);
+
+    // The server may say in this way that there is no check list.
+    if (answer.data) {
+      const items = expectedList(answer.data);
+      await run.step(() => this.checkListItemsDbSource.saveCheckListItems(issueSequentialId, items));
+    }
+    return this.success();
+  }
+}

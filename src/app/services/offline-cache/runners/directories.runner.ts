@@ -1,0 +1,86 @@
+import { inject, Injectable } from '@angular/core';
+import { PreloadDirectoriesApiSource } from '@app/data/api-sources/preload-directories.api-source';
+import { DirectoriesDbSource } from '@app/data/db-sources/directories.db-source';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import type { Issue } from '@app/data/models/issue';
+import type { TreeCollectionItem } from '@app/data/models/tree-page';
+import { isDirectoryFieldType } from '@app/services/shared/is-directory-field-type';
+import { type PreloadResult, PreloadResultCode } from '../preload-result';
+import { BasePreloadRunner } from './base-preload.runner';
+import type { PreloadRun } from './preload-run';
+
+/** The query parameters that lead to it; none for the top one. */
+interface Level {
+  parent_id?: string;
+  parent_type?: string;
+}
+
+/** All entries of the directories from which the ticket's custom fields take their values. */
+@Injectable({ providedIn: 'root' })
+export class DirectoriesRunner extends BasePreloadRunner {
+  private readonly preloadDirectoriesApiSource = inject(PreloadDirectoriesApiSource);
+  private readonly directoriesDbSource = inject(DirectoriesDbSource);
+  private readonly issuesDbSource = inject(IssuesDbSource);
+
+  protected readonly errorText = 'providers.offline-issues.errors.cant-load-directories';
+
+  protected async load(run: PreloadRun): Promise<PreloadResult> {
+    const issue = await run.step(() => this.issuesDbSource.getIssue(run.issueSequentialId));
+    if (!issue) return { code: PreloadResultCode.ERROR };
+
+    for (const [code, name] of directoriesOf(issue)) {
+      const items: TreeCollectionItem[] = [];
+      const failure = await this.loadDirectory(run, code, items);
+      if (failure) return failure;
+      await run.step(() => this.directoriesDbSource.replace(code, items, name));
+    }
+    return this.success();
+  }
+
+  private async loadDirectory(
+    run: PreloadRun,
+    code: string,
+    items: TreeCollectionItem[],
+  ): Promise<PreloadResult | undefined> {
+    const levels = new Map<string, Level>([['', {}]]);
+    // The map grows while it is walked, and takes each level once.
+    for (const level of levels.values()) {
+      const start = items.length;
+      const failure = await this.loadLevel(run, code, level, items);
+      if (failure) return failure;
+      for (const { value, type } of items.slice(start).filter(({ is_parent }) => is_parent === 't')) {
+        const key = JSON.stringify([value, type]);
+        if (!levels.has(key)) levels.set(key, { parent_id: value, parent_type: type });
+      }
+    }
+    return undefined;
+  }
+
+  private async loadLevel(
+    run: PreloadRun,
+    code: string,
+    level: Level,
+    items: TreeCollectionItem[],
+  ): Promise<PreloadResult | undefined> {
+    for (let page = 1; ; page++) {
+      const answer = await run.step(() =>
+        this.preloadDirectoriesApiSource.getDirectoryPage(code, { page, ...level }),
+      );
+      if (!answer.success) return this.failure(answer);
+
+      const { collection, is_last_page } = answer.data;
+      items.push(...collection);
+      if (is_last_page || !collection.length) return undefined;
+      await run.pause(this.DELAY_BETWEEN_PAGE_MS);
+    }
+  }
+}
+
+/** Names by code. Where two fields share a directory, the later one names it. */
+function directoriesOf({ parameters }: Issue): Map<string, string | undefined> {
+  return new Map(
+    parameters
+      .filter(({ field_type, directory_code }) => isDirectoryFieldType(field_type) && directory_code)
+      .map(({ directory_code, directory_name }) => [directory_code!, directory_name]),
+  );
+}

@@ -1,0 +1,14 @@
+/*
+ * The types of the API say what a well-behaved server sends. What is stored in place of a good copy is looked at
+ * first.
+ */
+
+export function expectedList<T>(value: T[] | null | undefined): T[] {
+  if (!Array.isArray(value)) throw new TypeError('The answer holds no list');
+  return value;
+}
+
+export function expectedIssue<T extends { sequential_id: number }>(issue: T, issueSequentialId: number): T {
+  if (issue?.sequential_id !== issueSequentialId) throw new TypeError('The answer is not the ticket');
+  return issue;
+}

@@ -1,0 +1,53 @@
+import { inject, Injectable } from '@angular/core';
+import { PreloadIssueAssigneesApiSource } from '@app/data/api-sources/preload-issue-assignees.api-source';
+import { IssueAssigneesDbSource } from '@app/data/db-sources/issue-assignees.db-source';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import type { Issue } from '@app/data/models/issue';
+import type { IssueAssignee } from '@app/data/models/issue-assignee';
+import { ImagePreviewLoader } from '../loaders/image-preview.loader';
+import { type PreloadResult, PreloadResultCode } from '../preload-result';
+import { BasePreloadRunner } from './base-preload.runner';
+import { expectedList } from './expected-answer';
+import type { PreloadRun } from './preload-run';
+
+@Injectable({ providedIn: 'root' })
+export class IssueAssigneesRunner extends BasePreloadRunner {
+  private readonly preloadIssueAssigneesApiSource = inject(PreloadIssueAssigneesApiSource);
+  private readonly issueAssigneesDbSource = inject(IssueAssigneesDbSource);
+  private readonly issuesDbSource = inject(IssuesDbSource);
+  private readonly imagePreviewLoader = inject(ImagePreviewLoader);
+
+  protected readonly errorText = 'providers.offline-issues.errors.cant-load-assignees';
+
+  protected async load(run: PreloadRun): Promise<PreloadResult> {
+    const { issueSequentialId } = run;
+    const issue = await run.step(() => this.issuesDbSource.getIssue(issueSequentialId));
+    if (!issue) return { code: PreloadResultCode.ERROR };
+
+    const assignees: IssueAssignee[] = [];
+    const failure = await this.loadPages(run, issue, assignees);
+    if (failure) return failure;
+
+    await run.step(() => this.issueAssigneesDbSource.replaceIssueAssignees(issueSequentialId, assignees));
+    const avatars = assignees.flatMap(({ items }) => items ?? []).map(({ avatar_url }) => avatar_url);
+    await this.imagePreviewLoader.downloadPreviewsSequentially(avatars, run);
+    return this.success({ actualStatusCode: issue.status.code });
+  }
+
+  /** Only the whole list is worth storing: whoever is missing in it could not be chosen. */
+  private async loadPages(
+    run: PreloadRun,
+    issue: Issue,
+    assignees: IssueAssignee[],
+  ): Promise<PreloadResult | undefined> {
+    for (let page = 1; ; page++) {
+      const answer = await run.step(() => this.preloadIssueAssigneesApiSource.getIssueAssignees(issue, page));
+      if (!answer.success) return this.failure(answer);
+
+      const [list, isLastPage] = expectedList(answer.data) as typeof answer.data;
+      assignees.push(...expectedList(list));
+      if (isLastPage || !list.length) return undefined;
+      await run.pause(this.DELAY_BETWEEN_PAGE_MS);
+    }
+  }
+}

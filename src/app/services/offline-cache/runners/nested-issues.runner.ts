@@ -1,0 +1,37 @@
+import { inject, Injectable } from '@angular/core';
+import { PreloadIssuesApiSource } from '@app/data/api-sources/preload-issues.api-source';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { type PreloadResult, PreloadResultCode } from '../preload-result';
+import { BasePreloadRunner } from './base-preload.runner';
+import { expectedList } from './expected-answer';
+import type { PreloadRun } from './preload-run';
+
+/** The tickets within the ticket, as its list shows them. What the device has of them already tells more. */
+@Injectable({ providedIn: 'root' })
+export class NestedIssuesRunner extends BasePreloadRunner {
+  private readonly preloadIssuesApiSource = inject(PreloadIssuesApiSource);
+  private readonly issuesDbSource = inject(IssuesDbSource);
+
+  protected readonly errorText = undefined;
+
+  protected async load(run: PreloadRun): Promise<PreloadResult> {
+    for (let page = 1; ; page++) {
+      const totalPages = await this.loadPage(run, page);
+      if (!run.isFull) return this.success();
+      if (totalPages === undefined) return { code: PreloadResultCode.ERROR };
+      if (totalPages <= page) return this.success();
+      await run.pause(this.DELAY_BETWEEN_PAGE_MS);
+    }
+  }
+
+  /** Answers how many pages there are, or nothing when the page could not be loaded. */
+  private async loadPage(run: PreloadRun, page: number): Promise<number | undefined> {
+    const params = { page, sort_by: 'created_at desc' };
+    const { data } = await run.step(() =>
+      this.preloadIssuesApiSource.getNestedIssues(run.issueSequentialId, params),
+    );
+    if (!data) return undefined;
+    await run.step(() => this.issuesDbSource.saveIssues(expectedList(data.collection), false));
+    return data.totalPages || page;
+  }
+}

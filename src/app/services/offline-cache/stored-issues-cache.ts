@@ -1,0 +1,24 @@
+import { CacheState, eachCollection, type IssueCacheEntry, type IssuesCache } from './issue-cache-entry';
+
+type StoredEntry = Omit<IssueCacheEntry, 'collections'> & {
+  collections: Partial<IssueCacheEntry['collections']>;
+};
+
+/** What can't be read counts as not cached: the server still has it. */
+export function readIssuesCache(stored: unknown): IssuesCache {
+  if (!isRecord(stored)) return {};
+  const readable = Object.entries(stored).filter((item): item is [string, StoredEntry] => isEntry(item[1]));
+  return Object.fromEntries(readable.map(([number, entry]) => [number, migrateCollections(entry)]));
+}
+
+/** Earlier versions knew fewer collections. The missing ones come with the ticket's next download. */
+function migrateCollections(entry: StoredEntry): IssueCacheEntry {
+  const missing = { state: CacheState.CACHED, lastDownloaded: 0 };
+  return { ...entry, collections: eachCollection((collection) => entry.collections[collection] ?? missing) };
+}
+
+const isEntry = (value: unknown): value is StoredEntry => isRecord(value) && isRecord(value['collections']);
+
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
