@@ -12,15 +12,18 @@ const REPORTS = join(ROOT, 'test-results');
 const UNIT_REPORT = join(REPORTS, 'unit.json');
 const JOURNEYS_REPORT = join(REPORTS, 'journeys.json');
 
+const UNIT_REPORTERS = ['--reporters', 'json', '--reporters', 'default', '--output-file', UNIT_REPORT];
+
 const failures = [];
 
-/** Runs one step, tells how it went, and keeps what it printed for the end when it failed. */
+/** Runs one step and tells how it went. What a failed one printed is kept for the end. */
 async function step(name, script, args = [], env = {}) {
   const start = Date.now();
   const { code, output } = await capture(script, args, env);
   const seconds = Math.round((Date.now() - start) / 1000);
   console.log(`${code === 0 ? 'ok    ' : 'FAILED'}  ${name} (${seconds} s)`);
   if (code !== 0) failures.push({ name, output });
+  return code === 0;
 }
 
 /** A failed test needs no list of the files that were built for it. */
@@ -63,27 +66,21 @@ const rest = [
   step('types of the tools', TSC, ['-p', 'tsconfig.node.json', '--noEmit']),
   step('production build', NG, ['build']),
 ];
-await Promise.all([
+const [hasPage] = await Promise.all([
   step('build for the journeys', NG, ['build', '--configuration', 'demo']),
-  step('unit tests', NG, [
-    'test',
-    '--reporters',
-    'json',
-    '--reporters',
-    'default',
-    '--output-file',
-    UNIT_REPORT,
-  ]),
+  step('unit tests', NG, ['test', ...UNIT_REPORTERS]),
 ]);
 // Alone with what is left, since a busy machine makes a browser miss its time.
-await step(
-  'journeys',
-  PLAYWRIGHT,
-  ['test', '-c', 'e2e', '--project', 'journeys', '--reporter', 'line,json'],
-  {
-    PLAYWRIGHT_JSON_OUTPUT_FILE: JOURNEYS_REPORT,
-  },
-);
+if (hasPage) {
+  await step(
+    'journeys',
+    PLAYWRIGHT,
+    ['test', '-c', 'e2e', '--project', 'journeys', '--reporter', 'line,json'],
+    {
+      PLAYWRIGHT_JSON_OUTPUT_FILE: JOURNEYS_REPORT,
+    },
+  );
+}
 await Promise.all(rest);
 
 for (const { name, output } of failures) console.log(`\n--- ${name} ---\n${withoutBuild(output)}\n`);
