@@ -1,4 +1,7 @@
+import { AsyncPipe } from '@angular/common';
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { SidebarMenuComponent } from '@app/components/sidebar-menu/sidebar-menu.component';
+import { AuthorizationService } from '@app/services/sign-in/authorization.service';
 import { BackButtonInitializer } from '@app/services/start/back-button-initializer';
 import { OverlayRootLockService } from '@app/services/start/overlay-root-lock.service';
 import { TestIdsMirrorService } from '@app/services/start/test-ids-mirror.service';
@@ -7,15 +10,21 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
+  imports: [AsyncPipe, IonApp, IonRouterOutlet, SidebarMenuComponent],
   template: `
     <ion-app>
+      @if (authorized$ | async) {
+        @defer (on immediate) {
+          <app-sidebar-menu />
+        }
+      }
       <ion-router-outlet id="main" />
     </ion-app>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppComponent {
+  protected readonly authorized$ = inject(AuthorizationService).authorized$;
   private readonly routerOutlet = viewChild.required(IonRouterOutlet);
 
   constructor() {

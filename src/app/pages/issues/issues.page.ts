@@ -6,27 +6,34 @@ import { StatusBarInitializer } from '@app/services/device/status-bar-initialize
 import { PagedList } from '@app/services/lists/paged-list';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 @Component({
   selector: 'app-page-issues',
   imports: [
+    IonButtons,
     IonContent,
     IonInfiniteScroll,
     IonInfiniteScrollContent,
     IonRefresher,
     IonRefresherContent,
     LibBadgeComponent,
+    LibHeaderButtonComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
+    MenuOutline28IconComponent,
     TranslatePipe,
   ],
   templateUrl: './issues.page.html',
@@ -35,6 +42,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class IssuesPage {
   private readonly issuesRepository = inject(IssuesRepository);
+  protected readonly menuController = inject(MenuController);
 
   protected readonly list = new PagedList<Issue>((page) => this.load(page));
   /** The server could not answer, so the agent works with what the device has. */

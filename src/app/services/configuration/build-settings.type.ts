@@ -2,6 +2,9 @@ export interface BuildSettings {
   /** Second-level label of the service domain, which exists under "ru" and "com". */
   serviceLabel: string;
   stagingLabel: string;
+  /** What the stores know this app by. */
+  androidAppId: string;
+  iosAppId: string;
   /** Store ids of the separate app for requesters. */
   requestersAppAndroidId: string;
   requestersAppIosId: string;

@@ -65,6 +65,11 @@ export class AsyncActionsQueue {
     wiring.add(this.networkService.isConnected$.subscribe(() => this.wakeUp()));
   }
 
+  /** Begins no further run until `initialize` is called again. The actions stay, and what runs goes on. */
+  pause(): void {
+    this.wiring.unsubscribe();
+  }
+
   /** @param replaced an action outside the queue, still stored, whose place this one takes. */
   add(action: AsyncAction, replaced?: AsyncAction): void {
     const others = this.ownActions();

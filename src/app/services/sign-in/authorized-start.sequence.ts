@@ -5,6 +5,7 @@ import { DbService } from '@app/services/database/db.service';
 import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { HttpClientInitializer } from '@app/services/http/http-client-initializer';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
@@ -33,6 +34,7 @@ export class AuthorizedStartSequence {
   private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly preloadsQueueService = inject(PreloadsQueueService);
   private readonly routesInitializer = inject(RoutesInitializer);
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly websocketService = inject(WebsocketService);
   private readonly notificationsDbSource = inject(NotificationsDbSource);
   private readonly backgroundRelease = inject(BackgroundRelease);
@@ -65,6 +67,7 @@ export class AuthorizedStartSequence {
       { name: 'go on downloading tickets', run: () => this.preloadsQueueService.init() },
       { name: 'show the side menu', run: () => authorized$.next(true) },
       { name: 'open the first page', run: () => this.routesInitializer.setRootPage(), essential: true },
+      { name: 'take up the offline actions', run: () => this.asyncActionsQueue.initialize() },
       { name: 'find the real-time server', run: () => this.websocketService.init() },
       { name: 'trim the notifications', run: () => this.notificationsDbSource.clearOldNotifications() },
       { name: 'follow the app state', run: () => this.backgroundRelease.initialize() },

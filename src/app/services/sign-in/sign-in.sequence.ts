@@ -7,6 +7,7 @@ import { DbService } from '@app/services/database/db.service';
 import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { HttpClientInitializer } from '@app/services/http/http-client-initializer';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
@@ -41,6 +42,7 @@ export class SignInSequence {
   private readonly preloadsQueueService = inject(PreloadsQueueService);
   private readonly routesInitializer = inject(RoutesInitializer);
   private readonly deeplinksService = inject(DeeplinksService);
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly backgroundRelease = inject(BackgroundRelease);
 
   async run(response: LoginResponse, authorized$: Subject<boolean>): Promise<void> {
@@ -84,6 +86,7 @@ export class SignInSequence {
         run: () => this.deeplinksService.subscribeDeeplinks(),
         inBackground: true,
       },
+      { name: 'take up the offline actions', run: () => this.asyncActionsQueue.initialize() },
       { name: 'follow the app state', run: () => this.backgroundRelease.initialize(), inBackground: true },
     ];
   }

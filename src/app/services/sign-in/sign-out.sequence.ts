@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
 import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
@@ -19,6 +20,7 @@ import { SignedInSession } from './signed-in-session';
 @Injectable({ providedIn: 'root' })
 export class SignOutSequence {
   private readonly session = inject(SignedInSession);
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly currentUserDbSource = inject(CurrentUserDbSource);
   private readonly currentUserProvider = inject(CurrentUserProvider);
   private readonly sqlService = inject(SqlService);
@@ -38,9 +40,10 @@ export class SignOutSequence {
     );
   }
 
-  steps(authorized$: Subject<boolean>, _isServerForceLogout: boolean): Step[] {
+  steps(authorized$: Subject<boolean>, isServerForceLogout: boolean): Step[] {
     return [
       { name: 'hide the side menu', run: () => authorized$.next(false) },
+      { name: 'stop the offline actions', run: () => this.asyncActionsQueue.logout(isServerForceLogout) },
       { name: 'end the session', run: () => this.session.renew() },
       { name: 'forget the sign-in', run: () => this.currentUserDbSource.logout() },
       { name: 'close the database', run: () => this.closeDatabase() },

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { UpdateHandler } from '@app/services/updates/update-handler';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
 
 const SIGN_IN_LINK = /^login\?token=[^#]*[?&]redirect=(?:\/|%2F)(\w*(?:\/|%2F)\d*)/i;
@@ -12,6 +13,7 @@ export class DeeplinksService {
   private readonly deviceApp = inject(DeviceApp);
   private readonly currentUserProvider = inject(CurrentUserProvider);
   private readonly router = inject(Router);
+  private readonly updateHandler = inject(UpdateHandler);
 
   private accountHosts: string[] = [];
   private listener?: Promise<DeviceListener>;
@@ -30,6 +32,8 @@ export class DeeplinksService {
   }
 
   private async open(url: string): Promise<void> {
+    const update = await this.updateHandler.getCachedUpdateInfo();
+    if (update?.update_type === 'hard') return;
     const path = this.pathInApp(url);
     if (path) await this.router.navigateByUrl(`/${path}`);
   }

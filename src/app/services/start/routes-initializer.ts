@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Environment } from '@app/services/configuration/environment';
 import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
+import { UpdateHandler } from '@app/services/updates/update-handler';
 import { NavController } from '@ionic/angular/nav-controller';
 import { RoutesStackService } from './routes-stack.service';
 import { SplashScreenService } from './splash-screen.service';
@@ -13,6 +14,7 @@ export class RoutesInitializer {
   private readonly routesStackService = inject(RoutesStackService);
   private readonly splashScreenService = inject(SplashScreenService);
   private readonly statusBarInitializer = inject(StatusBarInitializer);
+  private readonly updateHandler = inject(UpdateHandler);
 
   async setLoginPage(): Promise<void> {
     await this.open('/login');
@@ -23,10 +25,18 @@ export class RoutesInitializer {
     await this.open('/start-failed');
   }
 
+  /** Opens nothing when the installed version must be replaced first: the prompt for that then stays in front. */
   async setRootPage(): Promise<void> {
-    await this.open('/issues');
-    if (!this.environment.isDevelopment()) return;
+    if (this.environment.isDevelopment()) return this.setRootPageForDevelopers();
 
+    const mustAskFirst = await this.updateHandler.hasCachedHardUpdate();
+    if (mustAskFirst && !(await this.updateHandler.checkForUpdate())) return;
+    await this.open('/issues');
+    if (!mustAskFirst) void this.updateHandler.checkForUpdate();
+  }
+
+  private async setRootPageForDevelopers(): Promise<void> {
+    await this.open('/issues');
     if (this.routesStackService.needRestoreRoutes()) void this.routesStackService.restoreRoutesStack();
     this.routesStackService.initRecording();
     // Not awaited: the first page is drawn only when the start has ended.

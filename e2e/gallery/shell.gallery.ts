@@ -1,0 +1,59 @@
+import { openMenu } from '../support/menu';
+import { expect, test } from '../support/test';
+import { picture } from './picture';
+
+// Builds for developers are never updated.
+test.use({ environment: 'staging' });
+
+picture('menu', async ({ page, signIn }) => {
+  await signIn();
+  await openMenu(page);
+});
+
+picture('settings', async ({ page, signIn }) => {
+  await signIn();
+  await openMenu(page);
+  await page.getByTestId('settings').click();
+  await page.getByTestId('images-optimization').click({ trial: true });
+});
+
+picture('settings-no-google-services', async ({ page, signIn }) => {
+  await signIn();
+  await openMenu(page);
+  await page.getByTestId('settings').click();
+  await page.getByTestId('geolocation').click();
+  await page.locator('lib-alert-option-button').click({ trial: true });
+});
+
+picture('file-storage', async ({ page, signIn }) => {
+  await signIn();
+  await openMenu(page);
+  await page.getByTestId('settings').click();
+  await page.getByTestId('open-file-storage').click();
+  await expect(page.getByTestId('file-storage-size')).toBeVisible();
+  await page.getByTestId('clear-storage').click({ trial: true });
+});
+
+picture('file-storage-clear', async ({ page, signIn }) => {
+  await signIn();
+  await openMenu(page);
+  await page.getByTestId('settings').click();
+  await page.getByTestId('open-file-storage').click();
+  await page.getByTestId('clear-storage').click();
+  await page.locator('lib-alert-option-button').first().click({ trial: true });
+});
+
+picture('about', async ({ page, signIn }) => {
+  await signIn();
+  await openMenu(page);
+  await page.getByTestId('about-entry').click();
+  await page.getByTestId('copy-about').click({ trial: true });
+});
+
+for (const update_type of ['soft', 'hard']) {
+  picture(`update-${update_type}`, async ({ page, server, signIn }) => {
+    await server.disturb({ path: 'versions', answer: { body: { need_to_update: true, update_type } } });
+    await signIn();
+    await page.getByTestId('update').getByRole('button').click({ trial: true });
+  });
+}

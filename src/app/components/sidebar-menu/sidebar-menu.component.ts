@@ -1,0 +1,158 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { AboutModalComponent } from '@app/modals/about/about-modal.component';
+import { SettingsModalComponent } from '@app/modals/settings/settings-modal.component';
+import { AbsoluteUrlPipe } from '@app/pipes/absolute-url.pipe';
+import { Environment } from '@app/services/configuration/environment';
+import { DbService } from '@app/services/database/db.service';
+import { NetworkService } from '@app/services/network/network.service';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { VisibilityService } from '@app/services/permissions/visibility.service';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { SignOutUseCase } from '@app/services/sign-in/sign-out.use-case';
+import { EventsBus } from '@app/services/ui/events-bus';
+import { UpdateHandler } from '@app/services/updates/update-handler';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { LibAlertOptionButtonComponent } from '@kit/alerts/lib-alert-option-button.component';
+import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
+import { LongPressDirective } from '@kit/directives/long-press.directive';
+import { DoorArrowRight24IconComponent } from '@kit/icons/door-arrow-right-24-icon.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { Refresh24IconComponent } from '@kit/icons/refresh-24-icon.component';
+import { LibAvatarComponent } from '@kit/people/lib-avatar.component';
+import { InitialsPipe } from '@kit/pipes/initials.pipe';
+import { LibIconHostComponent } from '@kit/presenters/lib-icon-host.component';
+import { LibSidebarActionGroupComponent } from '@kit/rows/lib-sidebar-action-group.component';
+import { LibSidebarActionComponent } from '@kit/rows/lib-sidebar-action.component';
+import { LibSidebarNestedActionComponent } from '@kit/rows/lib-sidebar-nested-action.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, map } from 'rxjs';
+import { menuSections } from './menu-sections';
+
+/** The address of a service aim's tickets holds both. */
+const ROUTE_KEYWORDS = ['maintenance_entities', 'issues'];
+
+/** Leads to every section of the account that the agent may see. It lives as long as the agent is signed in. */
+@Component({
+  selector: 'app-sidebar-menu',
+  imports: [
+    AboutModalComponent,
+    AbsoluteUrlPipe,
+    DoorArrowRight24IconComponent,
+    InfoCircleIconComponent,
+    InitialsPipe,
+    IonContent,
+    IonMenu,
+    LibAlertComponent,
+    LibAlertOptionButtonComponent,
+    LibAvatarComponent,
+    LibIconHostComponent,
+    LibSidebarActionComponent,
+    LibSidebarActionGroupComponent,
+    LibSidebarNestedActionComponent,
+    LongPressDirective,
+    Refresh24IconComponent,
+    SettingsModalComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './sidebar-menu.component.html',
+  styleUrl: './sidebar-menu.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SidebarMenuComponent {
+  private readonly router = inject(Router);
+  private readonly menuController = inject(MenuController);
+  private readonly modalController = inject(ModalController);
+  private readonly networkService = inject(NetworkService);
+  private readonly visibilityService = inject(VisibilityService);
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly signOutUseCase = inject(SignOutUseCase);
+  private readonly environment = inject(Environment);
+
+  protected readonly isBlocked = inject(UpdateHandler).isBlocked;
+  protected readonly user = toSignal(inject(CurrentUserProvider).user$);
+  protected readonly isAsyncActionsWarningOpen = signal(false);
+  protected readonly isAboutModalOpen = signal(false);
+
+  private readonly knowledgeBaseVisible = signal(false);
+  private readonly maintenanceEntitiesVisible = signal(false);
+
+  protected readonly sections = computed(() =>
+    menuSections({
+      user: this.user(),
+      knowledgeBaseVisible: this.knowledgeBaseVisible(),
+      maintenanceEntitiesVisible: this.maintenanceEntitiesVisible(),
+      hasPage: (path) => this.hasPage(path),
+    }),
+  );
+  protected readonly hasActionsPage = this.hasPage('/async-actions/');
+
+  /** The section whose entry is marked. Tickets stay marked on pages that belong to none. */
+  protected readonly activePage = toSignal(
+    this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      map(({ urlAfterRedirects }) => activePageOf(urlAfterRedirects)),
+    ),
+    { initialValue: activePageOf(this.router.url) },
+  );
+
+  constructor() {
+    if (inject(DbService).isLoaded) this.initVisibilities();
+    const databases = inject(EventsBus).subscribe('db:loaded', () => this.initVisibilities());
+    inject(DestroyRef).onDestroy(() => databases.unsubscribe());
+  }
+
+  protected async navigateTo(path: string): Promise<void> {
+    await this.menuController.close();
+    void this.router.navigate([path, { fromMenu: true }]);
+  }
+
+  protected async goToAsyncActions(): Promise<void> {
+    this.isAsyncActionsWarningOpen.set(false);
+    await this.navigateTo('/async-actions/');
+  }
+
+  protected async openOldAboutModal(): Promise<void> {
+    if (this.environment.isProduction()) return;
+    const { AboutPage } = await import('@app/modals/about/about.page');
+    const modal = await this.modalController.create({ component: AboutPage });
+    await modal.present();
+  }
+
+  protected async handleLogoutClick(): Promise<void> {
+    if (this.asyncActionsQueue.isAnyProcessingActionsPresent) this.isAsyncActionsWarningOpen.set(true);
+    else await this.logout();
+  }
+
+  protected async clearActionsAndLogout(): Promise<void> {
+    this.isAsyncActionsWarningOpen.set(false);
+    await this.logout();
+  }
+
+  private async logout(): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    await this.menuController.close();
+    await this.signOutUseCase.execute();
+  }
+
+  private initVisibilities(): void {
+    this.visibilityService.setActualVisibility('knowledge_base_active', (isVisible) =>
+      this.knowledgeBaseVisible.set(isVisible),
+    );
+    this.visibilityService.setActualVisibility('maintenance_entities_active', (isVisible) =>
+      this.maintenanceEntitiesVisible.set(isVisible),
+    );
+  }
+
+  private hasPage(path: string): boolean {
+    return this.router.config.some((route) => route.path && path.startsWith(`/${route.path}/`));
+  }
+}
+
+function activePageOf(url: string): string {
+  return ROUTE_KEYWORDS.find((keyword) => url.includes(keyword)) ?? 'issues';
+}

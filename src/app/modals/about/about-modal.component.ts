@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, inject, model, signal } from '@angular/core';
+import { type DeviceFact, DeviceFactsService } from '@app/services/device/device-facts.service';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { DeviceClipboard } from '@device/clipboard/device-clipboard';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { CopyOutline24IconComponent } from '@kit/icons/copy-outline-24-icon.component';
+import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+
+/** Which app runs on which device, to read out or to send to support. */
+@Component({
+  selector: 'app-about-modal',
+  imports: [
+    CopyOutline24IconComponent,
+    IonButtons,
+    IonContent,
+    LibBackButtonComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWrapperComponent,
+    LibInlineModalComponent,
+    LibPageTitleComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './about-modal.component.html',
+  styleUrl: './about.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AboutModalComponent {
+  private readonly deviceClipboard = inject(DeviceClipboard);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+
+  readonly isOpen = model(false);
+
+  protected readonly facts = signal<DeviceFact[]>([]);
+
+  constructor() {
+    void inject(DeviceFactsService)
+      .read()
+      .then((facts) => this.facts.set(facts));
+  }
+
+  protected async copyInfoToClipboard(): Promise<void> {
+    await this.deviceClipboard.write(this.aboutAppText());
+    await this.toastsService.showActionCompleteToast({ message: this.text('modals.about.copy-info-text') });
+  }
+
+  private aboutAppText(): string {
+    const lines = this.facts().flatMap(([label, value]) => [this.text(label), value.trimStart()]);
+    return lines.filter(Boolean).join('\n').trim();
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

@@ -1,0 +1,96 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { type DeviceFact, DeviceFactsService } from '@app/services/device/device-facts.service';
+import { DeviceClipboard } from '@device/clipboard/device-clipboard';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { ToastController } from '@ionic/angular/toast-controller';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { CopyOutline24IconComponent } from '@kit/icons/copy-outline-24-icon.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+
+/** The about screen as it was before; testers compare what both say. */
+@Component({
+  selector: 'page-about',
+  imports: [
+    CopyOutline24IconComponent,
+    IonButtons,
+    IonContent,
+    LibBackButtonComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <lib-header-wrapper>
+      <ion-buttons slot="start"><lib-back-button (click)="dismiss()" /></ion-buttons>
+      <lib-page-title>{{ 'modals.about.title' | translate }}</lib-page-title>
+    </lib-header-wrapper>
+    <ion-content>
+      <dl #content data-testid="about-page">
+        @for (fact of facts(); track fact[0]) {
+          <dt>{{ fact[0] | translate }}</dt>
+          <dd>{{ fact[1] }}</dd>
+        }
+      </dl>
+      <lib-header-button
+        class="copy"
+        [attr.aria-label]="'modals.about.copy' | translate"
+        (click)="copyInfoToClipBoard()"
+      >
+        <copy-outline-24-icon width="24" height="24" />
+      </lib-header-button>
+    </ion-content>
+  `,
+  styleUrl: './about.css',
+  styles: `
+    .copy {
+      position: absolute;
+      top: calc(var(--page-edge) + 8px);
+      right: calc(var(--page-edge) + 8px);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AboutPage {
+  private readonly deviceClipboard = inject(DeviceClipboard);
+  private readonly modalController = inject(ModalController);
+  private readonly toastController = inject(ToastController);
+  private readonly translate = inject(TranslateService);
+
+  private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
+  protected readonly facts = signal<DeviceFact[]>([]);
+
+  constructor() {
+    void inject(DeviceFactsService)
+      .read()
+      .then((facts) => this.facts.set(facts));
+  }
+
+  protected dismiss(): void {
+    void this.modalController.dismiss();
+  }
+
+  protected async copyInfoToClipBoard(): Promise<void> {
+    void this.deviceClipboard.write(this.content().nativeElement.innerText);
+    const toast = await this.toastController.create({
+      message: this.translate.instant('modals.about.copy-info-text') as string,
+      duration: 1000,
+      color: 'footer-toolbar',
+      cssClass: 'copy-info-toast',
+      position: 'bottom',
+    });
+    await toast.present();
+  }
+}

@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, inject, model, signal } from '@angular/core';
+import { FilesStorageService } from '@app/services/files/files-storage.service';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { LibAlertOptionButtonComponent } from '@kit/alerts/lib-alert-option-button.component';
+import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { HumanFileSizePipe } from '@kit/pipes/human-file-size.pipe';
+import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+
+/** Shows how much room the app's files take, and clears them. */
+@Component({
+  selector: 'app-file-storage-modal',
+  imports: [
+    HumanFileSizePipe,
+    IonButtons,
+    IonContent,
+    LibAlertComponent,
+    LibAlertOptionButtonComponent,
+    LibBackButtonComponent,
+    LibBadgeComponent,
+    LibBubblesLoaderComponent,
+    LibHeaderWrapperComponent,
+    LibInlineModalComponent,
+    LibPageTitleComponent,
+    LibSimpleButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './file-storage-modal.component.html',
+  styleUrl: './file-storage-modal.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FileStorageModalComponent {
+  private readonly filesStorageService = inject(FilesStorageService);
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+
+  readonly isOpen = model(false);
+
+  /** Missing while the files are being measured. */
+  protected readonly totalSize = signal<number | undefined>(undefined);
+  protected readonly isClearConfirmationAlertOpen = signal(false);
+  protected readonly hasAsyncActionsFiles = signal(false);
+
+  protected async modalOpened(): Promise<void> {
+    this.totalSize.set(await this.filesStorageService.calculate());
+  }
+
+  protected modalClosed(): void {
+    this.totalSize.set(undefined);
+    this.isOpen.set(false);
+  }
+
+  protected openClearConfirmation(): void {
+    this.hasAsyncActionsFiles.set(this.asyncActionsQueue.filesUris().length > 0);
+    this.isClearConfirmationAlertOpen.set(true);
+  }
+
+  protected async clear(): Promise<void> {
+    this.isClearConfirmationAlertOpen.set(false);
+    await this.loaderProvider.during(() => this.filesStorageService.clear());
+    this.isOpen.set(false);
+    await this.toastsService.showActionCompleteToast({
+      message: this.translate.instant('modals.file-storage.storage-cleared-toast') as string,
+    });
+  }
+}

@@ -1,0 +1,90 @@
+import { inject, Injectable } from '@angular/core';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { DeviceFiles } from '@device/files/device-files';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { FilesManagerService } from './files-manager.service';
+
+/** The web view's data, the document store's databases and the system's own folders. */
+const EXCLUDED_FILES_PATTERNS = [
+  /WebKit/,
+  /WebView/,
+  /loki_/,
+  /NoCloud/,
+  /oat_primary/,
+  /data$/,
+  /WKFileUploadPanel/,
+  /BlobRegistryFiles/,
+  /Crash%20Reports/,
+];
+
+/** One place under two names: the system lists its files under the first, the app knows them under the second. */
+const PRIVATE_IOS_PATH = 'file:///private/var/';
+const PUBLIC_IOS_PATH = 'file:///var/';
+
+/** Measures and clears what the app has put on the phone, save what is still to be sent. */
+@Injectable({ providedIn: 'root' })
+export class FilesStorageService {
+  private readonly deviceFiles = inject(DeviceFiles);
+  private readonly filesManagerService = inject(FilesManagerService);
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly platform = inject(PlatformDefinitionService);
+  private readonly errorTracker = inject(ErrorTrackerService);
+
+  /** In bytes. Nothing when some file can't be measured. */
+  async calculate(): Promise<number> {
+    const sizes = await this.forEachFile(async (uri) => (await this.deviceFiles.stat(uri)).size);
+    return sizes.reduce((total, size) => total + size, 0);
+  }
+
+  async clear(): Promise<void> {
+    await this.forEachFile((uri) => this.deviceFiles.delete(uri));
+  }
+
+  /** Answers nothing after a failure, which is reported. */
+  private async forEachFile<T>(work: (uri: string) => Promise<T>): Promise<T[]> {
+    const filePaths = await this.filesPaths();
+    try {
+      return await Promise.all(filePaths.map(work));
+    } catch (error) {
+      this.errorTracker.sendError(error, { filePaths, directories: await this.platformDirectories() });
+      return [];
+    }
+  }
+
+  private async filesPaths(): Promise<string[]> {
+    const directories = await this.platformDirectories();
+    const entries = await Promise.all(directories.map((directory) => this.directoryFiles(directory)));
+    const queued = new Set(this.asyncActionsQueue.filesUris().map(comparable));
+    return entries.flat().filter((uri) => !queued.has(comparable(uri)) && !isExcluded(uri));
+  }
+
+  private async directoryFiles(directoryPath: string): Promise<string[]> {
+    try {
+      return await this.deviceFiles.list(directoryPath);
+    } catch (error) {
+      this.errorTracker.sendError(error, { directoryPath, directories: await this.platformDirectories() });
+      return [];
+    }
+  }
+
+  private async platformDirectories(): Promise<string[]> {
+    const isIos = this.platform.isIos();
+    const names = isIos ? (['temporary', 'documents'] as const) : (['cache', 'external'] as const);
+    const uris = await Promise.all(names.map((name) => this.deviceFiles.directoryUri(name)));
+    // On iOS the app's own files lie in the documents.
+    const { filesDirectoryUri } = this.filesManagerService;
+    return [...uris, isIos ? undefined : filesDirectoryUri].filter(Boolean) as string[];
+  }
+}
+
+/** The same name can be written with more or fewer of its characters encoded. */
+function comparable(uri: string): string {
+  return decodeURIComponent(uri).replace(PRIVATE_IOS_PATH, PUBLIC_IOS_PATH);
+}
+
+/** A directory's address ends in a slash, which is no part of its name. */
+function isExcluded(uri: string): boolean {
+  const address = uri.replace(/\/$/, '');
+  return EXCLUDED_FILES_PATTERNS.some((pattern) => pattern.test(address));
+}

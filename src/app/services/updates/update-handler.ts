@@ -1,0 +1,87 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { AppVersionApiSource, type UpdateInfo } from '@app/data/api-sources/app-version.api-source';
+import { NetworkService } from '@app/services/network/network.service';
+import { readStoredRecord } from '@app/services/settings/stored-json';
+import { DeviceApp } from '@device/app-life-cycle/device-app';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { take } from 'rxjs';
+
+const STORAGE_KEY = 'updateInfo';
+
+const SOFT_PROMPT = { cssClass: 'soft-update-modal', breakpoints: [0, 0.4], initialBreakpoint: 0.4 };
+const HARD_PROMPT = { cssClass: 'hard-update-modal', backdropDismiss: false, canDismiss: false };
+
+/** Tells the agent that the server wants a newer version of the app: softly, or so that nothing else works. */
+@Injectable({ providedIn: 'root' })
+export class UpdateHandler {
+  private readonly appVersionApiSource = inject(AppVersionApiSource);
+  private readonly networkService = inject(NetworkService);
+  private readonly deviceApp = inject(DeviceApp);
+  private readonly modalController = inject(ModalController);
+
+  private readonly blocked = signal(false);
+  /** The hard prompt is up. It stays for the rest of this run, and whatever lies under it must not open. */
+  readonly isBlocked = this.blocked.asReadonly();
+
+  /** Answers whether the app may go on. */
+  async checkForUpdate(): Promise<boolean> {
+    if (!this.networkService.hasConnection()) return this.checkOffline();
+
+    const info = await this.appVersionApiSource.getUpdateInfo();
+    if (!info) return true;
+    if (info.need_to_update) await this.showUpdateModal(info.update_type);
+    store(info);
+    return !isHard(info);
+  }
+
+  async hasCachedHardUpdate(): Promise<boolean> {
+    return isHard(await this.getCachedUpdateInfo());
+  }
+
+  /** What the server last said, unless it was said of another version than the one that runs. */
+  async getCachedUpdateInfo(): Promise<Partial<UpdateInfo> | undefined> {
+    const info = readStoredRecord<UpdateInfo>(STORAGE_KEY);
+    return info?.actual_for_version === (await this.deviceApp.versionNumber()) ? info : undefined;
+  }
+
+  checkUpdateOnConnectionRestore(): void {
+    this.networkService.onConnect$.pipe(take(1)).subscribe(() => void this.checkAfterReconnect());
+  }
+
+  async showUpdateModal(updateType: string | undefined): Promise<void> {
+    const soft = updateType === 'soft';
+    if (!soft) this.blocked.set(true);
+    const { UpdateModalComponent } = await import('./update-modal.component');
+    const modal = await this.modalController.create({
+      component: UpdateModalComponent,
+      componentProps: { soft },
+      ...(soft ? SOFT_PROMPT : HARD_PROMPT),
+    });
+    await modal.present();
+  }
+
+  private async checkOffline(): Promise<boolean> {
+    const cached = await this.getCachedUpdateInfo();
+    if (cached?.need_to_update) await this.showUpdateModal(cached.update_type);
+    this.checkUpdateOnConnectionRestore();
+    return !isHard(cached);
+  }
+
+  /** What has been shown from the cache is not shown again. */
+  private async checkAfterReconnect(): Promise<void> {
+    const info = await this.appVersionApiSource.getUpdateInfo();
+    if (!info) return;
+    const cached = await this.getCachedUpdateInfo();
+    if (info.need_to_update && !cached?.need_to_update) await this.showUpdateModal(info.update_type);
+    store(info);
+  }
+}
+
+/** A type alone says nothing: the server also names one when there is nothing to update. */
+function isHard(info: Partial<UpdateInfo> | undefined): boolean {
+  return info?.need_to_update === true && info.update_type === 'hard';
+}
+
+function store(info: UpdateInfo): void {
+  localStorage.setItem(STORAGE_KEY, JSON.stringify(info));
+}

@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { SplashScreenService } from '@app/services/start/splash-screen.service';
+import { DeviceStoreListing } from '@device/store-listing/device-store-listing';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
+import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { TranslatePipe } from '@ngx-translate/core';
+
+@Component({
+  selector: 'app-update-modal',
+  imports: [
+    LibSheetModalHeaderButtonComponent,
+    LibSheetModalHeaderComponent,
+    LibSimpleButtonComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (soft()) {
+      <lib-sheet-modal-header>
+        <lib-sheet-modal-header-button right data-testid="close-update" (click)="dismiss()">
+          {{ 'button.ok' | translate }}
+        </lib-sheet-modal-header-button>
+      </lib-sheet-modal-header>
+    }
+    <main [class.fullscreen]="!soft()" data-testid="update">
+      <img src="assets/icon/update-logo.svg" alt="" width="96" height="96" />
+      <h1>{{ 'modals.update.text.title' | translate }}</h1>
+      <p>{{ 'modals.update.text.caption' | translate }}</p>
+      <lib-simple-button (click)="openMarket()">{{ 'modals.update.update' | translate }}</lib-simple-button>
+    </main>
+  `,
+  styleUrl: './update-modal.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class UpdateModalComponent {
+  private readonly modalController = inject(ModalController);
+  private readonly storeListing = inject(DeviceStoreListing);
+  private readonly platform = inject(PlatformDefinitionService);
+
+  readonly soft = input(false);
+
+  constructor() {
+    // At a start without a page this is the first thing that the agent sees.
+    void inject(SplashScreenService).hide();
+  }
+
+  protected dismiss(): void {
+    void this.modalController.dismiss();
+  }
+
+  protected openMarket(): void {
+    const { iosAppId, androidAppId } = BUILD_SETTINGS;
+    void this.storeListing.open(this.platform.isIos() ? iosAppId : androidAppId);
+  }
+}
