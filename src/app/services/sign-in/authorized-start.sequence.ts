@@ -5,6 +5,8 @@ import { DbService } from '@app/services/database/db.service';
 import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { HttpClientInitializer } from '@app/services/http/http-client-initializer';
+import { AsyncActionsDataMigration } from '@app/services/legacy-data/async-actions-data.migration';
+import { AsyncActionsFilesFromCacheMigration } from '@app/services/legacy-data/async-actions-files-from-cache.migration';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
@@ -34,6 +36,8 @@ export class AuthorizedStartSequence {
   private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly preloadsQueueService = inject(PreloadsQueueService);
   private readonly routesInitializer = inject(RoutesInitializer);
+  private readonly asyncActionsDataMigration = inject(AsyncActionsDataMigration);
+  private readonly asyncActionsFilesMigration = inject(AsyncActionsFilesFromCacheMigration);
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly websocketService = inject(WebsocketService);
   private readonly notificationsDbSource = inject(NotificationsDbSource);
@@ -65,6 +69,8 @@ export class AuthorizedStartSequence {
       { name: 'read the account settings', run: () => this.accountSettingsInitializer.initializeFromCache() },
       { name: 'read which tickets are kept offline', run: () => this.issuesCacheService.init() },
       { name: 'go on downloading tickets', run: () => this.preloadsQueueService.init() },
+      { name: 'take over earlier actions', run: () => this.asyncActionsDataMigration.migrate() },
+      { name: 'take over their files', run: () => this.asyncActionsFilesMigration.migrate() },
       { name: 'show the side menu', run: () => authorized$.next(true) },
       { name: 'open the first page', run: () => this.routesInitializer.setRootPage(), essential: true },
       { name: 'take up the offline actions', run: () => this.asyncActionsQueue.initialize() },

@@ -3,6 +3,7 @@ import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
 import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
+import { StartDataMigration } from '@app/services/legacy-data/start-data.migration';
 import { NfcReader } from '@app/services/scanner/nfc-reader';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
 import { LanguageService } from '@app/services/ui/language.service';
@@ -15,6 +16,7 @@ import { runSteps, type Step } from './steps';
 export class AppInitializationService {
   private readonly deviceInformation = inject(DeviceInformation);
   private readonly sqlService = inject(SqlService);
+  private readonly startDataMigration = inject(StartDataMigration);
   private readonly languageService = inject(LanguageService);
   private readonly filesManagerService = inject(FilesManagerService);
   private readonly nfcReader = inject(NfcReader);
@@ -47,6 +49,7 @@ export class AppInitializationService {
     return [
       { name: 'read the device facts', run: () => this.deviceInformation.load() },
       { name: 'start the database plugin', run: () => this.sqlService.initialize() },
+      { name: 'take over an earlier sign-in', run: () => this.startDataMigration.migrate() },
       { name: 'choose the language', run: () => this.languageService.setAppLanguageFromSystem() },
       { name: 'prepare the files directory', run: () => this.filesManagerService.initialize() },
       { name: 'look for an NFC reader', run: () => this.nfcReader.initialize() },

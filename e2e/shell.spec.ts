@@ -1,0 +1,105 @@
+import type { Page } from '@playwright/test';
+import { openMenu } from './support/menu';
+import { leaveQueuedComment } from './support/queued-comment';
+import { signIn } from './support/sign-in';
+import { expect, test } from './support/test';
+
+// Builds for developers are never updated, and sign out whatever the server says.
+test.use({ environment: 'staging' });
+
+const signInPage = (page: Page) => page.getByTestId('submit');
+const tickets = (page: Page) => page.getByTestId('issue').first();
+
+async function signOut(page: Page): Promise<void> {
+  await openMenu(page);
+  await page.getByTestId('logout').click();
+}
+
+test('signs out only when the server agrees', async ({ signedInPage: page, network, server }) => {
+  await network.off();
+  await signOut(page);
+  await expect(page.getByText('Приложение работает без сети')).toBeVisible();
+  await network.on();
+
+  await server.fail('logout', 500);
+  await page.getByTestId('logout').click();
+  await expect(page.getByTestId('menu')).toBeHidden();
+  await expect(tickets(page)).toBeVisible();
+
+  await server.calm();
+  await signOut(page);
+  await expect(signInPage(page)).toBeVisible();
+  const asked = (await server.requests()).filter(({ path }) => path === 'logout');
+  expect(asked).toHaveLength(2);
+
+  await page.reload();
+  await expect(signInPage(page)).toBeVisible();
+});
+
+test('drops what waits to be sent only with the sign-out itself', async ({ signedInPage: page, server }) => {
+  await leaveQueuedComment(page);
+  await signOut(page);
+  await page.getByTestId('show-actions').click();
+  await expect(page).toHaveURL(/async-actions;fromMenu=true/);
+
+  await page.goBack();
+  await server.fail('logout', 500, undefined, { times: 1 });
+  for (const isAccepted of [false, true]) {
+    await signOut(page);
+    await page.getByTestId('drop-actions').click();
+    if (!isAccepted) await expect(tickets(page)).toBeVisible();
+  }
+  await expect(signInPage(page)).toBeVisible();
+
+  await signIn(page);
+  await signOut(page);
+  await expect(signInPage(page)).toBeVisible();
+});
+
+test('clears the storage but for the files that wait to be sent', async ({ signedInPage: page }) => {
+  await leaveQueuedComment(page, ['Счёт № 7.pdf']);
+  await openMenu(page);
+  await page.getByTestId('settings').click();
+  await page.getByTestId('open-file-storage').click();
+  await expect(page.getByTestId('file-storage-size')).toHaveText('0 Б');
+});
+
+test('keeps the settings of the device', async ({ signedInPage: page }) => {
+  const watermark = page.getByTestId('photo-watermark');
+  await openMenu(page);
+  await page.getByTestId('settings').click();
+  await watermark.click();
+  await expect(watermark).toBeChecked();
+
+  await page.reload();
+  await openMenu(page);
+  await page.getByTestId('settings').click();
+  await expect(watermark).toBeChecked();
+});
+
+test('lets the agent put a soft update off, but not a hard one', async ({ signedInPage: page, server }) => {
+  const prompt = page.getByTestId('update');
+  const answer = (update_type: string) =>
+    server.disturb({ path: 'versions', answer: { body: { need_to_update: true, update_type } } });
+
+  await answer('soft');
+  await page.reload();
+  await expect(prompt).toBeVisible();
+  await page.getByTestId('close-update').click();
+  await expect(prompt).toBeHidden();
+  await expect(tickets(page)).toBeVisible();
+
+  await server.calm();
+  await answer('hard');
+  for (let start = 1; start <= 2; start++) {
+    await page.goto('/');
+    await expect(prompt).toBeVisible();
+    await expect(page.getByTestId('close-update')).toHaveCount(0);
+  }
+  await expect(tickets(page)).toHaveCount(0);
+
+  await server.calm();
+  await page.goto('/');
+  await expect(tickets(page)).toBeVisible();
+  await expect(prompt).toHaveCount(0);
+});

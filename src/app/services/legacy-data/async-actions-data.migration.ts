@@ -1,0 +1,78 @@
+import { inject, Injectable } from '@angular/core';
+import { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
+import { DbService } from '@app/services/database/db.service';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import {
+  type AsyncActionState,
+  AsyncActionType,
+} from '@app/services/offline-actions/actions/async-action.base';
+import { CommentCreateAsyncAction } from '@app/services/offline-actions/actions/comment-create.async-action';
+import { CommentCreateErrorCode } from '@app/services/offline-actions/actions/error-codes';
+import type { QueuedHistoryEventAttachment } from '@app/services/offline-actions/actions/queued-action-file';
+
+const MIGRATED_KEY = 'ASYNC_ACTIONS_MIGRATED';
+
+/** Each stands at the number by which earlier versions knew it. */
+const ERROR_CODES = [
+  CommentCreateErrorCode.UNKNOWN,
+  CommentCreateErrorCode.FILES_REMOVED,
+  CommentCreateErrorCode.FILE_UPLOAD_ERROR,
+  CommentCreateErrorCode.COMMENT_PUBLISH_ERROR,
+  CommentCreateErrorCode.FILE_UPLOAD_NETWORK_ERROR,
+];
+
+interface LegacyAction {
+  id: string;
+  type: string;
+  state: AsyncActionState;
+  createdAt: number | string;
+  finishedAt?: number | string | null;
+  errorCode?: number | null;
+  files?: { id?: number; historyEventAttachment?: QueuedHistoryEventAttachment }[];
+}
+
+/** Moves what the document store still queues into the tables, from which the queue reads it. */
+@Injectable({ providedIn: 'root' })
+export class AsyncActionsDataMigration {
+  private readonly dbService = inject(DbService);
+  private readonly asyncActionsDbSource = inject(AsyncActionsDbSource);
+  private readonly errorTracker = inject(ErrorTrackerService);
+
+  async migrate(): Promise<void> {
+    if (localStorage.getItem(MIGRATED_KEY)) return;
+    const legacyActions = this.dbService.asyncActionsCollection;
+    for (const action of legacyActions.find({ state: { $ne: 'success' } })) {
+      await this.move(action as unknown as LegacyAction);
+    }
+    legacyActions.removeDataOnly();
+    localStorage.setItem(MIGRATED_KEY, 'true');
+  }
+
+  /** One that can't be read would fail again at every start. */
+  private async move(action: LegacyAction): Promise<void> {
+    try {
+      await this.asyncActionsDbSource.save(commentOf(action));
+    } catch (error) {
+      this.errorTracker.sendError(error, { id: action.id, type: action.type });
+    }
+  }
+}
+
+/** Earlier versions queued nothing but comments. */
+function commentOf(action: LegacyAction): CommentCreateAsyncAction {
+  const { id, type, state, createdAt, finishedAt, errorCode, files = [], ...comment } = action;
+  if (type !== `${AsyncActionType.COMMENT_CREATE}`) throw new Error(`No earlier version queued a ${type}`);
+  return Object.assign(new CommentCreateAsyncAction(), comment, {
+    id,
+    state,
+    createdAt: new Date(createdAt),
+    finishedAt: finishedAt ? new Date(finishedAt) : null,
+    errorCode: ERROR_CODES[errorCode ?? -1] ?? null,
+    publicForPartner: false,
+    files: files.flatMap(({ id: attachmentId, historyEventAttachment: attachment }) =>
+      attachment
+        ? { id: attachmentId, file: null, fileName: attachment.fileName, historyEventAttachment: attachment }
+        : [],
+    ),
+  });
+}

@@ -1,0 +1,49 @@
+import { inject, Injectable } from '@angular/core';
+import { AsyncAction } from '@app/data/entities/async-action.entity';
+import { SqlService } from '@app/services/database/sql.service';
+import { FilesManagerService } from '@app/services/files/files-manager.service';
+import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
+import type { QueuedActionFile } from '@app/services/offline-actions/actions/queued-action-file';
+import { joinFileUri } from '@app/services/shared/files';
+import { DeviceFiles } from '@device/files/device-files';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { Not } from 'typeorm';
+
+/** Earlier versions left the files of waiting actions where Android may delete them. */
+@Injectable({ providedIn: 'root' })
+export class AsyncActionsFilesFromCacheMigration {
+  private readonly sqlService = inject(SqlService);
+  private readonly platform = inject(PlatformDefinitionService);
+  private readonly filesManagerService = inject(FilesManagerService);
+  private readonly deviceFiles = inject(DeviceFiles);
+
+  async migrate(): Promise<void> {
+    if (this.platform.isIos()) return;
+    const cacheUri = await this.filesManagerService.directoryUri('cache');
+    const { filesDirectoryUri } = this.filesManagerService;
+    for (const fileName of await this.pendingFileNames()) {
+      await this.move(joinFileUri(cacheUri, fileName), joinFileUri(filesDirectoryUri, fileName));
+    }
+  }
+
+  private async pendingFileNames(): Promise<string[]> {
+    const actions = await this.sqlService.db.getRepository(AsyncAction).find({
+      where: { state: Not(AsyncActionState.SUCCESS) },
+      relations: { commentCreateAction: true, checklistItemCheckAction: true, issueStatusChangeAction: true },
+    });
+    const files = actions.flatMap((action) => [
+      action.commentCreateAction?.files,
+      action.checklistItemCheckAction?.files,
+      action.issueStatusChangeAction?.attachments,
+    ]) as (QueuedActionFile[] | null | undefined)[];
+    return files.flatMap((entries) => entries ?? []).flatMap(({ id, fileName }) => (id ? [] : fileName));
+  }
+
+  private async move(uri: string, newUri: string): Promise<void> {
+    // Once the action has its file, one of the same name in the cache is another.
+    if ((await this.deviceFiles.exists(newUri)) || !(await this.deviceFiles.exists(uri))) return;
+    await this.deviceFiles.rename(uri, newUri).catch((error: unknown) => {
+      console.warn('A file of a waiting action stays in the cache', error);
+    });
+  }
+}

@@ -1,0 +1,57 @@
+import { inject, Injectable } from '@angular/core';
+import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
+import type { CurrentUser } from '@app/data/models/current-user';
+import { DbAdapter } from '@app/services/database/db-adapter';
+import { DbService } from '@app/services/database/db.service';
+import { PreferencesService } from '@app/services/preferences/preferences.service';
+import { readStoredRecord } from '@app/services/settings/stored-json';
+import { RememberMeService } from '@app/services/sign-in/remember-me.service';
+import { take } from 'rxjs';
+
+const MIGRATED_KEY = 'ALREADY_MIGRATED';
+const LEGACY_USER_STORE = 'wexlon-mobile-user-storage.json';
+/** The error tracker has a record of its own under "accountInfo", so that key stays. */
+const LEGACY_SIGN_IN_KEYS = ['remember_me', 'id_token', 'domainUrl', 'user_info'];
+
+/** Lets an agent who was signed in to an earlier generation of the app stay signed in. */
+@Injectable({ providedIn: 'root' })
+export class StartDataMigration {
+  private readonly preferences = inject(PreferencesService);
+  private readonly dbService = inject(DbService);
+  private readonly dbAdapter = inject(DbAdapter);
+  private readonly currentUserDbSource = inject(CurrentUserDbSource);
+  private readonly rememberMeService = inject(RememberMeService);
+
+  async migrate(): Promise<void> {
+    if (!(await this.preferences.getText(MIGRATED_KEY))) {
+      this.clearOldCollections();
+      await this.moveSignIn();
+    }
+    LEGACY_SIGN_IN_KEYS.forEach((key) => localStorage.removeItem(key));
+    await new Promise<void>((done) => this.dbAdapter.deleteDatabase(LEGACY_USER_STORE, done));
+    await this.preferences.set(MIGRATED_KEY, 'true');
+  }
+
+  /** Tickets and their history have moved to the tables. The store opens later, with the first agent. */
+  private clearOldCollections(): void {
+    this.dbService.collectionsInitiated.pipe(take(1)).subscribe(() => {
+      this.dbService.issuesCollection.removeDataOnly();
+      this.dbService.issueHistoryEventsCollection.removeDataOnly();
+    });
+  }
+
+  /** Half a sign-in would end on an error page at every start; without any, the agent signs in anew. */
+  private async moveSignIn(): Promise<void> {
+    const token = localStorage.getItem('id_token');
+    const domainUrl = localStorage.getItem('domainUrl');
+    const user = readStoredRecord<CurrentUser>('user_info');
+    const account = readStoredRecord<{ login?: string; account_name?: string }>('accountInfo');
+    if (localStorage.getItem('remember_me') !== 'true') return;
+    if (!token || !domainUrl || !user?.id || !account?.login) return;
+
+    await this.currentUserDbSource.saveDomainUrl(domainUrl);
+    await this.currentUserDbSource.saveAccessToken(token);
+    await this.rememberMeService.saveFields(account.account_name ?? '', account.login);
+    await this.currentUserDbSource.saveUser(user);
+  }
+}
