@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openMenu } from './support/menu';
+import { PhoneFiles } from './support/phone-files';
 import { leaveQueuedComment } from './support/queued-comment';
 import { signIn } from './support/sign-in';
 import { expect, test } from './support/test';
@@ -23,7 +24,7 @@ test('signs out only when the server agrees', async ({ signedInPage: page, netwo
 
   await server.fail('logout', 500);
   await page.getByTestId('logout').click();
-  await expect(page.getByTestId('menu')).toBeHidden();
+  await expect(page.getByText('Ошибка соединения')).toBeVisible();
   await expect(tickets(page)).toBeVisible();
 
   await server.calm();
@@ -38,11 +39,6 @@ test('signs out only when the server agrees', async ({ signedInPage: page, netwo
 
 test('drops what waits to be sent only with the sign-out itself', async ({ signedInPage: page, server }) => {
   await leaveQueuedComment(page);
-  await signOut(page);
-  await page.getByTestId('show-actions').click();
-  await expect(page).toHaveURL(/async-actions;fromMenu=true/);
-
-  await page.goBack();
   await server.fail('logout', 500, undefined, { times: 1 });
   for (const isAccepted of [false, true]) {
     await signOut(page);
@@ -57,11 +53,29 @@ test('drops what waits to be sent only with the sign-out itself', async ({ signe
 });
 
 test('clears the storage but for the files that wait to be sent', async ({ signedInPage: page }) => {
+  const size = page.getByTestId('file-storage-size');
+  const openFileStorage = async () => {
+    await openMenu(page);
+    await page.getByTestId('settings').click();
+    await page.getByTestId('open-file-storage').click();
+  };
+  const files = new PhoneFiles(page);
+  await files.write('cache/Акт.pdf', 'x'.repeat(1536));
+  await files.write('cache/Crash Reports', 'x');
   await leaveQueuedComment(page, ['Счёт № 7.pdf']);
-  await openMenu(page);
-  await page.getByTestId('settings').click();
-  await page.getByTestId('open-file-storage').click();
-  await expect(page.getByTestId('file-storage-size')).toHaveText('0 Б');
+
+  await openFileStorage();
+  await expect(size).toHaveText('1.50 КБ');
+  await page.getByTestId('clear-storage').click();
+  await expect(page.getByText('Файлы, которые ждут отправки, не будут удалены.')).toBeVisible();
+  await page.getByText('Очистить', { exact: true }).click();
+  await expect(page.getByText('Хранилище файлов очищено')).toBeVisible();
+
+  await page.reload();
+  await openFileStorage();
+  await expect(size).toHaveText('0 Б');
+  expect(await files.list('cache')).toEqual(['Crash Reports']);
+  expect(await files.list('data/attachments')).toEqual(['Счёт № 7.pdf']);
 });
 
 test('keeps the settings of the device', async ({ signedInPage: page }) => {

@@ -13,5 +13,8 @@ export async function warmUp(): Promise<void> {
 
   sqlService.warmUp();
   authorizationService.warmUp();
-  await import('@app/pages/issues/issues.module');
+  await Promise.all([
+    import('@app/pages/issues/issues.module'),
+    import('@app/components/sidebar-menu/sidebar-menu.component'),
+  ]);
 }

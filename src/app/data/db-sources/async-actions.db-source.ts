@@ -10,7 +10,7 @@ import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
 import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
-import { type EntityManager, type FindOptionsWhere, In, Not, type QueryDeepPartialEntity } from 'typeorm';
+import { type EntityManager, In, Not, type QueryDeepPartialEntity } from 'typeorm';
 
 const UNFINISHED = { state: Not(AsyncActionState.SUCCESS) };
 
@@ -40,11 +40,15 @@ export class AsyncActionsDbSource {
   }
 
   destroy({ id }: Pick<AsyncAction, 'id'>): Promise<void> {
-    return this.delete({ id });
+    return this.sql.transaction(async (manager) => {
+      await manager.delete(AsyncActionRow, { id });
+    });
   }
 
   clear(): Promise<void> {
-    return this.delete({});
+    return this.sql.transaction(async (manager) => {
+      await manager.createQueryBuilder().delete().from(AsyncActionRow).execute();
+    });
   }
 
   /** Leaves every stored action to the agent's decision. */
@@ -89,12 +93,6 @@ export class AsyncActionsDbSource {
       if (result.status === 'fulfilled') return [result.value];
       this.errorTracker.sendError(result.reason);
       return [];
-    });
-  }
-
-  private delete(where: FindOptionsWhere<AsyncActionRow>): Promise<void> {
-    return this.sql.transaction(async (manager) => {
-      await manager.createQueryBuilder().delete().from(AsyncActionRow).where(where).execute();
     });
   }
 }
