@@ -55,7 +55,8 @@ export class StartFailedPage {
   }
 
   private async setDataAside(): Promise<void> {
-    await this.sqlService.setDatabaseAside(this.currentUserProvider.user!.id);
+    const { user } = this.currentUserProvider;
+    if (user) await this.sqlService.setDatabaseAside(user.id);
     this.tryAgain();
   }
 

@@ -50,7 +50,7 @@ export class AuthorizedStartSequence {
 
   steps(authorized$: Subject<boolean>): Step[] {
     return [
-      { name: 'load the user', run: () => this.loadUser(), essential: true },
+      { name: 'load the user', run: () => this.currentUserProvider.initialize(), essential: true },
       { name: 'load the configuration', run: () => this.appConfig.initialize(), essential: true },
       {
         name: 'prepare the server client',
@@ -83,11 +83,6 @@ export class AuthorizedStartSequence {
         inBackground: true,
       },
     ];
-  }
-
-  private async loadUser(): Promise<void> {
-    await this.currentUserProvider.initialize();
-    if (!this.currentUserProvider.user) throw new Error('No stored user');
   }
 
   private get userId(): number {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
 import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
 import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
@@ -21,6 +22,7 @@ export class AppInitializationService {
   private readonly filesManagerService = inject(FilesManagerService);
   private readonly nfcReader = inject(NfcReader);
   private readonly authorizationService = inject(AuthorizationService);
+  private readonly currentUserDbSource = inject(CurrentUserDbSource);
   private readonly routesInitializer = inject(RoutesInitializer);
   private readonly errorTracker = inject(ErrorTrackerService);
 
@@ -28,7 +30,7 @@ export class AppInitializationService {
     await runSteps(this.steps(), (error, extra) => this.errorTracker.sendError(error, extra));
     if (this.showsComponentLibrary()) return;
     try {
-      if (await this.authorizationService.isAuthenticated()) await this.startAuthorized();
+      if (await this.hasSignedInUser()) await this.startAuthorized();
       else await this.routesInitializer.setLoginPage();
     } catch (error) {
       this.errorTracker.sendError(error);
@@ -38,6 +40,12 @@ export class AppInitializationService {
 
   async startAuthorized(): Promise<void> {
     await this.authorizationService.resume();
+  }
+
+  /** A stored sign-in that has lost its user can't be brought up, so the agent signs in again. */
+  private async hasSignedInUser(): Promise<boolean> {
+    const isAuthenticated = await this.authorizationService.isAuthenticated();
+    return isAuthenticated && (await this.currentUserDbSource.loadUser()) !== null;
   }
 
   /** The one page that a developer may open by its address. */

@@ -1,0 +1,209 @@
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
+import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
+import type { CurrentUser } from '@app/data/models/current-user';
+import { AppConfig } from '@app/services/configuration/app-config';
+import { DbService } from '@app/services/database/db.service';
+import { SqlService } from '@app/services/database/sql.service';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { HttpClientInitializer } from '@app/services/http/http-client-initializer';
+import { AsyncActionsDataMigration } from '@app/services/legacy-data/async-actions-data.migration';
+import { AsyncActionsFilesFromCacheMigration } from '@app/services/legacy-data/async-actions-files-from-cache.migration';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { VisibilityService } from '@app/services/permissions/visibility.service';
+import { AccountSettingsInitializer } from '@app/services/start/account-settings-initializer';
+import { DeeplinksService } from '@app/services/start/deeplinks.service';
+import { RoutesInitializer } from '@app/services/start/routes-initializer';
+import { StepError } from '@app/services/start/steps';
+import { EventsBus } from '@app/services/ui/events-bus';
+import { WebsocketService } from '@app/services/websocket/websocket.service';
+import { AuthorizationService } from './authorization.service';
+import { BackgroundRelease } from './background-release';
+import { CurrentUserProvider } from './current-user.provider';
+import { RememberMeService } from './remember-me.service';
+import { SignedInSession } from './signed-in-session';
+
+const user = { id: 7, account: 'acme' } as CurrentUser;
+
+/** Whom the sequences call, and what their methods are called in the log. */
+const SERVICES: [Type<unknown>, string][] = [
+  [CurrentUserDbSource, 'stored sign-in'],
+  [CurrentUserProvider, 'user'],
+  [AppConfig, 'configuration'],
+  [HttpClientInitializer, 'client'],
+  [ErrorTrackerService, 'reports'],
+  [DbService, 'documents'],
+  [EventsBus, 'events'],
+  [SqlService, 'tables'],
+  [AccountSettingsInitializer, 'settings'],
+  [PermissionsService, 'permissions'],
+  [VisibilityService, 'blocks'],
+  [WebsocketService, 'real time'],
+  [NotificationsDbSource, 'notifications'],
+  [IssuesCacheService, 'kept tickets'],
+  [PreloadsQueueService, 'downloads'],
+  [AsyncActionsDataMigration, 'earlier actions'],
+  [AsyncActionsFilesFromCacheMigration, 'earlier files'],
+  [RoutesInitializer, 'routes'],
+  [DeeplinksService, 'links'],
+  [AsyncActionsQueue, 'actions'],
+  [BackgroundRelease, 'app state'],
+];
+
+describe('AuthorizationService', () => {
+  let service: AuthorizationService;
+  /** Each call at its start; a call that the next one did not wait for ends in dots. */
+  let log: string[];
+  let failing: string[];
+  let reports: unknown[];
+
+  const call = (name: string): unknown => {
+    log.push(`${name}…`);
+    const at = log.length - 1;
+    if (failing.includes(name)) return Promise.reject(new Error(name));
+    return new Promise<void>((resolve) => setTimeout(resolve)).then(() => {
+      if (log.length === at + 1) log[at] = name;
+    });
+  };
+
+  const recorder = (name: string) =>
+    new Proxy<Record<string, unknown>>(
+      { user },
+      {
+        get: (known, method: string) =>
+          known[method] ?? ((...values: unknown[]) => call([name, method, ...values.map(textOf)].join(' '))),
+      },
+    );
+  const textOf = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
+
+  beforeEach(() => {
+    log = [];
+    failing = [];
+    reports = [];
+    const errorTracker = {
+      configureAccountInfo: () => call('reports configureAccountInfo'),
+      sendError: (_: unknown, { step }: { step: string }) => reports.push(step),
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        ...SERVICES.map(([provide, name]) => ({ provide, useValue: recorder(name) })),
+        { provide: ErrorTrackerService, useValue: errorTracker },
+        { provide: RememberMeService, useValue: {} },
+      ],
+    });
+    service = TestBed.inject(AuthorizationService);
+    service.authorized$.subscribe((isAuthorized) => log.push(isAuthorized ? 'MENU' : 'NO MENU'));
+    log = [];
+  });
+
+  it('brings an agent up after a sign-in', async () => {
+    const { mark } = TestBed.inject(SignedInSession);
+    await service.login({ id_token: 'secret', user });
+    expect(mark.ended.aborted).toBe(true);
+    expect(log).toEqual([
+      'stored sign-in saveAccessToken secret',
+      'stored sign-in saveUser {"id":7,"account":"acme"}',
+      'user initialize',
+      'configuration initialize',
+      'client initializeAuthorized',
+      'reports configureAccountInfo',
+      'documents initDb 7',
+      'events publish db:loaded',
+      'tables openDbConnection 7',
+      'settings initialize',
+      'documents save',
+      'permissions load',
+      'real time init',
+      'notifications clearOldNotifications',
+      'kept tickets init',
+      'downloads init',
+      'MENU',
+      'routes setRootPage',
+      'links subscribeDeeplinks…',
+      'actions initialize',
+      'app state initialize…',
+    ]);
+  });
+
+  it('brings the last agent up after a restart, without waiting for the network', async () => {
+    await service.resume();
+    expect(log).toEqual([
+      'user initialize',
+      'configuration initialize',
+      'client initializeAuthorized',
+      'reports configureAccountInfo',
+      'permissions load…',
+      'documents initDb 7',
+      'events publish db:loaded',
+      'tables openDbConnection 7',
+      'settings initializeFromCache',
+      'kept tickets init',
+      'downloads init',
+      'earlier actions migrate',
+      'earlier files migrate',
+      'MENU',
+      'routes setRootPage',
+      'actions initialize',
+      'real time init',
+      'notifications clearOldNotifications',
+      'app state initialize',
+      'links subscribeDeeplinks…',
+    ]);
+  });
+
+  const SIGN_OUT = [
+    'NO MENU',
+    'actions logout true',
+    'stored sign-in logout',
+    'tables closeDbConnection 7',
+    'permissions unsubscribe',
+    'user removeAutoReloadInterval',
+    'real time disconnect',
+    'blocks logout',
+    'kept tickets logout',
+    'downloads logout',
+    'app state logout…',
+    'links logout…',
+    'routes setLoginPage',
+    'user clearUser',
+  ];
+
+  it('takes an agent down, who is known until the sign-in page is open', async () => {
+    const { mark } = TestBed.inject(SignedInSession);
+    await service.logout({ isServerForceLogout: true });
+    expect(log).toEqual(SIGN_OUT);
+    expect(mark.ended.aborted).toBe(true);
+  });
+
+  it('reaches the sign-in page whatever fails on the way', async () => {
+    failing = SIGN_OUT.map((name) => name.replace('…', ''));
+    await service.logout({ isServerForceLogout: true });
+    expect(log.map((name) => name.replace('…', ''))).toEqual(['NO MENU', ...failing.slice(1)]);
+    expect(reports).toHaveLength(SIGN_OUT.length - 1);
+  });
+
+  it('lets an agent work without what an engine failed to bring up', async () => {
+    failing = ['documents initDb 7', 'permissions load', 'actions initialize'];
+    await service.login({ id_token: 'secret', user });
+    expect(reports).toEqual([
+      'open the document store',
+      'load the permissions',
+      'take up the offline actions',
+    ]);
+    expect(log).toContain('routes setRootPage');
+  });
+
+  it('ends before the first page when the tables can’t be opened', async () => {
+    failing = ['tables openDbConnection 7'];
+    for (const start of [() => service.login({ id_token: 'secret', user }), () => service.resume()]) {
+      log = [];
+      await expect(start()).rejects.toThrow(StepError);
+      expect(log.at(-1)).toBe('tables openDbConnection 7…');
+    }
+    expect(service.authorized$.value).toBe(false);
+  });
+});
