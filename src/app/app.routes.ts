@@ -23,5 +23,10 @@ export const APP_ROUTES: Routes = [
     path: 'issues',
     loadChildren: () => import('@app/pages/issues/issues.module').then((m) => m.IssuesPageModule),
   },
+  {
+    path: 'async-actions',
+    loadChildren: () =>
+      import('@app/pages/async-actions/async-actions.module').then((m) => m.AsyncActionsPageModule),
+  },
   ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
 ];

@@ -24,5 +24,8 @@ export interface CustomParameter {
   directory_name?: string;
 }
 
+/** What is needed to show a parameter. */
+export type ShownParameter = Omit<CustomParameter, 'editable'>;
+
 /** What every editor answers: one entry, from the parameter's code to its new value. */
 export type CustomParameterChange = Record<string, unknown>;

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { CustomParameter } from './custom-parameter';
+import type { ShownParameter } from './custom-parameter';
 
 @Injectable({ providedIn: 'root' })
 export class CustomParamsService {
@@ -11,7 +11,7 @@ export class CustomParamsService {
     return value == null || value.replace(this.CHECK_EMPTY_CONTENT_REGEXP, '') === '';
   }
 
-  isValuePresent({ field_type, value }: CustomParameter): boolean {
+  isValuePresent({ field_type, value }: ShownParameter): boolean {
     switch (field_type) {
       case 'fttext':
         return !this.fttextParameterIsEmpty(value as string | null | undefined);

@@ -1,7 +1,7 @@
-import type { CustomParameter } from './custom-parameter';
+import type { ShownParameter } from './custom-parameter';
 
 /** What the agent reads for stored directory values; one that has lost its name shows itself. */
-export function directoryNames({ value, value_names }: CustomParameter): string[] {
+export function directoryNames({ value, value_names }: ShownParameter): string[] {
   const names = (value_names ?? {}) as Record<string, string | null | undefined>;
   const values = (Array.isArray(value) ? value : [value]) as (string | number | null | undefined)[];
   return values.flatMap((entry) => (entry ? [names[entry] ?? String(entry)] : []));

@@ -9,7 +9,7 @@ import { LibHeaderWrapperComponent } from '../headers/lib-header-wrapper.compone
 import { LibPageTitleComponent } from '../headers/lib-page-title.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibSimpleButtonComponent } from '../rows/lib-simple-button.component';
-import type { CustomParameter } from './custom-parameter';
+import type { ShownParameter } from './custom-parameter';
 
 @Component({
   selector: 'lib-signature-custom-parameter-show-modal',
@@ -49,7 +49,7 @@ import type { CustomParameter } from './custom-parameter';
 export class LibSignatureCustomParameterShowModalComponent {
   private readonly modalController = inject(ModalController);
 
-  readonly parameter = input.required<CustomParameter>();
+  readonly parameter = input.required<ShownParameter>();
 
   protected readonly signature = computed(() => this.parameter().value as string);
 

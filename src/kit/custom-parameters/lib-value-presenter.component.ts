@@ -4,7 +4,7 @@ import { AutolinkPipe } from '../pipes/autolink.pipe';
 import { HumanDatetimePipe } from '../pipes/human-datetime.pipe';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { SanitizerPipe } from '../pipes/sanitizer.pipe';
-import type { CustomParameter } from './custom-parameter';
+import type { ShownParameter } from './custom-parameter';
 import { CustomParamsService } from './custom-params.service';
 import { directoryNames } from './directory-names';
 
@@ -20,7 +20,7 @@ import { directoryNames } from './directory-names';
 export class LibValuePresenterComponent {
   private readonly customParamsService = inject(CustomParamsService);
 
-  readonly parameter = input.required<CustomParameter>();
+  readonly parameter = input.required<ShownParameter>();
 
   protected readonly isPresent = computed(() => this.customParamsService.isValuePresent(this.parameter()));
   protected readonly text = computed(() => String(this.parameter().value));
@@ -34,7 +34,7 @@ export class LibValuePresenterComponent {
   }
 }
 
-function chosenTexts(parameter: CustomParameter): string[] {
+function chosenTexts(parameter: ShownParameter): string[] {
   switch (parameter.field_type) {
     case 'ftselect_directory':
       return directoryNames(parameter).slice(0, 1);

@@ -72,10 +72,11 @@ export class ActionsPopoverComponent {
   private isChosen = false;
 
   constructor() {
-    afterNextRender(() => this.popover?.classList.add('actions-popover'));
+    afterNextRender(() => this.openedPopover?.classList.add('actions-popover'));
   }
 
-  private get popover(): HTMLIonPopoverElement | null {
+  /** The framework keeps the name "popover" for itself. */
+  private get openedPopover(): HTMLIonPopoverElement | null {
     return this.host.closest('ion-popover');
   }
 
@@ -84,6 +85,6 @@ export class ActionsPopoverComponent {
     if (this.isChosen) return;
     this.isChosen = true;
     action.handler();
-    void this.popover?.dismiss();
+    void this.openedPopover?.dismiss();
   }
 }

@@ -7,12 +7,23 @@ import type { PopoverAction } from './popover-action';
 export class ActionsPopoverController {
   private readonly popoverController = inject(PopoverController);
 
+  private opening?: Promise<HTMLIonPopoverElement>;
+
   /**
-   * Opens a menu at the tapped place, over a backdrop.
+   * Opens a menu at the tapped place, over a backdrop. An impatient second tap gets the menu of the first.
    *
    * @param cssClass "with-text-wrap" for long entries.
    */
-  async open(event: Event, actions: PopoverAction[], cssClass?: string): Promise<HTMLIonPopoverElement> {
+  open(event: Event, actions: PopoverAction[], cssClass?: string): Promise<HTMLIonPopoverElement> {
+    this.opening ??= this.present(event, actions, cssClass).finally(() => (this.opening = undefined));
+    return this.opening;
+  }
+
+  private async present(
+    event: Event,
+    actions: PopoverAction[],
+    cssClass?: string,
+  ): Promise<HTMLIonPopoverElement> {
     const popover = await this.popoverController.create({
       component: ActionsPopoverComponent,
       componentProps: { actions },

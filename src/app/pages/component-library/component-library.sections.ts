@@ -48,4 +48,8 @@ export const LIBRARY_SECTIONS: LibrarySection[] = [
     load: () => import('./sections/custom-parameters.section').then((m) => m.CustomParametersSection),
   },
   { title: 'Messages', load: () => import('./sections/messages.section').then((m) => m.MessagesSection) },
+  {
+    title: 'Offline actions',
+    load: () => import('./sections/offline-actions.section').then((m) => m.OfflineActionsSection),
+  },
 ];

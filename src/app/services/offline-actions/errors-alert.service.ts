@@ -76,7 +76,8 @@ export class ErrorsAlertService {
     };
   }
 
-  private serversWords(action: AsyncAction): string | null | undefined {
+  /** Why the server refused the action, where it said so. */
+  serversWords(action: AsyncAction): string | null | undefined {
     switch (action.errorCode) {
       case ChecklistItemCheckErrorCode.CHECKLIST_ITEM_CHECK_VALIDATION_ERROR:
         return (action as Extract<AsyncAction, { itemId: number }>).errors;

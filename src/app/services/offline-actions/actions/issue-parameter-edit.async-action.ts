@@ -1,4 +1,4 @@
-import type { CustomParameter, CustomParameterFieldType } from '@kit/custom-parameters/custom-parameter';
+import type { CustomParameterFieldType, ShownParameter } from '@kit/custom-parameters/custom-parameter';
 import { AsyncActionBase, AsyncActionType } from './async-action.base';
 
 export interface ParameterInput {
@@ -14,8 +14,6 @@ export interface ParameterInput {
   issueTitle: string;
 }
 
-export type MappedIssueParameter = Omit<CustomParameter, 'editable'>;
-
 export class IssueParameterEditAsyncAction extends AsyncActionBase implements ParameterInput {
   readonly type = AsyncActionType.ISSUE_PARAMETER_EDIT;
 
@@ -27,11 +25,11 @@ export class IssueParameterEditAsyncAction extends AsyncActionBase implements Pa
   valueNames?: unknown;
   oldValueNames?: unknown;
 
-  get mappedIssueParameter(): MappedIssueParameter {
+  get mappedIssueParameter(): ShownParameter {
     return this.parameterWith(this.value, this.valueNames);
   }
 
-  get mappedOldIssueParameter(): MappedIssueParameter {
+  get mappedOldIssueParameter(): ShownParameter {
     return this.parameterWith(this.oldValue, this.oldValueNames);
   }
 
@@ -40,7 +38,7 @@ export class IssueParameterEditAsyncAction extends AsyncActionBase implements Pa
     return Object.assign(this, input);
   }
 
-  private parameterWith(value: unknown, value_names: unknown): MappedIssueParameter {
+  private parameterWith(value: unknown, value_names: unknown): ShownParameter {
     const { code, name, fieldType: field_type } = this;
     return { code, name, value, field_type, required: false, field_type_values: [], value_names };
   }

@@ -1,0 +1,50 @@
+import type { Locator, Page } from '@playwright/test';
+import { LANDMARKS } from '../../account-server/seed/landmarks';
+
+export type ActionType =
+  | 'comment_create'
+  | 'checklist_item_check'
+  | 'time_entry_create'
+  | 'issue_parameter_edit'
+  | 'issue_status_change';
+
+/** Shows another page of the running app. Its address in the browser would start the app again. */
+export async function openInApp(page: Page, path: string): Promise<void> {
+  await page.evaluate((address) => {
+    history.pushState(null, '', address);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, path);
+}
+
+/** The actions of a signed-in agent, all on one ticket. */
+export class ActionQueue {
+  constructor(private readonly page: Page) {}
+
+  /** Needs the network; after it, actions can be queued without one. */
+  async loadTicket(number: number = LANDMARKS.checkList): Promise<void> {
+    await openInApp(this.page, '/component-library/offline-actions');
+    await this.page.getByLabel('Ticket').fill(String(number));
+    await this.page.locator('#load-ticket').tap();
+    await this.page.locator('#loaded-ticket').waitFor();
+  }
+
+  async add(type: ActionType, text = ''): Promise<void> {
+    await openInApp(this.page, '/component-library/offline-actions');
+    await this.page.getByLabel('Text').fill(text);
+    await this.page.locator(`#${type}`).tap();
+  }
+
+  async open(): Promise<void> {
+    await openInApp(this.page, '/async-actions');
+    await this.page.locator('app-async-actions-page').waitFor();
+  }
+
+  row(text: string): Locator {
+    return this.page.locator('app-async-action-list-item', { hasText: text });
+  }
+
+  async choose(row: Locator, option: string): Promise<void> {
+    await row.locator('.options').tap();
+    await this.page.locator('app-actions-popover').getByText(option).tap();
+  }
+}

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import { NavController } from '@ionic/angular/nav-controller';
+import { readableColor } from '@kit/colors/readable-color';
+import { themeColor } from '@kit/colors/theme-color';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { TapTargetDirective } from '@kit/rows/tap-target.directive';
+import { TranslatePipe } from '@ngx-translate/core';
+
+@Component({
+  selector: 'app-status-change-item',
+  imports: [LibBadgeComponent, TranslatePipe],
+  hostDirectives: [TapTargetDirective],
+  host: { '(click)': 'openTicket()' },
+  template: `
+    <span class="title">{{ 'pages.async-actions.action-types.status-change.status' | translate }}</span>
+    <lib-badge [style.--badge-background]="action().status.color" [style.--badge-color]="textColor()">
+      {{ action().status.name }}
+    </lib-badge>
+  `,
+  styleUrls: ['./action-body.css', './status-change-item.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StatusChangeItemComponent {
+  private readonly navController = inject(NavController);
+
+  readonly action = input.required<IssueStatusChangeAsyncAction>();
+
+  protected readonly textColor = computed(() =>
+    readableColor(
+      this.action().status.color,
+      themeColor('TEXT_BASE_ON_LIGHT_SHIFT_DOWN'),
+      themeColor('TEXT_BASE_ON_DARK_SHIFT_UP'),
+    ),
+  );
+
+  protected openTicket(): void {
+    void this.navController.navigateForward(['/issues', this.action().issueSequentialId]);
+  }
+}

@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
+import type { TimeEntryCreateAsyncAction } from '@app/services/offline-actions/actions/time-entry-create.async-action';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TapTargetDirective } from '@kit/rows/tap-target.directive';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TIME_ENTRIES_MODAL } from './time-entries-modal';
+
+@Component({
+  selector: 'app-time-entry-create-item',
+  imports: [FormattedSpentTimePipe, TranslatePipe],
+  hostDirectives: [TapTargetDirective],
+  host: { '(click)': 'openTimeEntries()' },
+  template: `
+    <span class="title">{{ 'pages.async-actions.action-types.time-entry-create' | translate }}</span>
+    {{ action().timeEntryListItem.spent_time | formattedSpentTime }}
+  `,
+  styleUrl: './action-body.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TimeEntryCreateItemComponent {
+  private readonly modalController = inject(ModalController);
+  private readonly loadTimeEntriesModal = inject(TIME_ENTRIES_MODAL, { optional: true });
+
+  readonly action = input.required<TimeEntryCreateAsyncAction>();
+
+  protected async openTimeEntries(): Promise<void> {
+    const component = await this.loadTimeEntriesModal?.();
+    if (!component) return;
+    const { issueSequentialId } = this.action();
+    const modal = await this.modalController.create({ component, componentProps: { issueSequentialId } });
+    await modal.present();
+  }
+}

@@ -1,0 +1,94 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { AsyncActionListItemComponent } from '@app/components/async-actions/async-action-list-item.component';
+import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { NavService } from '@app/services/ui/nav.service';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
+import { LibChipFilterComponent } from '@kit/date-time/lib-chip-filter.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { DoneCircle16IconComponent } from '@kit/icons/done-circle-16-icon.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { Refresh24IconComponent } from '@kit/icons/refresh-24-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { combineLatest, map, of, switchMap } from 'rxjs';
+
+type Filter = 'all' | 'queued' | 'error';
+
+const QUEUED_STATES = [AsyncActionState.QUEUED, AsyncActionState.IN_PROGRESS];
+
+@Component({
+  selector: 'app-async-actions-page',
+  imports: [
+    AsyncActionListItemComponent,
+    DoneCircle16IconComponent,
+    InfoCircleIconComponent,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    LibAlertComponent,
+    LibBackButtonComponent,
+    LibChipFilterComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    Refresh24IconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './async-actions.page.html',
+  styleUrl: './async-actions.page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AsyncActionsPage {
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly navService = inject(NavService);
+
+  /** A new list at every change of an action too, since any may move it to another filter. */
+  protected readonly actions = toSignal(
+    this.asyncActionsQueue.actions$.pipe(
+      switchMap((actions) =>
+        actions.length ? combineLatest(actions).pipe(map(() => [...actions])) : of([]),
+      ),
+    ),
+    { requireSync: true },
+  );
+  protected readonly selectedFilter = signal<Filter>('all');
+  protected readonly filteredActions = computed(() => {
+    const filter = this.selectedFilter();
+    return this.actions().filter(({ value: { state } }) => belongs(state, filter));
+  });
+  /** Only an empty queue has sent everything. */
+  protected readonly emptyText = computed(() =>
+    this.actions().length
+      ? `pages.async-actions.no-actions.${this.selectedFilter()}`
+      : 'pages.async-actions.actions-empty',
+  );
+  protected readonly isInfoAlertOpened = signal(false);
+
+  protected selectAll(): void {
+    this.selectedFilter.set('all');
+  }
+
+  protected selectQueued(): void {
+    this.selectedFilter.set('queued');
+  }
+
+  protected selectError(): void {
+    this.selectedFilter.set('error');
+  }
+
+  protected goBack(): void {
+    this.navService.back();
+  }
+}
+
+function belongs(state: AsyncActionState, filter: Filter): boolean {
+  if (filter === 'all') return true;
+  return filter === 'queued' ? QUEUED_STATES.includes(state) : state === AsyncActionState.ERROR;
+}

@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { LibraryExampleComponent } from '../library-example.component';
+import { SampleActions } from './sample-actions';
+
+/** For an agent who signed in and then came here: what they queue is really sent. */
+@Component({
+  selector: 'app-offline-actions-section',
+  imports: [LibraryExampleComponent, LibSimpleButtonComponent],
+  template: `
+    <app-library-example name="Queue an action" code="asyncActionsQueue.add(action)">
+      <input #issue type="number" aria-label="Ticket" placeholder="Number of a ticket" />
+      <lib-simple-button id="load-ticket" (click)="sampleActions.loadTicket(issue.valueAsNumber)">
+        Load
+      </lib-simple-button>
+      @if (sampleActions.ticket(); as ticket) {
+        <p id="loaded-ticket">{{ ticket.issue.sequential_id }} {{ ticket.issue.title }}</p>
+        <input #text aria-label="Text" placeholder="Comment or value" />
+        @for (type of TYPES; track type) {
+          <lib-simple-button
+            class="outline"
+            [id]="type"
+            (click)="asyncActionsQueue.add(sampleActions.create(type, ticket, text.value))"
+          >
+            {{ type }}
+          </lib-simple-button>
+        }
+      }
+    </app-library-example>
+  `,
+  styles: `
+    input {
+      box-sizing: border-box;
+      width: 100%;
+      min-height: 44px;
+      margin-bottom: 8px;
+    }
+    lib-simple-button {
+      margin: 0 8px 8px 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OfflineActionsSection {
+  protected readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  protected readonly sampleActions = inject(SampleActions);
+
+  protected readonly TYPES = Object.values(AsyncActionType);
+}
