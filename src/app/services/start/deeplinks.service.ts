@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { serviceDomains } from '@app/services/configuration/service-domains';
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
 
-const SIGN_IN_LINK = /^login\?token=[^#]*[?&]redirect=(?:\/|%2F)(\w*(?:\/|%2F)\d*)/i;
+const SIGN_IN_ADDRESS = /^login(?![\w-])/;
+const SIGN_IN_LINK = /^login\?token=[^#]*&redirect=(?:\/|%2F)(\w+(?:\/|%2F)\d*)/i;
 
 /** Opens links to the signed-in user's account on the matching page of the app. */
 @Injectable({ providedIn: 'root' })
@@ -32,25 +34,22 @@ export class DeeplinksService {
   }
 
   private async open(url: string): Promise<void> {
-    const update = await this.updateHandler.getCachedUpdateInfo();
-    if (update?.update_type === 'hard') return;
     const path = this.pathInApp(url);
-    if (path) await this.router.navigateByUrl(`/${path}`);
+    if (!path) return;
+    const update = await this.updateHandler.getCachedUpdateInfo();
+    if (update?.update_type !== 'hard') await this.router.navigateByUrl(`/${path}`);
   }
 
   private pathInApp(url: string): string | undefined {
     const host = this.accountHosts.find((account) => url.startsWith(`https://${account}/`));
-    if (!host) return undefined;
-
-    const path = url.slice(`https://${host}/`.length);
+    const path = host && url.slice(`https://${host}/`.length);
+    // The agent is signed in: the sign-in page itself would let somebody else in on top.
+    if (!path || !SIGN_IN_ADDRESS.test(path)) return path;
     const redirect = SIGN_IN_LINK.exec(path)?.[1];
-    return redirect ? decodeURIComponent(redirect) : path;
+    return redirect && decodeURIComponent(redirect);
   }
 }
 
 function accountHosts(account: string | undefined): string[] {
-  if (!account) return [];
-  return [BUILD_SETTINGS.serviceLabel, BUILD_SETTINGS.stagingLabel].flatMap((label) =>
-    ['ru', 'com'].map((topLevel) => `${account}.${label}.${topLevel}`),
-  );
+  return account ? serviceDomains(BUILD_SETTINGS).map((domain) => `${account}.${domain}`) : [];
 }

@@ -1,0 +1,76 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { UpdateHandler } from '@app/services/updates/update-handler';
+import { DeviceApp } from '@device/app-life-cycle/device-app';
+import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
+import { DeeplinksService } from './deeplinks.service';
+
+describe('DeeplinksService', () => {
+  const opened: string[] = [];
+  let app: DeviceAppFake;
+  let user: { account: string };
+  let updateType: string | undefined;
+  let service: DeeplinksService;
+
+  const open = async (url: string) => {
+    opened.length = 0;
+    app.openedUrls$.next(url);
+    await new Promise((resolve) => setTimeout(resolve));
+    return opened;
+  };
+
+  beforeEach(async () => {
+    app = new DeviceAppFake();
+    user = { account: 'acme' };
+    updateType = undefined;
+    const updateHandler = { getCachedUpdateInfo: () => Promise.resolve({ update_type: updateType }) };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: DeviceApp, useValue: app },
+        { provide: CurrentUserProvider, useFactory: () => ({ user }) },
+        { provide: UpdateHandler, useValue: updateHandler },
+        { provide: Router, useValue: { navigateByUrl: (url: string) => Promise.resolve(opened.push(url)) } },
+      ],
+    });
+    service = TestBed.inject(DeeplinksService);
+    await service.subscribeDeeplinks();
+  });
+
+  it.each([
+    ['https://acme.wexlon.ru/issues/123', '/issues/123'],
+    ['https://acme.wexlon-staging.com/issues/123/history?event=5#last', '/issues/123/history?event=5#last'],
+    ['https://acme.wexlon.ru/login?token=secret&redirect=/issues/123&more=1', '/issues/123'],
+    ['https://acme.wexlon.ru/login?token=secret&utm=a&redirect=%2Fissues%2F123', '/issues/123'],
+  ])('opens %s at %s', async (url, path) => {
+    expect(await open(url)).toEqual([path]);
+  });
+
+  it.each([
+    'https://acme.wexlon.ru/',
+    'https://acme.wexlon.ru/login',
+    'https://acme.wexlon.ru/login?token=secret',
+    'https://acme.wexlon.ru/login?token=secret&redirect=//evil.test/x',
+    'https://other.wexlon.ru/issues/123',
+    'https://acme.wexlon.ru.evil.test/issues/123',
+    'https://evil.test/https://acme.wexlon.ru/issues/123',
+    'http://acme.wexlon.ru/issues/123',
+    'wexlon://auth?token=secret&domain=acme.wexlon.ru',
+  ])('opens nothing for %s', async (url) => {
+    expect(await open(url)).toEqual([]);
+  });
+
+  it('follows the links of whoever is signed in, once each, and none below a forced update', async () => {
+    await service.logout();
+    expect(await open('https://acme.wexlon.ru/issues/1')).toEqual([]);
+
+    user.account = 'other';
+    await service.subscribeDeeplinks();
+    await service.subscribeDeeplinks();
+    expect(await open('https://acme.wexlon.ru/issues/1')).toEqual([]);
+    expect(await open('https://other.wexlon.ru/issues/1')).toEqual(['/issues/1']);
+
+    updateType = 'hard';
+    expect(await open('https://other.wexlon.ru/issues/1')).toEqual([]);
+  });
+});
