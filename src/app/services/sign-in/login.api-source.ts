@@ -42,17 +42,13 @@ export class LoginApiSource {
     return this.signIn(`${domainUrl}mobile/auth/`, body);
   }
 
-  exchangeQrToken(domainUrl: string, qrToken: string, deviceUuid: string): Promise<LoginResponse> {
-    return this.signIn(`${domainUrl}mobile/qr_auth`, { qr_token: qrToken, device_uuid: deviceUuid });
-  }
-
   async resendCode(domainUrl: string, otpToken: string): Promise<CodeResendAnswer> {
     const answer = await this.post<CodeResendAnswer>(`${domainUrl}mobile/otp/sends`, { otp_token: otpToken });
     if (!answer) throw new SignInFailure('unusable');
     return answer;
   }
 
-  private async signIn(address: string, body: unknown): Promise<LoginResponse> {
+  async signIn(address: string, body: unknown): Promise<LoginResponse> {
     const answer = await this.post<LoginResponse>(address, body);
     if (!answer?.id_token || !answer.user) throw new SignInFailure('unusable');
     return answer;
@@ -74,5 +70,5 @@ export class LoginApiSource {
 function failureOf({ status, error }: HttpErrorResponse): SignInFailure {
   if (status === 0) return new SignInFailure('unreachable');
   const errors = (error as { errors?: SignInErrors } | null)?.errors;
-  return new SignInFailure(status === 401 ? 'refused' : 'unusable', errors, status);
+  return new SignInFailure(status === 401 && errors ? 'refused' : 'unusable', errors, status);
 }

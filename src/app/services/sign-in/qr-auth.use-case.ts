@@ -6,7 +6,7 @@ import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { StepError } from '@app/services/start/steps';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { AuthorizationService } from './authorization.service';
-import { LoginApiSource } from './login.api-source';
+import { QrAuthApiSource } from './qr-auth.api-source';
 import { QrAuthErrorToast } from './qr-auth-error-toast';
 import { QrAuthLinkParser } from './qr-auth-link.parser';
 import { qrAuthServer, type QrAuthServer } from './qr-auth-server';
@@ -23,7 +23,7 @@ export class QrAuthUseCase {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly currentUserDbSource = inject(CurrentUserDbSource);
   private readonly deviceInfoService = inject(DeviceInfoService);
-  private readonly loginApiSource = inject(LoginApiSource);
+  private readonly qrAuthApiSource = inject(QrAuthApiSource);
   private readonly rememberMeService = inject(RememberMeService);
   private readonly authorizationService = inject(AuthorizationService);
   private readonly routesInitializer = inject(RoutesInitializer);
@@ -56,7 +56,7 @@ export class QrAuthUseCase {
       await this.currentUserDbSource.saveDomainUrl(domainUrl);
       await this.currentUserDbSource.saveEnvDomain(envDomain ?? '');
       const deviceUuid = this.deviceInfoService.getDeviceUuid();
-      const answer = await this.loginApiSource.exchangeQrToken(domainUrl, token, deviceUuid);
+      const answer = await this.qrAuthApiSource.exchange(domainUrl, token, deviceUuid);
 
       const { account, email = '' } = answer.user;
       await this.currentUserDbSource.saveAccountName(account);

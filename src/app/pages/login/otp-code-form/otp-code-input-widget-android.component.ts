@@ -19,6 +19,7 @@ export class OtpCodeInputWidgetAndroidComponent extends OtpCodeInputWidgetBaseCo
     this.codeChange.emit();
 
     if (inputType === 'insertText' && data && data.length > 1) {
+      this.setValue(index, this.inputValues()[index]);
       this.pasteText(data);
     } else if (inputType === 'deleteContentBackward' && index > 0) {
       this.moveFocusTo(index - 1);

@@ -1,0 +1,14 @@
+import { inject, Injectable } from '@angular/core';
+import type { LoginResponse } from '@app/data/models/current-user';
+import { LoginApiSource } from './login.api-source';
+
+/** Exchanges what a QR code holds for a sign-in. */
+@Injectable({ providedIn: 'root' })
+export class QrAuthApiSource {
+  private readonly loginApiSource = inject(LoginApiSource);
+
+  exchange(domainUrl: string, qrToken: string, deviceUuid: string): Promise<LoginResponse> {
+    const body = { qr_token: qrToken, device_uuid: deviceUuid };
+    return this.loginApiSource.signIn(`${domainUrl}mobile/qr_auth`, body);
+  }
+}
