@@ -77,7 +77,10 @@ describe('directories', () => {
     expect(await repository.updateEquipment(9, {})).toBeUndefined();
     world.answer = { error: 'No access' };
     expect(await repository.updateEquipmentInheritance(9, {})).toBeUndefined();
-    expect(showDefaultError.mock.calls).toEqual([['is taken, is short'], ['No access']]);
+    expect(showDefaultError.mock.calls).toEqual([
+      [{ serialNumber: 'is taken', name: 'is short' }],
+      ['No access'],
+    ]);
     world.answer = { errors: { displayName: ['is blank'] } };
     expect(await repository.createEquipment({})).toEqual(world.answer);
     expect(await world.offline(() => repository.getEquipment(9))).toBeUndefined();

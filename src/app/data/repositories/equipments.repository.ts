@@ -107,7 +107,7 @@ export class EquipmentsRepository {
   ): Promise<Equipment | undefined> {
     const answer = await bodyOf(result);
     if (!answer || !('error' in answer)) return answer;
-    await this.alertService.showDefaultError(messageOf(answer.error));
+    await this.alertService.showDefaultError(answer.error);
     return undefined;
   }
 
@@ -120,6 +120,3 @@ export class EquipmentsRepository {
     return this.dbSource.saveEquipment(this.serializer.mapToEntity(equipment));
   }
 }
-
-const messageOf = (error: unknown): string =>
-  typeof error === 'object' && error ? Object.values(error).join(', ') : String(error);

@@ -9,6 +9,7 @@ import { SettingsModel } from './settings.model';
 import { UserService } from './user.service';
 
 class StoreFake implements Partial<DbService> {
+  readonly collectionsInitiated = new Subject<void>();
   isLoaded = true;
   settings?: AccountSettings;
 
@@ -78,6 +79,10 @@ describe('account settings', () => {
     expect(toasts).toBe(1);
     expect(settingsModel.getSetting('timezone')).toBe('Europe/Moscow');
     expect(published).toHaveLength(3);
+
+    store.settings = undefined;
+    store.collectionsInitiated.next();
+    expect(published.at(-1)).toBeUndefined();
   });
 
   it('tell whether a module is on, fetching again when they are old', async () => {

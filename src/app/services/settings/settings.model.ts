@@ -17,6 +17,13 @@ export class SettingsModel {
   private readonly latestSettings = new BehaviorSubject<AccountSettings | undefined>(undefined);
   readonly accountSettings$ = this.latestSettings.asObservable();
 
+  constructor() {
+    // The next agent must not go on with the last one's settings, not even until their own have come.
+    this.store.collectionsInitiated.subscribe(() =>
+      this.latestSettings.next(this.store.getAccountSettings()),
+    );
+  }
+
   /** Answers whether there was anything to publish. */
   emitCachedAccountSettings(): boolean {
     const settings = this.store.isLoaded && this.store.getAccountSettings();

@@ -40,7 +40,7 @@ export class SignOutSequence {
     );
   }
 
-  steps(authorized$: Subject<boolean>, isServerForceLogout: boolean): Step[] {
+  private steps(authorized$: Subject<boolean>, isServerForceLogout: boolean): Step[] {
     return [
       { name: 'hide the side menu', run: () => authorized$.next(false) },
       { name: 'stop the offline actions', run: () => this.asyncActionsQueue.logout(isServerForceLogout) },

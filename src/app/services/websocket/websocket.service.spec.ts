@@ -49,8 +49,7 @@ describe('WebsocketService', () => {
 
   it('shares one subscription between the handlers of a channel, until it is left', async () => {
     service.init();
-    await service.connect();
-    await service.connect();
+    await Promise.all([service.connect(), service.connect()]);
     const heard: unknown[] = [];
     service.subscribe('/forms/1', (message) => heard.push(['first', message]));
     service.subscribe('/forms/1', (message) => heard.push(['second', message]));

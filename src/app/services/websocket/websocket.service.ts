@@ -20,9 +20,9 @@ export class WebsocketService {
   private readonly settingsModel = inject(SettingsModel);
 
   private address?: string;
-  private library?: Promise<typeof Faye>;
   private client?: Client;
   private readonly channels = new Map<string, Channel>();
+  /** A new one with each disconnection. */
   private handlers = new Subscription();
 
   init(): void {
@@ -31,16 +31,14 @@ export class WebsocketService {
 
   /** Waits as long as the server can't be reached; fails only when the account names no server. */
   async connect(): Promise<void> {
-    if (this.library) return;
-    // The settings may have come after the sign-in, at the first connection.
-    if (!this.address) this.init();
-    const { address } = this;
+    if (this.client) return;
+    // The settings may have come, or changed, after the sign-in.
+    this.init();
+    const { address, handlers } = this;
     if (!address) throw new Error('The account has no real-time server');
 
-    const library = loadLibrary();
-    this.library = library;
-    const { Client } = await library;
-    if (this.library !== library) return;
+    const { Client } = await loadLibrary();
+    if (this.client || this.handlers !== handlers) return;
     // Kept out of any promise: the client has a "then" of its own, which waits for the connection.
     const client = new Client(address, { retry: CONNECT_ATTEMPTS_COUNT, timeout: CONNECT_TIMEOUT });
     this.client = client;
@@ -66,7 +64,6 @@ export class WebsocketService {
     // One that is still trying can't be told to stop; it leaves as soon as it has arrived.
     client?.connect(() => client.disconnect());
     this.client = undefined;
-    this.library = undefined;
     this.handlers.unsubscribe();
     this.handlers = new Subscription();
   }

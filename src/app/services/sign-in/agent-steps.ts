@@ -1,0 +1,61 @@
+import { inject, Injectable } from '@angular/core';
+import { AppConfig } from '@app/services/configuration/app-config';
+import { DbService } from '@app/services/database/db.service';
+import { SqlService } from '@app/services/database/sql.service';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { HttpClientInitializer } from '@app/services/http/http-client-initializer';
+import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
+import { RoutesInitializer } from '@app/services/start/routes-initializer';
+import type { Step } from '@app/services/start/steps';
+import { EventsBus } from '@app/services/ui/events-bus';
+import type { Subject } from 'rxjs';
+import { CurrentUserProvider } from './current-user.provider';
+
+/** What a sign-in and every later start have in common. Both put steps of their own between these. */
+@Injectable({ providedIn: 'root' })
+export class AgentSteps {
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly appConfig = inject(AppConfig);
+  private readonly httpClientInitializer = inject(HttpClientInitializer);
+  private readonly errorTracker = inject(ErrorTrackerService);
+  private readonly dbService = inject(DbService);
+  private readonly eventsBus = inject(EventsBus);
+  private readonly sqlService = inject(SqlService);
+  private readonly issuesCacheService = inject(IssuesCacheService);
+  private readonly preloadsQueueService = inject(PreloadsQueueService);
+  private readonly routesInitializer = inject(RoutesInitializer);
+
+  readonly identity: readonly Step[] = [
+    { name: 'load the user', run: () => this.currentUserProvider.initialize(), essential: true },
+    { name: 'load the configuration', run: () => this.appConfig.initialize(), essential: true },
+    {
+      name: 'prepare the server client',
+      run: () => this.httpClientInitializer.initializeAuthorized(),
+      essential: true,
+    },
+    { name: 'name the account in reports', run: () => this.errorTracker.configureAccountInfo() },
+  ];
+
+  readonly stores: readonly Step[] = [
+    { name: 'open the document store', run: () => this.dbService.initDb(this.userId) },
+    { name: 'announce the document store', run: () => this.eventsBus.publish('db:loaded') },
+    { name: 'open the database', run: () => this.sqlService.openDbConnection(this.userId), essential: true },
+  ];
+
+  readonly keptTickets: readonly Step[] = [
+    { name: 'read which tickets are kept offline', run: () => this.issuesCacheService.init() },
+    { name: 'go on downloading tickets', run: () => this.preloadsQueueService.init() },
+  ];
+
+  firstPage(authorized$: Subject<boolean>): readonly Step[] {
+    return [
+      { name: 'show the side menu', run: () => authorized$.next(true) },
+      { name: 'open the first page', run: () => this.routesInitializer.setRootPage(), essential: true },
+    ];
+  }
+
+  private get userId(): number {
+    return this.currentUserProvider.user!.id;
+  }
+}
