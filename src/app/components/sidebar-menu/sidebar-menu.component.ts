@@ -1,9 +1,11 @@
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { AboutModalComponent } from '@app/modals/about/about-modal.component';
 import { SettingsModalComponent } from '@app/modals/settings/settings-modal.component';
 import { AbsoluteUrlPipe } from '@app/pipes/absolute-url.pipe';
+import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
 import { Environment } from '@app/services/configuration/environment';
 import { DbService } from '@app/services/database/db.service';
 import { NetworkService } from '@app/services/network/network.service';
@@ -42,6 +44,8 @@ const ROUTE_KEYWORDS = ['maintenance_entities', 'issues'];
   imports: [
     AboutModalComponent,
     AbsoluteUrlPipe,
+    AsyncPipe,
+    CachedImagePreviewPipe,
     DoorArrowRight24IconComponent,
     InfoCircleIconComponent,
     InitialsPipe,

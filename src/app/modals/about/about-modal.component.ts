@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, model, signal } from '@angular/core';
+import { DeveloperToolsComponent } from '@app/components/developer-tools/developer-tools.component';
+import { Environment } from '@app/services/configuration/environment';
 import { type DeviceFact, DeviceFactsService } from '@app/services/device/device-facts.service';
 import { ToastsService } from '@app/services/ui/toasts.service';
 import { DeviceClipboard } from '@device/clipboard/device-clipboard';
@@ -16,6 +18,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 @Component({
   selector: 'app-about-modal',
   imports: [
+    DeveloperToolsComponent,
     CopyOutline24IconComponent,
     IonButtons,
     IonContent,
@@ -37,6 +40,7 @@ export class AboutModalComponent {
 
   readonly isOpen = model(false);
 
+  protected readonly hasDeveloperTools = !inject(Environment).isProduction();
   protected readonly facts = signal<DeviceFact[]>([]);
 
   constructor() {
