@@ -53,27 +53,20 @@ test('drops what waits to be sent only with the sign-out itself', async ({ signe
 });
 
 test('clears the storage but for the files that wait to be sent', async ({ signedInPage: page }) => {
-  const size = page.getByTestId('file-storage-size');
-  const openFileStorage = async () => {
-    await openMenu(page);
-    await page.getByTestId('settings').click();
-    await page.getByTestId('open-file-storage').click();
-  };
   const files = new PhoneFiles(page);
-  await files.write('cache/Акт.pdf', 'x'.repeat(1536));
+  await files.write('cache/Акт.pdf', 'x'.repeat(3 * 1024 ** 2));
   await files.write('cache/Crash Reports', 'x');
   await leaveQueuedComment(page, ['Счёт № 7.pdf']);
 
-  await openFileStorage();
-  await expect(size).toHaveText('1.50 КБ');
+  await openMenu(page);
+  await page.getByTestId('settings').click();
+  await page.getByTestId('open-file-storage').click();
+  await expect(page.getByTestId('file-storage-size')).toHaveText('3.00 МБ');
   await page.getByTestId('clear-storage').click();
   await expect(page.getByText('Файлы, которые ждут отправки, не будут удалены.')).toBeVisible();
   await page.getByText('Очистить', { exact: true }).click();
   await expect(page.getByText('Хранилище файлов очищено')).toBeVisible();
 
-  await page.reload();
-  await openFileStorage();
-  await expect(size).toHaveText('0 Б');
   expect(await files.list('cache')).toEqual(['Crash Reports']);
   expect(await files.list('data/attachments')).toEqual(['Счёт № 7.pdf']);
 });

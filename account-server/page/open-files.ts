@@ -1,7 +1,6 @@
+import { avatar } from '../seed/avatar';
 import type { Accounts } from '../state/accounts';
 import type { PageFile } from './page-files';
-
-const AVATAR_COLORS = ['#5b8def', '#e08e45', '#4fa37a', '#b06ab3', '#d06a6a', '#5aa7b5', '#8a8f3c'];
 
 const FLOOR = `<svg xmlns="http://www.w3.org/2000/svg" width="780" height="600" viewBox="0 0 780 600">
   <rect width="780" height="600" fill="#fff"/>
@@ -13,16 +12,8 @@ const FLOOR = `<svg xmlns="http://www.w3.org/2000/svg" width="780" height="600" 
 /** Files of the accounts, open to whoever knows their address. */
 export function openFile(accounts: Accounts, path: string): PageFile | undefined {
   const [, , owner, id] = path.split('/');
-  if (owner === 'avatars') return { contentType: 'image/svg+xml', bytes: avatar(Number.parseInt(id)) };
+  if (owner === 'avatars') return { contentType: 'image/png', bytes: avatar(Number.parseInt(id)) };
   if (owner === 'plans') return { contentType: 'image/svg+xml', bytes: FLOOR };
   const file = accounts.find(owner)?.files.withId(Number(id));
   return file && { contentType: file.contentType, bytes: file.bytes };
-}
-
-function avatar(number: number): string {
-  const color = AVATAR_COLORS[number % AVATAR_COLORS.length];
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64">
-  <rect width="64" height="64" fill="${color}"/>
-  <g fill="#fff" fill-opacity=".85"><circle cx="32" cy="25" r="11"/><path d="M10 64a22 22 0 0 1 44 0"/></g>
-</svg>`;
 }

@@ -25,7 +25,7 @@ export function seedPeople(account: Account, say: Say, random: Random): void {
       position: say(position),
       email: `person${i + 1}@${account.name}.example`,
       phone: `+7 812 555-01-${String(i + 10)}`,
-      avatarUrl: i % 3 === 2 ? null : `/files/avatars/${i + 1}.svg`,
+      avatarUrl: i % 3 === 2 ? null : `/files/avatars/${i + 1}.png`,
       roleIds: [roles.get(signIn?.role ?? 'engineer') ?? 0],
       groupIds: [teams[i % teams.length].id],
       coordinate: i % 4 === 3 ? null : [59.93 + random.next() / 10 - 0.05, 30.33 + random.next() / 5 - 0.1],

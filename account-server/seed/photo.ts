@@ -1,9 +1,7 @@
-import { crc32, deflateSync } from 'node:zlib';
+import { type Colour, png } from './png';
 
 const WIDTH = 360;
 const HEIGHT = 480;
-
-type Colour = readonly [red: number, green: number, blue: number];
 
 interface Shape {
   left: number;
@@ -40,34 +38,16 @@ function draw(number: number): Buffer {
     { left: 200 + shift, top: 130, right: 216 + shift, bottom: 146, colour: [222, 82, 70] },
     { left: 84 + shift, top: 214, right: 226 + shift, bottom: 404, colour: [188, 194, 200] },
   ];
-  const rows = Array.from({ length: HEIGHT }, (_, y) => row(shapes, y));
-  return png(Buffer.concat(rows));
+  return png(WIDTH, HEIGHT, (y) => row(shapes, y));
 }
 
-/** One line of pixels after the byte that says how they are packed. It gets darker towards the floor. */
+/** One line of pixels. It gets darker towards the floor. */
 function row(shapes: Shape[], y: number): Buffer {
-  const pixels = Buffer.alloc(1 + WIDTH * 3);
+  const pixels = Buffer.alloc(WIDTH * 3);
   for (const { left, top, right, bottom, colour } of shapes) {
     if (y < top || y >= bottom) continue;
     const lit = Buffer.from(colour.map((part) => part * (1 - y / 1200)));
-    pixels.fill(lit, 1 + left * 3, 1 + right * 3);
+    pixels.fill(lit, left * 3, right * 3);
   }
   return pixels;
-}
-
-function png(rows: Buffer): Buffer {
-  const header = Buffer.alloc(13);
-  header.writeUInt32BE(WIDTH, 0);
-  header.writeUInt32BE(HEIGHT, 4);
-  header.set([8, 2], 8);
-  const signature = Buffer.from([137, 80, 78, 71, 13, 10, 26, 10]);
-  return Buffer.concat([signature, chunk('IHDR', header), chunk('IDAT', deflateSync(rows)), chunk('IEND')]);
-}
-
-function chunk(type: string, data = Buffer.alloc(0)): Buffer {
-  const named = Buffer.concat([Buffer.from(type), data]);
-  const [length, checksum] = [Buffer.alloc(4), Buffer.alloc(4)];
-  length.writeUInt32BE(data.length);
-  checksum.writeUInt32BE(crc32(named));
-  return Buffer.concat([length, named, checksum]);
 }

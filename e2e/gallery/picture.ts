@@ -32,7 +32,9 @@ export function picture(name: string, setScene: (scene: Scene) => Promise<void>)
         await setScene({ page, language, account, server, network, signIn: () => signIn(page, { account }) });
         await page.locator('ion-loading').waitFor({ state: 'hidden' });
         mkdirSync('gallery', { recursive: true });
-        await page.screenshot({ path: `gallery/${name}.${language}.png`, animations: 'disabled' });
+        // A sheet stands half-way through its own animation, and would leave the picture at its end.
+        const animations = (await page.locator('ion-modal.modal-sheet').count()) ? 'allow' : 'disabled';
+        await page.screenshot({ path: `gallery/${name}.${language}.png`, animations });
       });
     });
   }
