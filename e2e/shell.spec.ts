@@ -39,6 +39,11 @@ test('signs out only when the server agrees', async ({ signedInPage: page, netwo
 
 test('drops what waits to be sent only with the sign-out itself', async ({ signedInPage: page, server }) => {
   await leaveQueuedComment(page);
+  await signOut(page);
+  await page.getByTestId('show-actions').click();
+  await expect(page).toHaveURL(/async-actions;fromMenu=true/);
+  await page.goBack();
+
   await server.fail('logout', 500, undefined, { times: 1 });
   for (const isAccepted of [false, true]) {
     await signOut(page);

@@ -1,4 +1,5 @@
 import { openMenu } from '../support/menu';
+import { leaveQueuedComment } from '../support/queued-comment';
 import { expect, test } from '../support/test';
 import { picture } from './picture';
 
@@ -8,6 +9,14 @@ test.use({ environment: 'staging' });
 picture('menu', async ({ page, signIn }) => {
   await signIn();
   await openMenu(page);
+});
+
+picture('sign-out-warning', async ({ page, signIn }) => {
+  await signIn();
+  await leaveQueuedComment(page);
+  await openMenu(page);
+  await page.getByTestId('logout').click();
+  await page.getByTestId('show-actions').click({ trial: true });
 });
 
 picture('settings', async ({ page, signIn }) => {

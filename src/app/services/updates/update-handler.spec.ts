@@ -48,7 +48,7 @@ describe('UpdateHandler', () => {
     // Nobody would see why the app stays empty.
     { says: nothing, prompt: [], mayGoOn: true },
   ])('does what the server says: $says', async ({ says, prompt, mayGoOn }) => {
-    answer = says as Partial<UpdateInfo>;
+    answer = says;
     expect(await handler.checkForUpdate()).toBe(mayGoOn);
     expect(prompts()).toEqual(prompt);
     expect(stored()).toEqual({ ...says, actual_for_version: '1.0.0' });
