@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
 import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
 import { SqlService } from '@app/services/database/sql.service';
@@ -9,6 +10,7 @@ import { NfcReader } from '@app/services/scanner/nfc-reader';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
 import { LanguageService } from '@app/services/ui/language.service';
 import { DeviceInformation } from '@device/device-information/device-information';
+import { filter, firstValueFrom } from 'rxjs';
 import { RoutesInitializer } from './routes-initializer';
 import { runSteps, type Step } from './steps';
 
@@ -24,13 +26,15 @@ export class AppInitializationService {
   private readonly authorizationService = inject(AuthorizationService);
   private readonly currentUserDbSource = inject(CurrentUserDbSource);
   private readonly routesInitializer = inject(RoutesInitializer);
+  private readonly router = inject(Router);
   private readonly errorTracker = inject(ErrorTrackerService);
 
   async initializeApp(): Promise<void> {
     await runSteps(this.steps(), (error, extra) => this.errorTracker.sendError(error, extra));
     if (this.showsComponentLibrary()) return;
     try {
-      if (await this.hasSignedInUser()) await this.startAuthorized();
+      // The first page can be drawn as soon as it is open; the engines behind it come up meanwhile.
+      if (await this.hasSignedInUser()) await Promise.race([this.startAuthorized(), this.firstPage()]);
       else await this.routesInitializer.setLoginPage();
     } catch (error) {
       this.errorTracker.sendError(error);
@@ -40,6 +44,10 @@ export class AppInitializationService {
 
   async startAuthorized(): Promise<void> {
     await this.authorizationService.resume();
+  }
+
+  private async firstPage(): Promise<void> {
+    await firstValueFrom(this.router.events.pipe(filter((event) => event instanceof NavigationEnd)));
   }
 
   /** A stored sign-in that has lost its user can't be brought up, so the agent signs in again. */
