@@ -1,6 +1,6 @@
 /** The same numbers at every start, so that the same account stands there each time. */
 export class Random {
-  private state = 20_240_305;
+  constructor(private state = 20_240_305) {}
 
   next(): number {
     this.state = (this.state + 0x6d2b79f5) | 0;

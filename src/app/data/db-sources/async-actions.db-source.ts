@@ -47,7 +47,7 @@ export class AsyncActionsDbSource {
 
   clear(): Promise<void> {
     return this.sql.transaction(async (manager) => {
-      await manager.createQueryBuilder().delete().from(AsyncActionRow).execute();
+      await manager.deleteAll(AsyncActionRow);
     });
   }
 

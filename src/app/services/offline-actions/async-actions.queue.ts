@@ -104,10 +104,12 @@ export class AsyncActionsQueue {
     return action$.value;
   }
 
-  async remove(action: AsyncAction): Promise<void> {
-    const latest = this.detach(action) ?? action;
-    await this.asyncActionsDbSource.destroy(latest);
-    this.actionFilesService.deleteActionFiles(latest);
+  /** Without effect on an action that is no longer here: another one may have taken over its files. */
+  async remove({ id }: AsyncAction): Promise<void> {
+    const action = this.detach({ id });
+    if (!action) return;
+    await this.asyncActionsDbSource.destroy(action);
+    this.actionFilesService.deleteActionFiles(action);
   }
 
   /**

@@ -8,6 +8,14 @@ import { ActionFilesErrorCode } from '../actions/error-codes';
 import { ActionFailure } from './action-failure';
 import { ActionRun } from './action-run';
 
+/** What an answer may hold beside the changed record. */
+export interface ActionAnswer {
+  /** The server had the action already. */
+  alreadyExecuted?: boolean;
+  errors?: unknown;
+  state_mismatch_error?: unknown;
+}
+
 const PAUSING: readonly string[] = [ActionFilesErrorCode.FILE_UPLOAD_NETWORK_ERROR];
 
 /** Sends the actions of one kind. Whatever comes of it, the last record of the action tells. */
@@ -28,18 +36,29 @@ export abstract class ActionExecutor<A extends AsyncActionBase> {
     }
   }
 
+  /** The request got no answer, or none that could be used. */
+  protected abstract readonly requestErrorCode: string;
+
   /** Does the work and answers what it changed in the action; throws an `ActionFailure` when it isn't done. */
   protected abstract perform(run: ActionRun<A>): Promise<Partial<A> | void>;
 
-  /** The server's answer to an action's request. No answer but an object comes from the account's server. */
-  protected async answerTo<T extends object>(
+  /** Sends the action's request and answers what the account's server made of it, which is always an object. */
+  protected async request<T extends object>(
     { signal }: ActionRun<A>,
-    request: () => Promise<HttpClientResult<T>>,
-    errorCode: string,
-  ): Promise<T> {
-    const result = signal.aborted ? undefined : await request();
-    if (!result?.success || !isObject(result.data)) throw new ActionFailure(errorCode);
+    send: () => Promise<HttpClientResult<T>>,
+  ): Promise<T & ActionAnswer> {
+    const result = signal.aborted ? undefined : await send();
+    if (!result?.success || !isObject(result.data)) throw new ActionFailure(this.requestErrorCode);
+
+    const answer: ActionAnswer = result.data;
+    const refusal = answer.alreadyExecuted ? undefined : this.refusal(answer);
+    if (refusal) throw refusal;
     return result.data;
+  }
+
+  /** Most refusals come with a good status. */
+  protected refusal({ errors }: ActionAnswer): ActionFailure | undefined {
+    return errors ? new ActionFailure(this.requestErrorCode) : undefined;
   }
 
   /** What follows a done action in the agent's copies can't make it undone. */

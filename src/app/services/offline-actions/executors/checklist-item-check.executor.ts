@@ -4,13 +4,14 @@ import { refusalText } from '@app/services/ui/refusal-text';
 import { buildAsyncActionParams } from '../actions/async-action-params';
 import type { ChecklistItemCheckAsyncAction } from '../actions/checklist-item-check.async-action';
 import { ChecklistItemCheckErrorCode } from '../actions/error-codes';
-import { ActionExecutor } from './action-executor';
+import { type ActionAnswer, ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import { ActionFilesUploader } from './action-files-uploader';
 import type { ActionRun } from './action-run';
 
 @Injectable({ providedIn: 'root' })
 export class ChecklistItemCheckExecutor extends ActionExecutor<ChecklistItemCheckAsyncAction> {
+  protected readonly requestErrorCode = ChecklistItemCheckErrorCode.CHECKLIST_ITEM_CHECK_ERROR;
   private readonly uploader = inject(ActionFilesUploader);
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
 
@@ -30,21 +31,19 @@ export class ChecklistItemCheckExecutor extends ActionExecutor<ChecklistItemChec
       action_type: 'check',
     };
     const options = { signal, errorHandleCodes: [500] };
-    const { state_mismatch_error, errors } = await this.answerTo(
-      run,
-      () =>
-        this.checkListItemsRepository.performCheckListItem(
-          action.issueSequentialId,
-          action.itemId,
-          body,
-          options,
-        ),
-      ChecklistItemCheckErrorCode.CHECKLIST_ITEM_CHECK_ERROR,
+    await this.request(run, () =>
+      this.checkListItemsRepository.performCheckListItem(
+        action.issueSequentialId,
+        action.itemId,
+        body,
+        options,
+      ),
     );
-    if (state_mismatch_error) throw new ActionFailure(ChecklistItemCheckErrorCode.STATE_MISMATCH);
-    if (errors) {
-      const code = ChecklistItemCheckErrorCode.CHECKLIST_ITEM_CHECK_VALIDATION_ERROR;
-      throw new ActionFailure(code, refusalText(errors));
-    }
+  }
+
+  protected override refusal({ state_mismatch_error, errors }: ActionAnswer): ActionFailure | undefined {
+    if (state_mismatch_error) return new ActionFailure(ChecklistItemCheckErrorCode.STATE_MISMATCH);
+    const code = ChecklistItemCheckErrorCode.CHECKLIST_ITEM_CHECK_VALIDATION_ERROR;
+    return errors ? new ActionFailure(code, refusalText(errors)) : undefined;
   }
 }

@@ -9,6 +9,7 @@ import type { ActionRun } from './action-run';
 
 @Injectable({ providedIn: 'root' })
 export class CommentCreateExecutor extends ActionExecutor<CommentCreateAsyncAction> {
+  protected readonly requestErrorCode = CommentCreateErrorCode.COMMENT_PUBLISH_ERROR;
   private readonly uploader = inject(ActionFilesUploader);
   private readonly historyEventsRepository = inject(HistoryEventsRepository);
 
@@ -27,10 +28,8 @@ export class CommentCreateExecutor extends ActionExecutor<CommentCreateAsyncActi
       temp_attachments_ids: action.files.map(({ id }) => id),
       async_action_params: buildAsyncActionParams(action),
     };
-    await this.answerTo(
-      run,
-      () => this.historyEventsRepository.addComment(action.issueSequentialId, body, { signal }),
-      CommentCreateErrorCode.COMMENT_PUBLISH_ERROR,
+    await this.request(run, () =>
+      this.historyEventsRepository.addComment(action.issueSequentialId, body, { signal }),
     );
   }
 }

@@ -9,6 +9,7 @@ import type { ActionRun } from './action-run';
 
 @Injectable({ providedIn: 'root' })
 export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEditAsyncAction> {
+  protected readonly requestErrorCode = IssueParameterEditErrorCode.ISSUE_PARAMETER_EDIT_ERROR;
   private readonly issuesRepository = inject(IssuesRepository);
 
   protected perform(
@@ -25,18 +26,13 @@ export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEdi
       custom_parameters: { [action.code]: action.value },
       async_action_params: buildAsyncActionParams(action),
     };
-    const updatedIssue = await this.answerTo(
-      run,
-      async () => {
-        const result = await this.issuesRepository.updateCustomParameters(action.issueSequentialId, body, {
-          signal,
-        });
-        // Offline nothing is sent.
-        if (!result) throw new ActionFailure(IssueParameterEditErrorCode.UNKNOWN);
-        return result;
-      },
-      IssueParameterEditErrorCode.ISSUE_PARAMETER_EDIT_ERROR,
-    );
+    const { issueSequentialId: number } = action;
+    const updatedIssue = await this.request(run, async () => {
+      const result = await this.issuesRepository.updateCustomParameters(number, body, { signal });
+      // Offline nothing is sent.
+      if (!result) throw new ActionFailure(IssueParameterEditErrorCode.UNKNOWN);
+      return result;
+    });
     // A repeat may be answered without the ticket.
     return updatedIssue.sequential_id ? { executeResult: { updatedIssue } } : {};
   }

@@ -9,13 +9,14 @@ import { buildAsyncActionParams } from '../actions/async-action-params';
 import { IssueStatusChangeErrorCode } from '../actions/error-codes';
 import type { IssueStatusChangeAsyncAction } from '../actions/issue-status-change.async-action';
 import type { QueuedStatusFile } from '../actions/queued-action-file';
-import { ActionExecutor } from './action-executor';
+import { type ActionAnswer, ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import { ActionFilesUploader } from './action-files-uploader';
 import type { ActionRun } from './action-run';
 
 @Injectable({ providedIn: 'root' })
 export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncAction> {
+  protected readonly requestErrorCode = IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_ERROR;
   private readonly uploader = inject(ActionFilesUploader);
   private readonly issueStatusesApiSource = inject(IssueStatusesApiSource);
   private readonly issuesDbSource = inject(IssuesDbSource);
@@ -33,19 +34,16 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   private async changeStatus(
     run: ActionRun<IssueStatusChangeAsyncAction>,
   ): Promise<Partial<IssueStatusChangeAsyncAction>> {
-    const answer = await this.answerTo(
-      run,
-      () => this.send(run),
-      IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_ERROR,
-    );
-    const { alreadyExecuted, errors } = answer as Partial<{ alreadyExecuted: boolean; errors: unknown }>;
+    const answer = await this.request(run, () => this.send(run));
     // A repeat is answered without the ticket; whoever shows it has to load it.
-    if (alreadyExecuted) return {};
-    if (errors) {
-      throw new ActionFailure(IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR, errors);
-    }
+    if (answer.alreadyExecuted) return {};
     await this.followUp(() => this.invalidateCache(run.action));
     return { executeResult: { updatedIssue: answer as Issue } };
+  }
+
+  protected override refusal({ errors }: ActionAnswer): ActionFailure | undefined {
+    const code = IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR;
+    return errors ? new ActionFailure(code, errors) : undefined;
   }
   /** The server answers with the ticket as it is now. */
   private send({ action, signal }: ActionRun<IssueStatusChangeAsyncAction>) {

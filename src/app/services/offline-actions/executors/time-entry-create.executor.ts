@@ -6,12 +6,13 @@ import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.ser
 import { buildAsyncActionParams } from '../actions/async-action-params';
 import { TimeEntryCreateErrorCode } from '../actions/error-codes';
 import type { TimeEntryCreateAsyncAction } from '../actions/time-entry-create.async-action';
-import { ActionExecutor } from './action-executor';
+import { type ActionAnswer, ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import type { ActionRun } from './action-run';
 
 @Injectable({ providedIn: 'root' })
 export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsyncAction> {
+  protected readonly requestErrorCode = TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_ERROR;
   private readonly timeEntriesRepository = inject(TimeEntriesRepository);
   private readonly issuesDbSource = inject(IssuesDbSource);
   private readonly issuesCache = inject(IssuesCacheService);
@@ -33,15 +34,16 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
       },
       async_action_params: buildAsyncActionParams(action),
     };
-    const answer = await this.answerTo(
-      run,
-      () => this.timeEntriesRepository.createIssueTimeEntry(action.issueSequentialId, body, { signal }),
-      TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_ERROR,
+    const { alreadyExecuted } = await this.request(run, () =>
+      this.timeEntriesRepository.createIssueTimeEntry(action.issueSequentialId, body, { signal }),
     );
-    const { alreadyExecuted, errors } = answer as Partial<{ alreadyExecuted: boolean; errors: object }>;
-    if (alreadyExecuted) return;
-    if (errors) throw new ActionFailure(codeOf(errors));
-    await this.followUp(() => this.actualizeCachedCollection(action.issueSequentialId));
+    if (!alreadyExecuted) {
+      await this.followUp(() => this.actualizeCachedCollection(action.issueSequentialId));
+    }
+  }
+
+  protected override refusal({ errors }: ActionAnswer): ActionFailure | undefined {
+    return errors ? new ActionFailure(codeOf(errors)) : undefined;
   }
 
   /** The cached time entries are as fresh as the ticket's total says. */
@@ -56,7 +58,7 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
 }
 
 /** Where several fields are wrong, the date comes first. */
-function codeOf(errors: object): TimeEntryCreateErrorCode {
+function codeOf(errors: unknown): TimeEntryCreateErrorCode {
   const { logged_at, custom_parameters } = errors as Record<string, unknown>;
   if (logged_at) return TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_LOGGED_AT_ERROR;
   if (custom_parameters) return TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_CUSTOM_PARAMETERS_ERROR;

@@ -1,0 +1,92 @@
+import { TestBed } from '@angular/core/testing';
+import { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
+import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
+import { KIT_BINDINGS } from '@app/kit-bindings';
+import { FileDataReader } from '@app/services/files/file-data.reader';
+import { FilesManagerService } from '@app/services/files/files-manager.service';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { DeviceFiles } from '@device/files/device-files';
+import { DeviceFilesFake } from '@device/files/device-files.fake';
+import type { FileInfo } from '@kit/attachments/attachment-upload';
+import { ActionFilesService } from './action-files.service';
+import { comment, statusChange } from './actions/async-actions.fake';
+import { filesOf } from './actions/queued-action-file';
+import { AsyncActionsQueue } from './async-actions.queue';
+
+describe('Files of queued actions', () => {
+  const ticket = { number: 7, status: 'opened', points: [] };
+  let phone: ServerAndCopiesFake;
+  let files: DeviceFilesFake;
+
+  const start = async () => {
+    await phone.start();
+    await TestBed.inject(FilesManagerService).initialize();
+  };
+  const service = () => TestBed.inject(ActionFilesService);
+  const queue = () => TestBed.inject(AsyncActionsQueue);
+
+  beforeEach(async () => {
+    [phone, files] = [new ServerAndCopiesFake(), new DeviceFilesFake()];
+    phone.providers.push(KIT_BINDINGS, { provide: DeviceFiles, useValue: files });
+    await start();
+  });
+
+  const photo = (content: string, fields: Partial<FileInfo> = {}): FileInfo => ({
+    ...{ name: 'фото 1.jpg', type: 'image/jpeg', size: 1, isTooBig: false, previewUrl: '' },
+    ...{ optimizedBlob: new Blob([content]), fileInstance: null },
+    ...fields,
+  });
+  /** What lies on the phone for actions, oldest first. */
+  const stored = async () => {
+    await new Promise((resolve) => setTimeout(resolve));
+    const copies = [...files.files].filter(([uri]) => uri.includes('/attachments/'));
+    return Promise.all(copies.map(([, content]) => new Blob([content]).text()));
+  };
+
+  it('stay apart, whatever they are called, and go to the server under their own names', async () => {
+    const [first, second] = await Promise.all([
+      service().copyFiles([photo('a'), photo('b')]),
+      service().copyFiles([photo('c')]),
+    ]);
+    const [comment1, comment2] = [comment(ticket, '', first), comment(ticket, '', second)];
+    [comment1, comment2].forEach((action) => queue().add(action));
+    expect(queue().filesUris().sort()).toEqual([...files.files.keys()].sort());
+
+    await queue().remove(comment2);
+    expect(await stored()).toEqual(['a', 'b']);
+
+    await start();
+    const [loaded] = await TestBed.inject(AsyncActionsDbSource).getAll();
+    const sent = filesOf(loaded).map(async ({ file }) => [
+      file!.name,
+      await (await TestBed.inject(FileDataReader).read(file!)).text(),
+    ]);
+    expect(await Promise.all(sent)).toEqual([
+      ['фото 1.jpg', 'a'],
+      ['фото 1.jpg', 'b'],
+    ]);
+  });
+
+  it('stay with the action that takes the place of theirs, as far as it needs them', async () => {
+    const change = statusChange(ticket, '', await service().copyFiles([photo('a'), photo('b')]));
+    queue().add(change);
+    const [, kept] = change.attachments;
+    const corrected = statusChange(ticket, '', [kept, ...(await service().copyFiles([photo('c')]))]);
+    queue().replace(corrected, change.id);
+    await queue().remove(change);
+    expect(await stored()).toEqual(['b', 'c']);
+    expect(await TestBed.inject(AsyncActionsDbSource).getAll()).toMatchObject([{ id: corrected.id }]);
+  });
+
+  it('leave nothing behind when they can not all be copied, or their agent signs out', async () => {
+    const arrayBuffer = () => Promise.reject(new Error('gone'));
+    const fileInstance = { name: 'gone.jpg', size: 1, type: 'image/jpeg', arrayBuffer };
+    const unreadable = photo('', { optimizedBlob: null, fileInstance });
+    await expect(service().copyFiles([photo('a'), unreadable])).rejects.toThrow();
+
+    const copying = service().copyFiles([photo('a'), photo('b')]);
+    TestBed.inject(SignedInSession).renew();
+    await expect(copying).rejects.toThrow('signed out');
+    expect(await stored()).toEqual([]);
+  });
+});

@@ -1,0 +1,111 @@
+import { TestBed } from '@angular/core/testing';
+import { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
+import { issueFake } from '@app/data/models/issue.fake';
+import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
+import { KIT_BINDINGS } from '@app/kit-bindings';
+import { SqlService } from '@app/services/database/sql.service';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import type { AsyncAction } from './actions/async-action';
+import { AsyncActionState } from './actions/async-action.base';
+import { comment, statusChange } from './actions/async-actions.fake';
+import { AsyncActionsQueue } from './async-actions.queue';
+import { AsyncActionsRetryService } from './async-actions-retry.service';
+import { CORRECTION_FORMS } from './correction-forms';
+
+describe('AsyncActionsRetryService', () => {
+  const ticket = { number: 7, status: 'opened', points: [] };
+  const phone = new ServerAndCopiesFake();
+  let form: (action: AsyncAction) => Promise<AsyncAction | undefined>;
+  let queue: AsyncActionsQueue;
+  let service: AsyncActionsRetryService;
+
+  class StatusForm {
+    execute = (...fields: unknown[]) => form(fields[3] as AsyncAction);
+  }
+
+  beforeAll(() =>
+    phone.providers.push(
+      KIT_BINDINGS,
+      StatusForm,
+      {
+        provide: CORRECTION_FORMS,
+        useValue: { openStatusModalUseCase: () => Promise.resolve(StatusForm) },
+      },
+      { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
+    ),
+  );
+  beforeEach(async () => {
+    await phone.start();
+    await TestBed.inject(AsyncActionsDbSource).clear();
+    phone.answer = issueFake(7);
+    [queue, service] = [TestBed.inject(AsyncActionsQueue), TestBed.inject(AsyncActionsRetryService)];
+  });
+
+  const shown = () => queue.actionsList.map(({ value }) => value);
+  /** Writes take place one after another: when the last is done, all are. */
+  const written = () => TestBed.inject(SqlService).transaction(() => Promise.resolve());
+  const stored = async () => {
+    await written();
+    return (await TestBed.inject(AsyncActionsDbSource).getAll()).map(({ id }) => id).sort();
+  };
+  afterEach(written);
+
+  const ids = (...actions: AsyncAction[]) => actions.map(({ id }) => id).sort();
+
+  it('sends again as it is what needs no correction', async () => {
+    const failed = comment(ticket, '', []).with({
+      state: AsyncActionState.ERROR,
+      errorCode: 'files_removed',
+    });
+    queue.add(failed);
+    await service.handleRetry(failed);
+    expect(shown()).toMatchObject([{ id: failed.id, state: 'queued', errorCode: 'files_removed' }]);
+  });
+
+  it('puts what the form gives into the place of a refused action, and nothing while the form gives nothing', async () => {
+    const refused = statusChange(ticket, '', []).with({
+      state: AsyncActionState.ERROR,
+      errorCode: 'status_change_validation_error',
+    });
+    const newer = comment(ticket, '', []);
+    queue.add(refused);
+    queue.add(newer);
+    form = () => Promise.resolve(undefined);
+    await service.handleRetry(refused);
+    expect(shown()).toEqual([newer, refused]);
+
+    const corrected = statusChange(ticket, 'corrected', []);
+    form = () => Promise.resolve(corrected);
+    await service.handleRetry(refused);
+    expect(shown()).toEqual([newer, corrected]);
+    expect(await stored()).toEqual(ids(newer, corrected));
+  });
+
+  it('never loses an action that is being edited', async () => {
+    const action = statusChange(ticket, '', []).with({ state: AsyncActionState.IN_PROGRESS });
+    queue.add(action);
+    queue.add(comment(ticket, '', []));
+    form = async () => {
+      expect([action.abortController.signal.aborted, shown().length]).toEqual([true, 1]);
+      expect(await stored()).toContain(action.id);
+      throw new Error('The form could not be loaded');
+    };
+    await expect(service.handleEdit(action)).rejects.toThrow('form');
+    expect(shown()[0]).toMatchObject({ id: action.id, state: 'queued' });
+    expect(shown()[0].abortController.signal.aborted).toBe(false);
+
+    const edited = statusChange(ticket, 'edited', []);
+    form = () => Promise.resolve(edited);
+    await service.handleEdit(action);
+    expect([shown()[0], await stored()]).toEqual([edited, ids(...shown())]);
+
+    form = () => {
+      TestBed.inject(SignedInSession).renew();
+      return Promise.resolve(undefined);
+    };
+    await service.handleEdit(edited);
+    expect(shown()).toHaveLength(1);
+    expect(await stored()).toContain(edited.id);
+  });
+});

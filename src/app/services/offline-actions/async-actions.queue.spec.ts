@@ -1,0 +1,161 @@
+import { TestBed } from '@angular/core/testing';
+import { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
+import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
+import { issueFake } from '@app/data/models/issue.fake';
+import { KIT_BINDINGS } from '@app/kit-bindings';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import type { ActionStream, AsyncAction } from './actions/async-action';
+import { AsyncActionState, AsyncActionType } from './actions/async-action.base';
+import { comment, statusChange, timeEntry } from './actions/async-actions.fake';
+import { AsyncActionsExecutor } from './async-actions.executor';
+import { AsyncActionsQueue } from './async-actions.queue';
+import { FollowedActions } from './followed-actions.service';
+
+const { QUEUED, IN_PROGRESS, PAUSED, SUCCESS, ERROR } = AsyncActionState;
+
+describe('AsyncActionsQueue', () => {
+  const ticket = { number: 7, status: 'opened', points: [] };
+  let phone: ServerAndCopiesFake;
+  let queue: AsyncActionsQueue;
+  let running: ActionStream[];
+
+  /** Sends nothing itself: the test says how each run ends. */
+  const executeAction = (action$: ActionStream) => {
+    action$.next(action$.value.with({ state: IN_PROGRESS }));
+    running.push(action$);
+    return Promise.resolve();
+  };
+  const end = async (state: AsyncActionState, changes: Pick<AsyncAction, 'executeResult'> = {}) => {
+    const action$ = running.shift()!;
+    action$.next(action$.value.with({ ...changes, state }));
+    await pass();
+  };
+  const pass = (time = 500) => vi.advanceTimersByTimeAsync(time);
+  const shown = () => queue.actionsList.map(({ value }) => `${value.type} ${value.state}`);
+
+  /** The app after it was killed, on what is stored. */
+  const restart = async () => {
+    running = [];
+    await phone.start();
+    queue = TestBed.inject(AsyncActionsQueue);
+  };
+
+  beforeEach(async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    phone = new ServerAndCopiesFake();
+    phone.providers.push(KIT_BINDINGS, { provide: AsyncActionsExecutor, useValue: { executeAction } });
+    await restart();
+    await queue.initialize();
+  });
+  afterEach(() => vi.useRealTimers());
+
+  const add = (...actions: AsyncAction[]) => {
+    for (const action of actions) {
+      vi.advanceTimersByTime(1);
+      queue.add(action.with({ createdAt: new Date() }));
+    }
+  };
+
+  it('shows a screen the newest action of its record, and the result before the action goes', async () => {
+    const seen: unknown[] = [];
+    const following = TestBed.inject(FollowedActions)
+      .newest(AsyncActionType.ISSUE_STATUS_CHANGE, ({ issueSequentialId }) => issueSequentialId === 7)
+      .subscribe((action) => seen.push(action && [action.comment, action.state, action.executeResult]));
+    add(statusChange(ticket, 'first', []), statusChange({ ...ticket, number: 8 }, 'elsewhere', []));
+    add(statusChange(ticket, 'second', []), comment(ticket, 'of another kind', []));
+    await pass();
+    await end(SUCCESS);
+    await end(SUCCESS);
+    queue.replace(statusChange(ticket, 'second, edited', []), running.shift()!.value.id);
+    await pass();
+    const executeResult = { updatedIssue: issueFake(7) };
+    await end(SUCCESS, { executeResult });
+    following.unsubscribe();
+
+    expect(seen).toEqual([
+      undefined,
+      ['first', QUEUED, undefined],
+      ['second', QUEUED, undefined],
+      ['second', IN_PROGRESS, undefined],
+      ['second, edited', QUEUED, undefined],
+      ['second, edited', IN_PROGRESS, undefined],
+      ['second, edited', SUCCESS, executeResult],
+      undefined,
+    ]);
+  });
+
+  it('goes on after a restart, with one action at a time', async () => {
+    add(comment(ticket, 'a', []), timeEntry(ticket, 'b'), comment(ticket, 'c', []));
+    await pass();
+    await TestBed.inject(AsyncActionsDbSource).save(queue.actionsList[1].value.with({ state: IN_PROGRESS }));
+    await restart();
+    phone.network.switch(false);
+    add(comment(ticket, 'added before the others were read', []));
+    await queue.initialize();
+    expect(shown()).toEqual([
+      'comment_create queued',
+      'comment_create queued',
+      'time_entry_create in_progress',
+      'comment_create queued',
+    ]);
+
+    phone.network.switch(true);
+    await end(ERROR);
+    await end(SUCCESS);
+    expect(running.map(({ value }) => (value as { content?: string }).content)).toEqual(['c']);
+  });
+
+  it('lets nothing wait for a file that the network swallows, unless it must follow it', async () => {
+    add(comment(ticket, 'with a large film', []), comment(ticket, 'after it', []), timeEntry(ticket, ''));
+    await pass();
+    await end(PAUSED);
+    expect(shown()).toEqual([
+      'time_entry_create in_progress',
+      'comment_create queued',
+      'comment_create paused',
+    ]);
+    await end(SUCCESS);
+    expect(running).toEqual([]);
+    await pass(30_000);
+    expect(shown()).toEqual(['comment_create queued', 'comment_create in_progress']);
+
+    phone.network.switch(false);
+    await end(PAUSED);
+    await pass(60_000);
+    expect(running).toEqual([]);
+    phone.network.switch(true);
+    await pass();
+    expect(shown()).toEqual(['comment_create queued', 'comment_create in_progress']);
+  });
+
+  it('drops what is left at a sign-out, and keeps it when the server forced that', async () => {
+    add(comment(ticket, 'a', []), timeEntry(ticket, 'b'));
+    await pass();
+    const [, { value: interrupted }] = queue.actionsList;
+    await queue.logout(true);
+    expect([interrupted.abortController.signal.aborted, queue.isAnyProcessingActionsPresent]).toEqual([
+      true,
+      false,
+    ]);
+    await end(SUCCESS);
+
+    await restart();
+    await queue.initialize();
+    const failed = { state: ERROR, errorCode: 'user_force_logged_out' };
+    expect(queue.actionsList.map(({ value }) => value)).toMatchObject([failed, failed]);
+
+    await queue.logout();
+    add(comment(ticket, 'after a sign-out that the server refused', []));
+    await pass();
+    expect(running).toEqual([]);
+    await queue.initialize();
+    await pass();
+    expect(shown()).toEqual(['comment_create in_progress']);
+
+    await queue.logout();
+    add(comment(ticket, "from a screen that outlived its agent's session", []));
+    TestBed.inject(SignedInSession).renew();
+    await queue.initialize();
+    expect(shown()).toEqual([]);
+  });
+});

@@ -1,0 +1,206 @@
+import { TestBed } from '@angular/core/testing';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { issueFake } from '@app/data/models/issue.fake';
+import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
+import { KIT_BINDINGS } from '@app/kit-bindings';
+import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
+import { fakeFile, UploadServerFake } from '@kit/attachments/upload-server.fake';
+import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
+import type { AsyncAction } from '../actions/async-action';
+import { AsyncActionState } from '../actions/async-action.base';
+import { check, comment, parameterEdit, statusChange, timeEntry } from '../actions/async-actions.fake';
+import { AsyncActionsExecutor } from '../async-actions.executor';
+
+describe('A run of an offline action', () => {
+  const ticket = { number: 7, status: 'accepted', points: [] };
+  const issue = issueFake(7, { spent_time_total: 2 });
+  let phone: ServerAndCopiesFake;
+  let uploads: UploadServerFake;
+  let cacheUpdates: unknown[][];
+
+  beforeEach(async () => {
+    [phone, uploads, cacheUpdates] = [new ServerAndCopiesFake(), new UploadServerFake(), []];
+    const record = (...update: unknown[]) => cacheUpdates.push(update);
+    phone.providers.push(
+      KIT_BINDINGS,
+      uploads.provide(),
+      { provide: IssuesCacheService, useValue: { updateIssue: record } },
+      { provide: PreloadsQueueService, useValue: { reloadCollections: record } },
+    );
+    await phone.start();
+    await TestBed.inject(IssuesDbSource).saveIssue(issue);
+  });
+
+  const begin = (action: AsyncAction) => {
+    const action$ = new BehaviorSubject(action);
+    void TestBed.inject(AsyncActionsExecutor).executeAction(action$);
+    const isOver = ({ state }: AsyncAction) => state !== AsyncActionState.IN_PROGRESS;
+    return { action$, end: firstValueFrom(action$.pipe(filter(isOver))) };
+  };
+  const run = (action: AsyncAction) => begin(action).end;
+  const html = '<html>Sign in to the free network';
+
+  it.each<[AsyncAction, answer: unknown, state: string, more?: object]>([
+    [comment(ticket, '', []), { historyEvent: { id: 1 } }, 'success'],
+    [comment(ticket, '', []), { alreadyExecuted: true }, 'success'],
+    [comment(ticket, '', []), { errors: ['Not allowed'] }, 'comment_publish_error'],
+    [comment(ticket, '', []), html, 'comment_publish_error'],
+    [check(ticket), { updatedItem: undefined }, 'success'],
+    [check(ticket), { state_mismatch_error: true, errors: 'Taken' }, 'state_mismatch'],
+    [
+      check(ticket),
+      { errors: ['Fill in', 'all'] },
+      'checklist_item_check_validation_error',
+      { errors: 'Fill in, all' },
+    ],
+    [check(ticket), undefined, 'checklist_item_check_error'],
+    [
+      timeEntry(ticket, ''),
+      { errors: { custom_parameters: {}, logged_at: ['late'] } },
+      'time_entry_create_logged_at_error',
+    ],
+    [
+      timeEntry(ticket, ''),
+      { errors: { custom_parameters: {} } },
+      'time_entry_create_custom_parameters_error',
+    ],
+    [timeEntry(ticket, ''), { errors: { comment: ['long'] } }, 'time_entry_create_error'],
+    [parameterEdit(ticket, ''), issue, 'success', { executeResult: { updatedIssue: issue } }],
+    [parameterEdit(ticket, ''), { alreadyExecuted: true }, 'success', { executeResult: undefined }],
+    [parameterEdit(ticket, ''), undefined, 'issue_parameter_edit_error'],
+    [statusChange(ticket, '', []), issue, 'success', { executeResult: { updatedIssue: issue } }],
+    [statusChange(ticket, '', []), { alreadyExecuted: true }, 'success', { executeResult: undefined }],
+    [
+      statusChange(ticket, '', []),
+      { errors: { base: ['No'] } },
+      'status_change_validation_error',
+      { errors: { base: ['No'] } },
+    ],
+    [statusChange(ticket, '', []), html, 'status_change_error'],
+  ])('%# ends as the answer says', async (action, answer, outcome, more = {}) => {
+    phone.answer = answer;
+    phone.isFailing = answer === undefined;
+    const { state, errorCode, finishedAt, ...ended } = await run(action);
+    expect(state === AsyncActionState.SUCCESS ? state : errorCode).toBe(outcome);
+    expect(finishedAt).toBeInstanceOf(Date);
+    expect({ executeResult: undefined, ...ended }).toMatchObject(more);
+  });
+
+  it('sends what the agent did', async () => {
+    const delayTo = { date: '2026-03-01', hour: '09', minute: '05' };
+    const timeEntryOfChange = {
+      formatted_spent_time: '1:5',
+      logged_at: '2026/03/01 09:05',
+      comment: '',
+      custom_parameters: {},
+    };
+    const actions = [
+      comment(ticket, '<b>Done</b>', []),
+      check(ticket).with({ quantity: '2.5', completionOptionId: 4 }),
+      timeEntry(ticket, 'By bus'),
+      parameterEdit(ticket, 'Left door').with({ value: false }),
+      statusChange(ticket, 'Parts', []).with({
+        delayTo,
+        timeEntry: timeEntryOfChange,
+        assignee: { id: '' },
+        group: { id: 5 },
+      }),
+    ];
+    for (const action of actions) await run(action);
+
+    const stamp = (index: number) => ({
+      uuid: actions[index].id,
+      created_at: actions[index].createdAt.toISOString(),
+    });
+    const request = (verb: string, path: string, params: object) => ({
+      verb,
+      path: `issues/7/${path}`,
+      params,
+    });
+    expect(phone.requests).toMatchObject([
+      request('post', 'history_events/comments_additions', {
+        ...{ content: '<b>Done</b>', is_public: true, send_to_partner: false, public_for_partner: false },
+        ...{ temp_attachments_ids: [], async_action_params: stamp(0) },
+      }),
+      request('patch', 'check_lists/items/3', {
+        item_parameters: { quantity: '2.5', files: [], completion_option_id: 4 },
+        ...{ activity_source: 'mobile_card', action_type: 'check', async_action_params: stamp(1) },
+      }),
+      request('post', 'time_entries', {
+        time_entry: {
+          ...{ formatted_spent_time: '0:45', logged_at: '2024/03/05 12:00', comment: 'By bus' },
+          custom_parameters: { work_kind: 'Travel' },
+        },
+        async_action_params: stamp(2),
+      }),
+      request('patch', 'custom_parameters', {
+        issue: { custom_parameters: { way_in: false }, async_action_params: stamp(3) },
+      }),
+      request('post', 'statuses', {
+        status: {
+          ...{ status_id: 3, comment: 'Parts', is_public: true, is_async: true, custom_parameters: {} },
+          ...{
+            attachments: {},
+            activity_source: 'mobile_card',
+            delay_to: delayTo,
+            time_entry: timeEntryOfChange,
+          },
+          ...{ assignee_id: '', group_id: 5, async_action_params: stamp(4) },
+        },
+      }),
+    ]);
+  });
+
+  it('tells the copies of the ticket what changed', async () => {
+    phone.answer = { ...issue, title: 'Moved on' };
+    await run(statusChange(ticket, '', []).with({ timeEntry: {} as never }));
+    phone.answer = {
+      id: 5,
+      issue_id: 1007,
+      issue_sequential_id: 7,
+      spent_time: 1.5,
+      comment: '',
+      logged_at: '',
+      parameters: [],
+    };
+    await run(timeEntry(ticket, ''));
+    phone.answer = { alreadyExecuted: true };
+    await run(timeEntry(ticket, ''));
+
+    const copy = { title: 'Moved on', spent_time_total: 3.5 };
+    expect(await TestBed.inject(IssuesDbSource).getIssue(7)).toMatchObject(copy);
+    expect(cacheUpdates).toEqual([
+      [7, ['statuses', 'assignees', 'timeEntries']],
+      [7, { collections: { timeEntries: { payload: { actualSpentTimeTotal: 3.5 } } } }],
+    ]);
+  });
+
+  it('uploads a file once, however often the network breaks', async () => {
+    const files = ['a', 'b', 'c'].map((name) => ({ fileName: name, file: fakeFile(name).fileInfo }));
+    const first = begin(comment(ticket, '', files));
+    await vi.waitUntil(() => uploads.waiting.length);
+    await uploads.accept();
+    await uploads.refuse(0);
+    const paused = await first.end;
+    expect(paused).toMatchObject({ state: 'paused', errorCode: 'file_upload_network_error' });
+    expect(phone.requests).toEqual([]);
+    // The third one had begun.
+    await uploads.refuse(0);
+
+    const cancelled = begin(check(ticket).with({ files }));
+    await vi.waitUntil(() => uploads.waiting.length);
+    cancelled.action$.value.abortController.abort();
+    await uploads.refuse(0);
+
+    phone.answer = { historyEvent: {} };
+    const second = begin(paused);
+    await vi.waitUntil(() => uploads.waiting.length);
+    await uploads.accept();
+    await uploads.accept();
+    expect(await second.end).toMatchObject({ state: 'success' });
+    expect(uploads.sent).toEqual(['a', 'b', 'c', 'a', 'b', 'c']);
+    expect(phone.requests).toMatchObject([{ params: { temp_attachments_ids: [101, 102, 103] } }]);
+    expect(cancelled.action$.value.state).toBe('in_progress');
+  });
+});

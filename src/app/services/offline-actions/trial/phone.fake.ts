@@ -1,0 +1,194 @@
+import { type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { KIT_BINDINGS } from '@app/kit-bindings';
+import { databaseInMemory } from '@app/services/database/database-in-memory.fake';
+import { DbService } from '@app/services/database/db.service';
+import { SqlService } from '@app/services/database/sql.service';
+import { FilesManagerService } from '@app/services/files/files-manager.service';
+import { issueFake } from '@app/data/models/issue.fake';
+import { RequestService } from '@app/services/http/request.service';
+import type { ModalOptions } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { ErrorsHandler } from '@app/services/http/errors-handler';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { AlertService } from '@app/services/ui/alert.service';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { DeviceFiles } from '@device/files/device-files';
+import { DeviceFilesFake } from '@device/files/device-files.fake';
+import { DeviceNetwork } from '@device/network/device-network';
+import { DeviceNetworkFake } from '@device/network/device-network.fake';
+import { DeviceSqliteFake } from '@device/sqlite/device-sqlite.fake';
+import { HttpClientService } from '@kit/http/http-client.service';
+import { TranslateService } from '@ngx-translate/core';
+import axios, { AxiosError, type AxiosAdapter } from 'axios';
+import { filter, firstValueFrom } from 'rxjs';
+import type { AsyncAction } from '../actions/async-action';
+import { AsyncActionsQueue } from '../async-actions.queue';
+import { CORRECTION_FORMS } from '../correction-forms';
+
+export interface Agent {
+  id: number;
+  token: string;
+}
+
+const send = axios.getAdapter(['http']);
+
+// The adapter reads the files of a form in this way, which jsdom's don't offer.
+Object.assign(Blob.prototype, {
+  async *stream(this: Blob) {
+    yield new Uint8Array(await this.arrayBuffer());
+  },
+});
+
+/**
+ * A phone with the parts of the app that queued actions pass through, on real storage and a real connection.
+ * It can lose its network at any moment, and its app can be killed at any moment. Time passes only while no
+ * answer is awaited, and then fast.
+ */
+export class Phone {
+  readonly network = new DeviceNetworkFake();
+  readonly errors: unknown[] = [];
+  readonly files = new DeviceFilesFake();
+  private sqlite = new DeviceSqliteFake();
+  /** Requests without an answer. */
+  private readonly awaited = new Set<Promise<unknown>>();
+  private life = new AbortController();
+
+  constructor(
+    private readonly address: string,
+    /** What the agent makes of an action in its form. */
+    private readonly correct: (action: AsyncAction) => Promise<AsyncAction | undefined>,
+  ) {}
+
+  /** What is still under way of an earlier life of the app never comes to its end. */
+  kill(): void {
+    this.life.abort();
+    // This sets the clock back.
+    const now = Date.now();
+    vi.clearAllTimers();
+    vi.setSystemTime(now);
+    this.sqlite = this.sqlite.restarted();
+  }
+
+  async open(agent: Agent): Promise<void> {
+    this.life = new AbortController();
+    TestBed.resetTestingModule().configureTestingModule({ providers: this.providers() });
+    await this.get(SqlService).initialize();
+    await this.get(FilesManagerService).initialize();
+    await this.signIn(agent);
+  }
+
+  async signIn(agent: Agent): Promise<void> {
+    const session = this.get(SignedInSession);
+    session.renew();
+    const client = axios.create({
+      baseURL: `${this.address}/mobile/`,
+      headers: { Authorization: `Bearer ${agent.token}` },
+      adapter: this.adapter(),
+      env: { FormData },
+    });
+    this.get(HttpClientService).initialize(client, { userId: `${agent.id}` }, session.mark.ended);
+    // The document store closes the last agent's one by the clock.
+    await this.letPass(this.get(DbService).initDb(agent.id));
+    await this.get(SqlService).openDbConnection(agent.id);
+    await this.get(AsyncActionsQueue).initialize();
+  }
+
+  async signOut(agent: Agent, isForced: boolean): Promise<void> {
+    await this.get(AsyncActionsQueue).logout(isForced);
+    this.get(SignedInSession).renew();
+    await this.get(SqlService).closeDbConnection(agent.id);
+  }
+
+  get<T>(type: Type<T>): T {
+    return TestBed.inject(type);
+  }
+
+  get isWaiting(): boolean {
+    return this.awaited.size > 0;
+  }
+
+  /** Waits for the next answer or, when none is awaited, lets the clock run on. */
+  async turn(): Promise<void> {
+    if (this.awaited.size) await Promise.race(this.awaited);
+    else vi.advanceTimersByTime(500);
+    await settled();
+  }
+
+  private async letPass(work: Promise<unknown>): Promise<void> {
+    let isDone = false;
+    void work.finally(() => (isDone = true));
+    while (!isDone) {
+      vi.advanceTimersByTime(10);
+      await settled();
+    }
+  }
+
+  private providers() {
+    const nothing = () => Promise.resolve();
+    return [
+      KIT_BINDINGS,
+      ...databaseInMemory(this.sqlite, (error) => this.errors.push(error)),
+      { provide: DeviceFiles, useValue: this.files },
+      { provide: DeviceNetwork, useValue: this.network },
+      ...this.forms(),
+      { provide: ErrorsHandler, useValue: { handleErrorResponse: nothing } },
+      { provide: AlertService, useValue: {} },
+      { provide: TranslateService, useValue: { instant: (key: string) => key } },
+      {
+        provide: ToastsService,
+        useValue: { showErrorToast: () => Promise.resolve({ onDidDismiss: nothing }) },
+      },
+      { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
+    ];
+  }
+
+  private forms() {
+    const correct = (action: AsyncAction) => this.correct(action);
+    const modalOf = ({ componentProps }: ModalOptions) => ({
+      present: () => Promise.resolve(),
+      onDidDismiss: async () => ({ data: await correct(componentProps!['asyncAction'] as AsyncAction) }),
+    });
+    class StatusForm {
+      execute = (...form: unknown[]) => correct(form[3] as AsyncAction);
+    }
+    const forms = {
+      newTimeEntryModal: () => Promise.resolve(Object),
+      openStatusModalUseCase: () => Promise.resolve(StatusForm),
+    };
+    return [
+      StatusForm,
+      { provide: CORRECTION_FORMS, useValue: forms },
+      { provide: ModalController, useValue: { create: modalOf } },
+      { provide: RequestService, useValue: { get: () => Promise.resolve(issueFake(1)) } },
+    ];
+  }
+
+  private disconnected(): Promise<unknown> {
+    return firstValueFrom(this.network.changes$.pipe(filter((change) => change === 'disconnected')));
+  }
+
+  private adapter(): AxiosAdapter {
+    const { signal: dead } = this.life;
+    return async (config) => {
+      if (dead.aborted) return never();
+      const lost = new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
+      if (this.network.connectionType() === 'none') throw lost;
+      const answer = Promise.race([send(config), this.disconnected().then(() => Promise.reject(lost))]);
+      const known = answer.then(
+        () => undefined,
+        () => undefined,
+      );
+      this.awaited.add(known);
+      void known.then(() => this.awaited.delete(known));
+      await known;
+      return dead.aborted ? never() : answer;
+    };
+  }
+}
+
+const never = () => new Promise<never>(() => undefined);
+
+/** Everything has happened that waits for nothing but its turn. */
+export const settled = () => new Promise<void>((resolve) => setImmediate(resolve));

@@ -1,0 +1,269 @@
+import { SqlService } from '@app/services/database/sql.service';
+import { delay } from '@kit/services/delay';
+import type { Switch } from '../../../../../account-server/control/switches';
+import { Random } from '../../../../../account-server/seed/random';
+import { ActionFilesService } from '../action-files.service';
+import type { AsyncAction } from '../actions/async-action';
+import type { QueuedActionFile } from '../actions/queued-action-file';
+import { AsyncActionState, AsyncActionType } from '../actions/async-action.base';
+import { AsyncActionsQueue } from '../async-actions.queue';
+import { AsyncActionsRetryService } from '../async-actions-retry.service';
+import { nextAction } from '../next-action';
+import { type Deed, DeedBook } from './deed-book.fake';
+import {
+  check,
+  comment,
+  parameterEdit,
+  pickedFiles,
+  statusChange,
+  type Ticket,
+  timeEntry,
+} from '../actions/async-actions.fake';
+import { type Agent, Phone } from './phone.fake';
+import type { ServerProcess } from './server-process.fake';
+
+const PATHS = ['temp_attachments', 'issues/**', '**'];
+
+/** What the network and the server do to a request. */
+const FAULTS: readonly Omit<Switch, 'path'>[] = [
+  { cut: 'before' },
+  { cut: 'during' },
+  { cut: 'after' },
+  { cut: 'half' },
+  { answer: { status: 500 } },
+  { answer: { status: 403 } },
+  { answer: { body: { errors: { logged_at: ['late'], base: ['no'] } } } },
+  { nonsense: '<html>Sign in to the free network' },
+];
+
+const WAITING = [AsyncActionState.QUEUED, AsyncActionState.PAUSED, AsyncActionState.IN_PROGRESS];
+
+/**
+ * Agents at work on one phone, with everything going wrong that can. What happens is drawn from the seed: the
+ * same seed leads to the same day.
+ */
+export class RoughDay {
+  readonly book = new DeedBook();
+  readonly faults: string[] = [];
+  private readonly random: Random;
+  private readonly phone: Phone;
+  private readonly openForms = new Set<Deed>();
+  private agent: Agent;
+  private isOver = false;
+
+  private readonly events: readonly (() => unknown)[] = [
+    ...times(10, () => this.work()),
+    ...times(4, () => this.phone.network.switch(this.random.chance(0.6))),
+    ...times(4, () => this.disturb()),
+    ...times(3, () => this.retry()),
+    ...times(2, () => this.edit()),
+    ...times(2, () => this.cancel()),
+    ...times(2, () => this.restart()),
+    () => this.changeAgent(),
+  ];
+
+  constructor(
+    seed: number,
+    private readonly server: ServerProcess,
+    private readonly agents: readonly Agent[],
+    private readonly tickets: readonly Ticket[],
+  ) {
+    this.random = new Random(seed);
+    this.agent = agents[0];
+    this.phone = new Phone(server.address, (action) => this.correct(action));
+  }
+
+  async live(): Promise<void> {
+    await this.phone.open(this.agent);
+    for (let event = 0; event < 40; event++) {
+      await this.random.pick(this.events)();
+      await this.pause();
+    }
+    this.isOver = true;
+    await this.server.control.calm();
+    this.phone.network.switch(true);
+    for (const agent of this.agents) {
+      this.agent = agent;
+      await this.restart();
+      await this.sendAll();
+    }
+    this.phone.kill();
+  }
+
+  /** Anything from the middle of a write to some minutes. */
+  private async pause(): Promise<void> {
+    if (this.random.chance(0.5)) for (let i = this.random.below(300); i > 0; i--) await Promise.resolve();
+    else for (let i = this.random.below(8); i > 0; i--) await this.phone.turn();
+  }
+
+  private work(): void {
+    const ticket = this.random.pick(this.tickets);
+    const text = `deed ${this.book.deeds.length}`;
+    const kind = this.random.below(10);
+    if (kind < 4) void this.workWithFiles((files) => comment(ticket, text, files), text);
+    else if (kind < 6) void this.workWithFiles((files) => statusChange(ticket, text, files), text);
+    else if (kind < 7) this.queue(() => timeEntry(ticket, text));
+    else if (kind < 8) this.queue(() => parameterEdit(ticket, text));
+    else if (ticket.points.length) this.queue(() => check(ticket, ticket.points.pop()));
+  }
+
+  private async workWithFiles(
+    build: (files: QueuedActionFile[]) => AsyncAction,
+    text: string,
+  ): Promise<void> {
+    const [queue, sql] = [this.phone.get(AsyncActionsQueue), this.phone.get(SqlService)];
+    const copying = this.phone.get(ActionFilesService).copyFiles(pickedFiles(this.random, text));
+    // The form closes without an action when its agent is signed out.
+    const files = await copying.catch(() => undefined);
+    if (files) this.queue(() => build(files), queue, sql);
+  }
+
+  private queue(
+    build: () => AsyncAction,
+    queue = this.phone.get(AsyncActionsQueue),
+    sql = this.phone.get(SqlService),
+  ): void {
+    // Nobody does two things within a millisecond.
+    vi.advanceTimersByTime(1);
+    const action = build();
+    queue.add(action);
+    this.noteStored(this.book.add(action, this.agent), sql);
+  }
+
+  /** Writes take place in their order: when the next one is done, so is the action's. */
+  private noteStored(deed: Deed, sql: SqlService): void {
+    sql
+      .transaction(() => Promise.resolve())
+      .then(
+        () => (deed.isStored = true),
+        () => undefined,
+      );
+  }
+
+  private async disturb(): Promise<void> {
+    // Only then the same seed leads to the same day.
+    if (this.phone.isWaiting) return;
+    const fault = {
+      path: this.random.pick(PATHS),
+      times: this.random.between(1, 3),
+      ...this.random.pick(FAULTS),
+    };
+    await this.server.control.disturb(fault);
+  }
+
+  private pick(states: readonly AsyncActionState[]): AsyncAction | undefined {
+    const { actionsList } = this.phone.get(AsyncActionsQueue);
+    const actions = actionsList.map(({ value }) => value).filter(({ state }) => states.includes(state));
+    return actions.length ? this.random.pick(actions) : undefined;
+  }
+
+  private retry(): void {
+    const action = this.pick([AsyncActionState.ERROR]);
+    if (action) this.change('handleRetry', action).catch(ignored);
+  }
+
+  private edit(): void {
+    const action = this.pick(WAITING);
+    if (!action) return;
+    this.book.of(action).isMoved = true;
+    this.change('handleEdit', action).catch(ignored);
+  }
+
+  private async change(how: 'handleRetry' | 'handleEdit', action: AsyncAction): Promise<void> {
+    const [queue, sql] = [this.phone.get(AsyncActionsQueue), this.phone.get(SqlService)];
+    const deed = this.book.of(action);
+    if (this.openForms.has(deed)) return;
+    this.openForms.add(deed);
+    await this.phone.get(AsyncActionsRetryService)[how](action);
+    this.openForms.delete(deed);
+
+    const { successor } = deed;
+    if (successor && queue.actionsList.some(({ value }) => value.id === successor.action.id)) {
+      this.noteStored(successor, sql);
+    }
+  }
+
+  private cancel(): void {
+    const action = this.pick([...WAITING, AsyncActionState.ERROR]);
+    if (action) this.giveUp(action).catch(ignored);
+  }
+
+  private async restart(): Promise<void> {
+    this.phone.kill();
+    this.openForms.clear();
+    await this.phone.open(this.agent);
+  }
+
+  private async changeAgent(): Promise<void> {
+    const isForced = this.random.chance(0.7);
+    await this.phone.signOut(this.agent, isForced);
+    if (!isForced) {
+      this.book.deeds.filter(({ agent }) => agent === this.agent).forEach((deed) => (deed.isGivenUp = true));
+    }
+    this.agent = this.random.pick(this.agents);
+    await this.phone.signIn(this.agent);
+  }
+
+  /** The agent looks at the form for a while, and gives up or sends the action in another form. */
+  private async correct(action: AsyncAction): Promise<AsyncAction | undefined> {
+    const givesUp = !this.isOver && this.random.chance(0.5);
+    if (!this.isOver) await delay(this.random.below(5000));
+    if (givesUp) return undefined;
+    const corrected = formOf(action);
+    const deed = this.book.of(action);
+    deed.successor = this.book.add(corrected, deed.agent);
+    deed.successor.isMoved = true;
+    return corrected;
+  }
+
+  /** The network and the server are well, and the agent sends again what failed. */
+  private async sendAll(): Promise<void> {
+    const queue = this.phone.get(AsyncActionsQueue);
+    for (let attempt = 0; attempt < 40; attempt++) {
+      if (!(await this.isIdle(queue))) break;
+      if (!queue.actionsList.length) return;
+      for (const { value: action } of queue.actionsList) {
+        if (action.state !== AsyncActionState.ERROR) continue;
+        // The ticket can't take the status any more, because one before it was cancelled.
+        if (attempt > 1 && action.errorCode === 'status_change_validation_error') await this.giveUp(action);
+        else await this.change('handleRetry', action);
+      }
+    }
+    const left = queue.actionsList.map(
+      ({ value: { type, state, errorCode } }) => `${type} ${state} ${errorCode}`,
+    );
+    this.faults.push(`stuck: ${left.join(', ')}`);
+  }
+
+  private async giveUp(action: AsyncAction): Promise<void> {
+    this.book.of(action).isGivenUp = true;
+    await this.phone.get(AsyncActionsQueue).remove(action);
+  }
+
+  /** Whether the queue comes to an end of what it can send. */
+  private async isIdle(queue: AsyncActionsQueue): Promise<boolean> {
+    for (let turn = 0; turn < 300; turn++) {
+      const actions = queue.actionsList.map(({ value }) => value);
+      const isSending = actions.some(({ state }) => state === AsyncActionState.IN_PROGRESS);
+      if (!isSending && !this.phone.isWaiting && !nextAction(actions)) return true;
+      await this.phone.turn();
+    }
+    return false;
+  }
+}
+
+/** The action as its form gives it back. A corrected time entry stays the same one. */
+function formOf(action: AsyncAction): AsyncAction {
+  const isNew = action.type === AsyncActionType.ISSUE_STATUS_CHANGE;
+  return action.with({
+    ...(isNew && { id: crypto.randomUUID(), createdAt: new Date() }),
+    state: AsyncActionState.QUEUED,
+    errorCode: null,
+    abortController: new AbortController(),
+  });
+}
+
+/** What an app that was killed meanwhile has to say. */
+const ignored = () => undefined;
+
+const times = <T>(count: number, item: T): T[] => Array<T>(count).fill(item);
