@@ -5,23 +5,10 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
   selector: 'lib-alert-option-button',
   hostDirectives: [TapTargetDirective],
   template: `<ng-content />`,
+  styleUrl: '../rows/text-button.css',
   styles: `
     :host {
-      display: inline-flex;
-      align-items: center;
-      justify-content: center;
-      min-height: var(--tap-target);
-      padding: 6px 12px;
-      border-radius: var(--radius-badge);
-      font-weight: 600;
-      text-align: center;
-      text-transform: uppercase;
       overflow-wrap: anywhere;
-      color: var(--TEXT_ACCENT_ON_LIGHT);
-      cursor: pointer;
-    }
-    :host(:active) {
-      background: var(--surface-sunken);
     }
     :host(.critic) {
       color: var(--TEXT_CRITIC_ON_LIGHT);

@@ -32,8 +32,10 @@ import { LibAttachmentItemComponent } from './lib-attachment-item.component';
     }
     .row {
       display: flex;
-      gap: 14px;
-      padding: 10px 10px 4px 2px;
+      gap: 16px;
+      /* Room for the delete buttons, and for a finger above them. */
+      margin-top: -6px;
+      padding: 16px 16px 4px 2px;
       overflow-x: auto;
       overscroll-behavior-x: contain;
       scrollbar-width: none;

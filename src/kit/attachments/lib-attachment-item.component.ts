@@ -84,7 +84,7 @@ export class LibAttachmentItemComponent {
 
   protected async handleRemove(): Promise<void> {
     await this.showAlert(this.text('pages.new-issue.delete-attachment'), undefined, [
-      { text: this.text('button.to-cancel') },
+      { text: this.text('button.to-cancel'), cssClass: 'secondary' },
       {
         text: this.text('button.delete'),
         cssClass: 'negative-button',

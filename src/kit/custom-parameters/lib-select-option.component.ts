@@ -30,7 +30,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       cursor: pointer;
     }
     :host(:active) {
-      background: var(--surface-sunken);
+      background: var(--pressed);
     }
     :host(.selected) {
       border-color: var(--accent);

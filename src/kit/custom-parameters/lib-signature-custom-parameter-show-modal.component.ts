@@ -36,7 +36,7 @@ import type { ShownParameter } from './custom-parameter';
         <div class="frame"><img [alt]="parameter().name" [src]="signature()" /></div>
       </div>
     </ion-content>
-    <ion-footer class="landscape-only">
+    <ion-footer class="button-bar landscape-only">
       <lib-simple-button class="outline close" (click)="close()">{{
         'button.close' | translate
       }}</lib-simple-button>

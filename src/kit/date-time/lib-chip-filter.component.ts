@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { hostClass } from '../rows/host-class';
 import { TapTargetDirective } from '../rows/tap-target.directive';
 
 /** Shows its content as a chip. The page answers the taps and marks the chosen chip with the class "selected". */
 @Component({
   selector: 'lib-chip-filter',
   hostDirectives: [TapTargetDirective],
+  host: { '[attr.aria-pressed]': 'isSelected()' },
   template: `<ng-content />`,
   styles: `
     :host {
@@ -14,21 +16,22 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       align-items: center;
       gap: 6px;
       min-height: 34px;
-      padding: 0 14px;
+      max-width: 100%;
+      box-sizing: border-box;
+      padding: 4px 14px;
       border: 1px solid var(--line);
       border-radius: 17px;
       background: var(--surface);
       color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
-      white-space: nowrap;
       cursor: pointer;
       user-select: none;
     }
     :host(:active) {
-      background: var(--surface-sunken);
+      background: var(--pressed);
     }
     :host(.selected) {
-      border-color: var(--chip-selected-color, var(--accent));
-      background: var(--chip-selected-color, var(--accent));
+      border-color: var(--ink);
+      background: var(--ink);
       color: var(--TEXT_BASE_ON_DARK);
     }
     :host::after {
@@ -39,4 +42,6 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LibChipFilterComponent {}
+export class LibChipFilterComponent {
+  protected readonly isSelected = hostClass('selected');
+}

@@ -2,81 +2,69 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, 
 import type { Moment } from '../dates/moment';
 import { ChevronDownIconComponent } from '../icons/chevron-down-icon.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
 
 /** The month on show, which opens the month wheel, between its neighbours' arrows. */
 @Component({
   selector: 'lib-month-year-switcher',
-  imports: [ChevronDownIconComponent, LibTranslatePipe],
+  imports: [ChevronDownIconComponent, LibIconButtonComponent, LibTranslatePipe],
   template: `
     <button type="button" class="label" [attr.aria-expanded]="expanded()" (click)="openPicker.emit()">
       <span>{{ label() }}</span>
-      <chevron-down-icon [class.turned]="expanded()" [width]="16" [height]="16" />
+      <chevron-down-icon width="16" height="16" [class.turned]="expanded()" />
     </button>
-    <button
-      type="button"
-      class="prev"
+    <lib-icon-button
+      class="flat prev"
       [class.disabled]="!canPrev()"
       [attr.aria-disabled]="!canPrev()"
       [attr.aria-label]="'modals.datetime-picker.previous-month' | translate"
       (click)="canPrev() && prev.emit()"
     >
-      <chevron-down-icon [width]="24" [height]="24" />
-    </button>
-    <button
-      type="button"
-      class="next"
+      <chevron-down-icon width="24" height="24" />
+    </lib-icon-button>
+    <lib-icon-button
+      class="flat next"
       [class.disabled]="!canNext()"
       [attr.aria-disabled]="!canNext()"
       [attr.aria-label]="'modals.datetime-picker.next-month' | translate"
       (click)="canNext() && next.emit()"
     >
-      <chevron-down-icon [width]="24" [height]="24" />
-    </button>
+      <chevron-down-icon width="24" height="24" />
+    </lib-icon-button>
   `,
   styles: `
     :host {
       display: flex;
       align-items: center;
+      color: var(--ICON_ACCENT_ON_LIGHT);
     }
-    button {
-      display: grid;
-      place-items: center;
-      flex: none;
-      width: var(--tap-target);
-      height: var(--tap-target);
-      padding: 0;
+    .label {
+      display: flex;
+      align-items: center;
+      gap: 6px;
+      min-width: 0;
+      min-height: var(--tap-target);
+      margin-right: auto;
+      padding: 0 10px;
       border: 0;
       border-radius: var(--radius-field);
       background: none;
       font: inherit;
-      color: var(--ICON_ACCENT_ON_LIGHT);
-      cursor: pointer;
-    }
-    button:active {
-      background: var(--accent-soft);
-    }
-    .label {
-      grid-auto-flow: column;
-      gap: 6px;
-      flex: 0 1 auto;
-      width: auto;
-      min-width: 0;
-      height: auto;
-      min-height: var(--tap-target);
-      margin-right: auto;
-      padding: 0 10px;
       font-size: var(--text-title-size);
       font-weight: 600;
+      text-align: start;
       color: var(--TEXT_BASE_ON_LIGHT);
+      cursor: pointer;
+    }
+    .label:active {
+      background: var(--pressed);
+    }
+    span {
+      min-width: 0;
+      overflow-wrap: anywhere;
     }
     span::first-letter {
       text-transform: uppercase;
-    }
-    span {
-      display: inline-block;
-      min-width: 0;
-      text-align: start;
-      overflow-wrap: anywhere;
     }
     .label chevron-down-icon {
       transition: rotate 0.2s;

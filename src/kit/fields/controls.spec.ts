@@ -99,7 +99,7 @@ describe('Form controls', () => {
   it('replace the text by a scan, also by an empty one, but not by a cancelled one', async () => {
     for (const scanned of [undefined, '', 'A-17']) {
       app.scanned = scanned;
-      tap('lib-scanner-button button');
+      tap('lib-scanner-button lib-icon-button');
       await fixture.whenStable();
     }
     expect(form.events).toEqual([

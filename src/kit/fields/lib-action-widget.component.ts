@@ -11,10 +11,9 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
 import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
 import { DEFAULT_ERROR_ICON } from './default-error-icon';
+import { elementId } from './element-id';
 import { LibFieldErrorComponent } from './lib-field-error.component';
 import { LibFieldTitleComponent } from './lib-field-title.component';
-
-let lastId = 0;
 
 /** A titled value with a main action at its left and a smaller one at its right. */
 @Component({
@@ -48,7 +47,7 @@ export class LibActionWidgetComponent {
   readonly actionClicked = output<Event>();
   readonly secondaryActionClicked = output<Event>();
 
-  protected readonly id = `lib-action-widget-${++lastId}`;
+  protected readonly id = elementId();
 
   protected onContainerClick(event: Event): void {
     if (this.isContainerClickable()) this.onPrimaryClick(event);

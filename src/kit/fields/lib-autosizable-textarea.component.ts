@@ -7,9 +7,8 @@ import {
   output,
 } from '@angular/core';
 import { AutoGrowDirective } from './auto-grow.directive';
+import { elementId } from './element-id';
 import { LibScannerButtonComponent } from './lib-scanner-button.component';
-
-let lastId = 0;
 
 /** A text area that grows with its text up to a limit, optionally filled by a scan. */
 @Component({
@@ -18,7 +17,9 @@ let lastId = 0;
   template: `
     @if (labelText() || withScanButton()) {
       <div class="label-row">
-        <label [attr.for]="id">{{ labelText() }}{{ requiredField() && labelText() ? '*' : '' }}</label>
+        <label [attr.for]="id"
+          >{{ labelText() }}<span class="mark">{{ requiredField() && labelText() ? '*' : '' }}</span></label
+        >
         @if (withScanButton()) {
           <lib-scanner-button (onScanComplete)="change($event)" />
         }
@@ -70,7 +71,11 @@ let lastId = 0;
       overflow-y: auto;
       resize: none;
     }
+    .mark {
+      color: var(--TEXT_CRITIC_ON_LIGHT);
+    }
     textarea::placeholder {
+      padding-left: 0;
       color: var(--TEXT_FAINT_ON_LIGHT);
       opacity: 1;
     }
@@ -105,7 +110,7 @@ export class LibAutosizableTextareaComponent {
   readonly focus = output();
   readonly blur = output<FocusEvent>();
 
-  protected readonly id = `lib-textarea-${++lastId}`;
+  protected readonly id = elementId();
   protected readonly text = linkedSignal(() => this.value());
 
   protected change(text: string): void {

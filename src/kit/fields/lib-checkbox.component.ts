@@ -18,14 +18,14 @@ import { CheckboxEmptyIconComponent } from '../icons/checkbox-empty-icon.compone
       position: relative;
       display: inline-flex;
       border-radius: 6px;
-      color: var(--ICON_FAINT_ON_LIGHT_SHIFT_UP);
+      color: var(--ICON_FAINT_ON_LIGHT);
       cursor: pointer;
     }
     :host(.checked) {
       color: var(--ICON_ACCENT_ON_LIGHT);
     }
     :host(:active) {
-      background: var(--accent-soft);
+      background: var(--pressed);
     }
     :host(.disabled) {
       color: var(--ICON_FAINT_ON_LIGHT_SHIFT_UP);

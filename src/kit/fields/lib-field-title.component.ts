@@ -7,16 +7,15 @@ import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
   selector: 'lib-field-title',
   imports: [LibIconHostComponent],
   template: `
-    <span>{{ title() }}</span>
+    {{ title() }}
     @for (icon of icons(); track $index) {
       <lib-icon-host [icon]="icon" [size]="iconSize()" />
     }
   `,
   styles: `
     :host {
-      display: flex;
-      align-items: center;
-      gap: 4px;
+      display: block;
+      overflow-wrap: anywhere;
       color: var(--TEXT_FAINT_ON_LIGHT);
       transition: font-size 0.15s;
     }
@@ -24,12 +23,7 @@ import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
       font-size: var(--text-small-size);
       line-height: var(--text-small-line);
     }
-    span {
-      min-width: 0;
-      overflow-wrap: anywhere;
-    }
     lib-icon-host {
-      flex: none;
       color: var(--ICON_CRITIC_ON_LIGHT);
     }
   `,

@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import type { BaseIconComponent } from '../icons/base-icon.component';
 import { AutoGrowDirective } from './auto-grow.directive';
+import { elementId } from './element-id';
 import { LibFieldErrorComponent } from './lib-field-error.component';
 import { LibFieldTitleComponent } from './lib-field-title.component';
 import { InputFieldState } from './input-field-state';
@@ -20,8 +21,6 @@ import { inputModeOf, NUMERIC_INPUT_MODES, numberText } from './input-modes';
 import { LibRtfInputComponent } from './lib-rtf-input.component';
 
 type TextElement = HTMLInputElement | HTMLTextAreaElement;
-
-let lastId = 0;
 
 /** The kit's one text-entry field: a line, a growing text area or formatted text under a floating label. */
 @Component({
@@ -61,7 +60,7 @@ export class LibInputFieldComponent {
     return this.text() ? InputFieldState.FILLED : InputFieldState.EMPTY;
   });
 
-  protected readonly id = `lib-input-field-${++lastId}`;
+  protected readonly id = elementId();
   protected readonly inputMode = computed(() => inputModeOf(this.mode()));
 
   /** What the field shows: the caller's value until the agent types, and what was typed from then on. */

@@ -4,7 +4,7 @@ import {
   Component,
   DestroyRef,
   effect,
-  type ElementRef,
+  ElementRef,
   inject,
   input,
   output,
@@ -44,6 +44,7 @@ export class LibRtfInputComponent {
   private readonly loader = inject(RichTextEditorLoader);
   private readonly config = inject(RichTextEditorConfig);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
   private readonly focusExit = viewChild<ElementRef<HTMLElement>>('focusExit');
@@ -80,6 +81,7 @@ export class LibRtfInputComponent {
   private onReady(editor: Jodit): void {
     this.editor = editor;
     editor.value = filterRichText(this.known);
+    this.describe(editor.editor);
     if (this.isIos) {
       editor.editor.style.width = `${this.frame().nativeElement.offsetWidth - IOS_INSET}px`;
     }
@@ -100,6 +102,13 @@ export class LibRtfInputComponent {
       )
       .on('beforePasteInsert', (html: string) => filterRichText(html));
     this.report();
+  }
+
+  /** The editing area is what gets the focus, so it takes over the name that the field gave this component. */
+  private describe(area: HTMLElement): void {
+    area.role = 'textbox';
+    area.ariaMultiLine = 'true';
+    area.setAttribute('aria-labelledby', this.host.getAttribute('aria-labelledby') ?? '');
   }
 
   private take(value: string): void {

@@ -2,39 +2,30 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, output } from '
 import { QrCode24IconComponent } from '../icons/qr-code-24-icon.component';
 import { ScanQrNfcOutline24IconComponent } from '../icons/scan-qr-nfc-outline-24-icon.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
 import { CodeScannerToken } from '../tokens';
 
 /** Starts a scan and hands the text on; a cancelled or failed scan hands on nothing. */
 @Component({
   selector: 'lib-scanner-button',
-  imports: [LibTranslatePipe, QrCode24IconComponent, ScanQrNfcOutline24IconComponent],
+  imports: [LibIconButtonComponent, LibTranslatePipe, QrCode24IconComponent, ScanQrNfcOutline24IconComponent],
   template: `
-    <button type="button" [attr.aria-label]="'components.scanner-button' | translate" (click)="scan()">
+    <lib-icon-button
+      class="flat"
+      [attr.aria-label]="'components.scanner-button' | translate"
+      (click)="scan()"
+    >
       @if (scanner.nfcAvailable) {
-        <scan-qr-nfc-outline-24-icon [width]="24" [height]="24" />
+        <scan-qr-nfc-outline-24-icon width="24" height="24" />
       } @else {
-        <qr-code-24-icon [width]="24" [height]="24" />
+        <qr-code-24-icon width="24" height="24" />
       }
-    </button>
+    </lib-icon-button>
   `,
   styles: `
     :host {
-      display: inline-block;
-    }
-    button {
-      display: grid;
-      place-items: center;
-      width: var(--tap-target);
-      height: var(--tap-target);
-      padding: 0;
-      border: 0;
-      border-radius: var(--radius-field);
-      background: none;
+      display: inline-flex;
       color: var(--ICON_ACCENT_ON_LIGHT);
-      cursor: pointer;
-    }
-    button:active {
-      background: var(--accent-soft);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

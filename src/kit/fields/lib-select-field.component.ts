@@ -11,11 +11,11 @@ import { Cancel16IconComponent } from '../icons/cancel-16-icon.component';
 import { Dropdown16IconComponent } from '../icons/dropdown-16-icon.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
+import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
 import { DEFAULT_ERROR_ICON } from './default-error-icon';
+import { elementId } from './element-id';
 import { LibFieldErrorComponent } from './lib-field-error.component';
 import { LibFieldTitleComponent } from './lib-field-title.component';
-
-let lastId = 0;
 
 /**
  * Shows a value that is chosen elsewhere. A tap on it is an ordinary click of the host, also while the value
@@ -25,6 +25,7 @@ let lastId = 0;
   selector: 'lib-select-field',
   imports: [
     Cancel16IconComponent,
+    LibIconButtonComponent,
     LibIconHostComponent,
     LibFieldErrorComponent,
     LibFieldTitleComponent,
@@ -48,7 +49,7 @@ export class LibSelectFieldComponent {
 
   readonly resetValue = output();
 
-  protected readonly id = `lib-select-field-${++lastId}`;
+  protected readonly id = elementId();
 
   protected reset(event: Event): void {
     event.stopPropagation();

@@ -21,7 +21,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
       width: 36px;
       height: 20px;
       border-radius: 10px;
-      background: var(--ICON_FAINT_ON_LIGHT_SHIFT_UP);
+      background: var(--ICON_FAINT_ON_LIGHT);
       transition: background 0.2s;
     }
     .handle {

@@ -30,23 +30,11 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       <ng-content select="lib-combined-badges, lib-badge, lib-checklist-progress-badge, [item-badge]" />
     </span>
   `,
+  styleUrl: './bar-button.css',
   styles: `
     :host {
       --dot-indicator-color: var(--ICON_CRITIC_ON_LIGHT);
       position: relative;
-      display: inline-flex;
-      align-items: center;
-      justify-content: center;
-      flex: none;
-      width: 40px;
-      height: 40px;
-      border-radius: 28px;
-      color: var(--ICON_BASE_ON_LIGHT_SHIFT_UP);
-      cursor: pointer;
-    }
-    :host(:active) {
-      color: var(--ICON_ACCENT_ON_LIGHT);
-      background: var(--accent-soft);
     }
     :host(.center) {
       width: 48px;

@@ -24,7 +24,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
     :host(:active),
     :host(.active) {
       color: var(--ICON_ACCENT_ON_LIGHT);
-      background: var(--accent-soft);
+      background: var(--pressed);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

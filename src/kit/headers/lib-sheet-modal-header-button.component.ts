@@ -5,24 +5,12 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
   selector: 'lib-sheet-modal-header-button',
   hostDirectives: [TapTargetDirective],
   template: `<ng-content />`,
+  styleUrl: '../rows/text-button.css',
   styles: `
+    /* A word is broken only when it would push the others off the screen. */
     :host {
-      display: inline-flex;
-      align-items: center;
-      justify-content: center;
-      min-width: var(--tap-target);
-      min-height: var(--tap-target);
-      padding: 0 8px;
-      border-radius: var(--radius-field);
-      font-size: 14px;
-      font-weight: 600;
-      text-transform: uppercase;
-      white-space: nowrap;
-      color: var(--TEXT_ACCENT_ON_LIGHT);
-      cursor: pointer;
-    }
-    :host(:active) {
-      background: var(--accent-soft);
+      max-width: 38vw;
+      overflow-wrap: break-word;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

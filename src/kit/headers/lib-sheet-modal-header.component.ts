@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** Sides of one width keep the title in the middle, whatever the buttons are. */
+/** Sides of one width keep the title in the middle; a long label takes its room from the title. */
 @Component({
   selector: 'lib-sheet-modal-header',
   template: `
@@ -11,29 +11,27 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   styles: `
     :host {
       --side-width: 20vw;
-      --side-gap: 8px;
-      display: flex;
+      --side-gap: 4px;
+      display: grid;
+      grid-template-columns: 1fr minmax(0, auto) 1fr;
       align-items: center;
       box-sizing: border-box;
       width: 100%;
-      padding: 8px 8px 4px;
       min-height: 48px;
+      padding: 8px 6px 4px;
     }
     .side {
       display: flex;
-      flex: none;
       align-items: center;
       gap: var(--side-gap);
-      min-width: var(--side-width);
     }
     .end {
       justify-content: flex-end;
     }
     .centre {
       display: flex;
-      flex: 1;
       justify-content: center;
-      min-width: 0;
+      max-width: calc(100vw - 2 * var(--side-width));
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

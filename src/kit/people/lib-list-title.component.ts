@@ -19,7 +19,12 @@ import { LibBadgeComponent } from './lib-badge.component';
       font-weight: 600;
       line-height: var(--text-title-line);
     }
+    span {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
     .badge {
+      flex: none;
       --badge-background: var(--line);
       --badge-color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
     }

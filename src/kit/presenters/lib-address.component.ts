@@ -6,16 +6,6 @@ import { OpenMapUrlDirective } from '../directives/open-map-url.directive';
   selector: 'lib-address',
   hostDirectives: [{ directive: OpenMapUrlDirective, inputs: ['coordinates'] }],
   template: `{{ value() }}`,
-  styles: `
-    :host {
-      color: var(--TEXT_ACCENT_ON_LIGHT);
-      overflow-wrap: anywhere;
-      cursor: pointer;
-    }
-    :host(:active) {
-      text-decoration: underline;
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LibAddressComponent {

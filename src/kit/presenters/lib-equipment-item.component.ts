@@ -49,7 +49,6 @@ export interface EquipmentNode {
   `,
   styles: `
     :host {
-      --padding-left-without-children: 28px;
       display: block;
     }
     .list-item-wrapper {
@@ -57,7 +56,7 @@ export interface EquipmentNode {
       align-items: flex-start;
     }
     .without-children {
-      padding-left: var(--padding-left-without-children);
+      padding-left: var(--padding-left-without-children, 28px);
     }
     button {
       min-height: var(--tap-target);

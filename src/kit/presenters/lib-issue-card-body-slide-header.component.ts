@@ -11,8 +11,8 @@ import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
     <span class="title" role="heading" aria-level="2" [class.editable]="isEditable()">{{ title() }}</span>
     @if (isEditable()) {
       <lib-icon-button
-        class="edit-button"
-        [attr.aria-label]="'button.edit' | translate"
+        class="flat edit-button"
+        [attr.aria-label]="('button.edit' | translate) + ': ' + title()"
         (click)="editClicked.emit()"
       >
         <pen-outline-24-icon width="16" height="16" />
@@ -45,7 +45,6 @@ import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
     .edit-button {
       --width: 24px;
       --height: 24px;
-      box-shadow: none;
       color: var(--ICON_FAINT_ON_LIGHT);
     }
   `,

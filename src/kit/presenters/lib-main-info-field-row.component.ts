@@ -21,18 +21,12 @@ import { LibListItemComponent } from '../rows/lib-list-item.component';
       --content-justify-content: flex-start;
     }
     .icon {
-      flex: none;
       align-self: flex-start;
-    }
-    .text {
-      flex: 1;
-      min-width: 0;
-      overflow-wrap: anywhere;
     }
     .text {
       align-self: center;
     }
-    .with-value > .text {
+    .with-value .text {
       align-self: flex-start;
     }
     .field-title {

@@ -44,7 +44,7 @@ import { TapTargetDirective } from './tap-target.directive';
       box-shadow: var(--shadow);
     }
     :host(:active) .content {
-      background: var(--surface-sunken);
+      background: var(--pressed);
     }
     :host(:focus-visible) {
       outline-offset: -2px;

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TapTargetDirective } from './tap-target.directive';
 
+/** Raised; the class "flat" is for buttons inside fields, headers and rows. */
 @Component({
   selector: 'lib-icon-button',
   hostDirectives: [TapTargetDirective],
@@ -24,7 +25,7 @@ import { TapTargetDirective } from './tap-target.directive';
       height: var(--height);
       min-height: var(--height);
       border: var(--icon-button-border);
-      border-radius: 10px;
+      border-radius: var(--radius-field);
       background: var(--icon-button-background);
       box-shadow: var(--shadow);
       cursor: pointer;
@@ -32,6 +33,10 @@ import { TapTargetDirective } from './tap-target.directive';
     :host(:active) {
       border: var(--icon-active-button-border);
       background: var(--icon-active-button-background);
+    }
+    :host(.flat) {
+      --icon-active-button-background: var(--pressed);
+      box-shadow: none;
     }
     /* However small it is drawn, a finger finds it. */
     :host::after {

@@ -14,12 +14,16 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       padding: var(--wrapper-padding);
     }
     .content {
-      display: flex;
+      /* A long text leaves the short one beside it whole. */
+      display: grid;
+      grid-auto-flow: column;
+      grid-auto-columns: minmax(0, max-content);
       gap: 12px;
       padding: var(--content-padding);
       align-items: var(--content-align-items);
       justify-content: var(--content-justify-content);
       overflow: var(--content-overflow);
+      overflow-wrap: anywhere;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

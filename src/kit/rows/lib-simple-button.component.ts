@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { hostClass } from './host-class';
 import { TapTargetDirective } from './tap-target.directive';
 
-/** The class "disabled" changes the look only; the screen that sets it ignores the taps. */
+/** The class "disabled" changes how it looks and reads; the screen that sets it ignores the taps. */
 @Component({
   selector: 'lib-simple-button',
   hostDirectives: [TapTargetDirective],
+  host: { '[attr.aria-disabled]': 'isDisabled() || null' },
   template: `<ng-content />`,
   styles: `
     :host {
@@ -20,9 +22,10 @@ import { TapTargetDirective } from './tap-target.directive';
       padding: 8px 20px;
       border: 1px solid transparent;
       border-radius: var(--radius-field);
-      font-size: 14px;
+      font-size: var(--text-button-size);
       font-weight: 600;
       letter-spacing: 0.02em;
+      line-height: 18px;
       text-align: center;
       text-transform: var(--text-transform);
       overflow-wrap: anywhere;
@@ -51,7 +54,7 @@ import { TapTargetDirective } from './tap-target.directive';
     }
     :host(.outline:active:not(.disabled)),
     :host(.secondary:active:not(.disabled)) {
-      background: var(--surface-sunken);
+      background: var(--pressed);
     }
     :host(.outline.disabled),
     :host(.secondary.disabled) {
@@ -60,4 +63,6 @@ import { TapTargetDirective } from './tap-target.directive';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LibSimpleButtonComponent {}
+export class LibSimpleButtonComponent {
+  protected readonly isDisabled = hostClass('disabled');
+}

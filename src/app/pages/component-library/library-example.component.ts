@@ -43,6 +43,13 @@ import { readableId } from './readable-id';
     .stage {
       padding: 10px var(--card-padding) var(--card-padding);
     }
+    /* Small pieces side by side, apart enough for a finger. */
+    .stage ::ng-deep > :is(lib-simple-button, lib-icon-button, lib-chip-filter, lib-checkbox) {
+      margin: 0 8px 8px 0;
+    }
+    .stage ::ng-deep > lib-checkbox {
+      margin: 8px 24px 8px 8px;
+    }
     code {
       display: block;
       padding: 8px var(--card-padding);

@@ -36,7 +36,7 @@ export class AlertService {
       header: header ?? this.text('defaults.are-you-sure'),
       message,
       buttons: [
-        { text: this.text('button.cancel'), handler: () => cancelHandler?.() },
+        { text: this.text('button.cancel'), cssClass: 'secondary', handler: () => cancelHandler?.() },
         { text: this.text('button.ok'), handler: () => okHandler?.() },
       ],
     });

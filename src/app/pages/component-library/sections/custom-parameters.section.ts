@@ -51,7 +51,7 @@ function parameter(code: string, name: string, changes: Partial<CustomParameter>
       color: var(--TEXT_FAINT_ON_LIGHT);
     }
     lib-simple-button {
-      margin: 8px 8px 0 0;
+      margin-top: 8px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -26,12 +26,10 @@ import { SlidingKeyboardComponent } from './sliding-keyboard.component';
   ],
   template: `
     <app-library-example name="Links" code="<span phoneLink>+7 …</span> <span emailLink>…</span>">
-      <p><span class="link" phoneLink>+7 (495) 000-00-00</span></p>
-      <p><span class="link" emailLink>office&#64;example.com</span></p>
+      <p><span phoneLink>+7 (495) 000-00-00</span></p>
+      <p><span emailLink>office&#64;example.com</span></p>
       <p>
-        <span class="link" openMapUrlDirective [coordinates]="[55.75, 37.62]"
-          >Москва, Красная площадь, 1</span
-        >
+        <span openMapUrlDirective [coordinates]="[55.75, 37.62]">Москва, Красная площадь, 1</span>
       </p>
     </app-library-example>
     <app-library-example name="Long press" code='<div longPress (press)="openActions($event)">…</div>'>
@@ -57,11 +55,7 @@ import { SlidingKeyboardComponent } from './sliding-keyboard.component';
   styles: `
     p {
       margin: 0;
-      padding: 8px 0;
-    }
-    .link {
-      color: var(--TEXT_ACCENT_ON_LIGHT);
-      cursor: pointer;
+      padding: 10px 0;
     }
     .pad {
       padding: 20px;

@@ -22,11 +22,6 @@ import { LibraryExampleComponent } from '../library-example.component';
       <lib-simple-button id="loader" (click)="load()">Two seconds of work</lib-simple-button>
     </app-library-example>
   `,
-  styles: `
-    lib-simple-button {
-      margin: 0 8px 8px 0;
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MessagesSection {

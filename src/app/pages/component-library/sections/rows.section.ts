@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
 import { LibSheetModalHeaderTitleComponent } from '@kit/headers/lib-sheet-modal-header-title.component';
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
@@ -25,6 +26,7 @@ import { LibraryExampleComponent } from '../library-example.component';
     CheckCircleOn24IconComponent,
     ClientsIconComponent,
     FavoriteOutlineIconComponent,
+    IonFooter,
     IssuesIconComponent,
     LibActionItemComponent,
     LibIconButtonComponent,
@@ -80,6 +82,15 @@ import { LibraryExampleComponent } from '../library-example.component';
       <lib-icon-button class="filled" aria-label="Observe">
         <favorite-outline-icon width="24" height="24" />
       </lib-icon-button>
+      <lib-icon-button class="flat" aria-label="Observe">
+        <favorite-outline-icon width="24" height="24" />
+      </lib-icon-button>
+    </app-library-example>
+    <app-library-example name="Buttons that end a page" code='<ion-footer class="button-bar">…</ion-footer>'>
+      <ion-footer class="button-bar">
+        <lib-simple-button class="outline">Отмена</lib-simple-button>
+        <lib-simple-button>Сохранить</lib-simple-button>
+      </ion-footer>
     </app-library-example>
     <app-library-example name="List row" code="<lib-list-item>…</lib-list-item>">
       <lib-list-item><span>Serial number</span><span>KX-2041</span></lib-list-item>
@@ -135,9 +146,6 @@ import { LibraryExampleComponent } from '../library-example.component';
     </app-library-example>
   `,
   styles: `
-    lib-simple-button {
-      margin: 0 8px 8px 0;
-    }
     .wide {
       --width: 100%;
       --text-transform: none;
