@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { extname, join, normalize, resolve, sep } from 'node:path';
+import manifest from '../../package.json';
 
 export interface PageFile {
   contentType: string;
@@ -48,7 +49,9 @@ export class PageFiles {
   private async startPage(): Promise<PageFile | undefined> {
     const html = await readFile(join(this.folder, 'index.html'), 'utf8').catch(() => this.notYetBuilt());
     if (html === undefined) return undefined;
-    const named = html.replace(/environment:\s*(['"]).*?\1/, `environment: '${this.options.environment}'`);
+    const named = html
+      .replace(/environment:\s*(['"]).*?\1/, `environment: '${this.options.environment}'`)
+      .replace(/versionName:\s*(['"])\1/, `versionName: '${manifest.version}'`);
     const bytes = this.options.reloads ? named.replace('</body>', `${RELOADER}</body>`) : named;
     return { contentType: TYPES['.html'], bytes };
   }
