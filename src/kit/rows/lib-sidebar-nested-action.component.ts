@@ -13,7 +13,7 @@ import { LibActionItemComponent } from './lib-action-item.component';
     :host {
       position: relative;
       display: block;
-      padding-left: 14px;
+      padding-left: 10px;
     }
     :host::before,
     :host::after {
@@ -32,7 +32,7 @@ import { LibActionItemComponent } from './lib-action-item.component';
     }
     :host::after {
       top: 50%;
-      width: 12px;
+      width: 8px;
       border-top-width: 1px;
     }
   `,
