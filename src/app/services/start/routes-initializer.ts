@@ -1,7 +1,6 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { Environment } from '@app/services/configuration/environment';
 import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
-import { UpdateHandler } from '@app/services/updates/update-handler';
 import { NavController } from '@ionic/angular/nav-controller';
 import { RoutesStackService } from './routes-stack.service';
 import { SplashScreenService } from './splash-screen.service';
@@ -14,7 +13,7 @@ export class RoutesInitializer {
   private readonly routesStackService = inject(RoutesStackService);
   private readonly splashScreenService = inject(SplashScreenService);
   private readonly statusBarInitializer = inject(StatusBarInitializer);
-  private readonly updateHandler = inject(UpdateHandler);
+  private readonly injector = inject(Injector);
 
   async setLoginPage(): Promise<void> {
     await this.open('/login');
@@ -29,10 +28,13 @@ export class RoutesInitializer {
   async setRootPage(): Promise<void> {
     if (this.environment.isDevelopment()) return this.setRootPageForDevelopers();
 
-    const mustAskFirst = await this.updateHandler.hasCachedHardUpdate();
-    if (mustAskFirst && !(await this.updateHandler.checkForUpdate())) return;
+    // Only signed-in agents are asked to update, so the sign-in page does without the code for it.
+    const { UpdateHandler } = await import('@app/services/updates/update-handler');
+    const updateHandler = this.injector.get(UpdateHandler);
+    const mustAskFirst = await updateHandler.hasCachedHardUpdate();
+    if (mustAskFirst && !(await updateHandler.checkForUpdate())) return;
     await this.open('/issues');
-    if (!mustAskFirst) void this.updateHandler.checkForUpdate();
+    if (!mustAskFirst) void updateHandler.checkForUpdate();
   }
 
   private async setRootPageForDevelopers(): Promise<void> {
