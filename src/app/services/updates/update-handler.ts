@@ -29,8 +29,8 @@ export class UpdateHandler {
 
     const info = await this.appVersionApiSource.getUpdateInfo();
     if (!info) return true;
-    if (info.need_to_update) await this.showUpdateModal(info.update_type);
     store(info);
+    if (info.need_to_update) await this.showUpdateModal(info.update_type);
     return !isHard(info);
   }
 
@@ -72,8 +72,8 @@ export class UpdateHandler {
     const info = await this.appVersionApiSource.getUpdateInfo();
     if (!info) return;
     const cached = await this.getCachedUpdateInfo();
-    if (info.need_to_update && !cached?.need_to_update) await this.showUpdateModal(info.update_type);
     store(info);
+    if (info.need_to_update && !cached?.need_to_update) await this.showUpdateModal(info.update_type);
   }
 }
 
