@@ -25,7 +25,7 @@ export class ActionQueue {
     await openInApp(this.page, '/component-library/offline-actions');
     await this.page.getByLabel('Ticket').fill(String(number));
     await this.page.locator('#load-ticket').tap();
-    await this.page.locator('#loaded-ticket').waitFor();
+    await this.page.locator('#loaded-ticket', { hasText: String(number) }).waitFor();
   }
 
   async add(type: ActionType, text = ''): Promise<void> {

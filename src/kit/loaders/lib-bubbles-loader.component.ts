@@ -10,6 +10,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
     <ion-spinner
       name="bubbles"
       class="spinner"
+      [paused]="paused()"
       [style.width.px]="size()"
       [style.height.px]="size()"
       [style.--color]="fill()"
@@ -25,4 +26,6 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 export class LibBubblesLoaderComponent {
   readonly fill = input('currentColor');
   readonly size = input(24);
+  /** For what waits and does nothing yet. */
+  readonly paused = input(false);
 }

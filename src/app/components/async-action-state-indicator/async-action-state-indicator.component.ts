@@ -6,7 +6,7 @@ import { ErrorCircle16IconComponent } from '@kit/icons/error-circle-16-icon.comp
 import { ErrorCircleOutline16IconComponent } from '@kit/icons/error-circle-outline-16-icon.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 
-/** What has become of a queued action. */
+/** What has become of a queued action. Only what is being sent moves: many may wait for hours in a cellar. */
 @Component({
   selector: 'app-async-action-state-indicator',
   imports: [
@@ -25,13 +25,13 @@ import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.compo
   template: `
     @switch (state()) {
       @case (State.QUEUED) {
-        <lib-bubbles-loader [size]="iconSize()" />
+        <lib-bubbles-loader [size]="iconSize()" [paused]="true" />
       }
       @case (State.PAUSED) {
-        <lib-bubbles-loader [size]="iconSize()" />
+        <lib-bubbles-loader [size]="iconSize()" [paused]="true" />
       }
       @case (State.IN_PROGRESS) {
-        <ion-spinner name="crescent" [style.width.px]="iconSize()" [style.height.px]="iconSize()" />
+        <ion-spinner name="circular" [style.width.px]="iconSize()" [style.height.px]="iconSize()" />
       }
       @case (State.SUCCESS) {
         <done-outline-24-icon [width]="iconSize()" [height]="iconSize()" />
@@ -72,6 +72,8 @@ import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.compo
     }
     ion-spinner {
       --color: currentColor;
+      border-radius: 50%;
+      box-shadow: inset 0 0 0 2px var(--line);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

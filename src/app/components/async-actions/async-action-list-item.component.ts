@@ -51,6 +51,7 @@ import { TimeEntryCreateItemComponent } from './time-entry-create-item.component
     TimeEntryCreateItemComponent,
     TranslatePipe,
   ],
+  host: { '[class.failed]': 'failure()' },
   templateUrl: './async-action-list-item.component.html',
   styleUrl: './async-action-list-item.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -12,8 +12,10 @@ import { TIME_ENTRIES_MODAL } from './time-entries-modal';
   hostDirectives: [TapTargetDirective],
   host: { '(click)': 'openTimeEntries()' },
   template: `
-    <span class="title">{{ 'pages.async-actions.action-types.time-entry-create' | translate }}</span>
-    {{ action().timeEntryListItem.spent_time | formattedSpentTime }}
+    <div>
+      <span class="title">{{ 'pages.async-actions.action-types.time-entry-create' | translate }}</span>
+      {{ action().timeEntryListItem.spent_time | formattedSpentTime }}
+    </div>
   `,
   styleUrl: './action-body.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
