@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { extname, join, normalize, resolve, sep } from 'node:path';
-import manifest from '../../package.json';
+import manifest from '../../package.json' with { type: 'json' };
 
 export interface PageFile {
   contentType: string;
