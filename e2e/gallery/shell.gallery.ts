@@ -43,6 +43,17 @@ picture('file-storage', async ({ page, signIn }) => {
   await page.getByTestId('clear-storage').click({ trial: true });
 });
 
+picture('file-storage-calculating', async ({ page, signIn }) => {
+  await signIn();
+  await openMenu(page);
+  await page.getByTestId('settings').click();
+  await page.evaluate(() => {
+    navigator.storage.getDirectory = () => new Promise(() => undefined);
+  });
+  await page.getByTestId('open-file-storage').click();
+  await page.getByTestId('file-storage').click({ trial: true });
+});
+
 picture('file-storage-clear', async ({ page, signIn }) => {
   await signIn();
   await openMenu(page);
