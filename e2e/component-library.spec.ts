@@ -19,3 +19,36 @@ test('The component library finds pieces in all sections and keeps the chosen co
   await page.reload();
   await expect(page.locator('#example-dates')).toContainText('Сегоднясегодня');
 });
+
+test('Every piece of the kit has a name to be read out and room for a finger in a glove', async ({
+  page,
+}) => {
+  await page.goto('/component-library?language=en');
+  await page.locator('#search input').fill('lib-');
+  const pieces = page.locator('app-library-sections');
+  await expect(pieces.locator('.jodit-wysiwyg')).toBeVisible();
+
+  expect(await pieces.ariaSnapshot()).not.toMatch(/- (button|link|textbox|checkbox|switch)(:| \[|$)/m);
+  const targets = pieces.locator(
+    'button, input, textarea, [role=button], [role=checkbox], [role=switch], [role=link]',
+  );
+  const cramped = await targets.filter({ visible: true }).evaluateAll((elements) =>
+    elements
+      .filter((element) => {
+        element.scrollIntoView({ block: 'center', inline: 'center' });
+        const { x, y, width, height } = element.getBoundingClientRect();
+        // Fields are tapped anywhere, and the editor's buttons share one row.
+        const target = element.closest('lib-input-field, lib-select-field') ?? element;
+        const isHit = ([right, down]: number[]) =>
+          target.contains(document.elementFromPoint(x + width / 2 + right, y + height / 2 + down));
+        return ![
+          [-19, 0],
+          [19, 0],
+          [0, -19],
+          [0, 19],
+        ].every(isHit);
+      })
+      .map((element) => element.outerHTML),
+  );
+  expect(cramped).toEqual([]);
+});

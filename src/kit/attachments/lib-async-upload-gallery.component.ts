@@ -34,8 +34,8 @@ import { LibAttachmentItemComponent } from './lib-attachment-item.component';
       display: flex;
       gap: 16px;
       /* Room for the delete buttons, and for a finger above them. */
-      margin-top: -6px;
-      padding: 16px 16px 4px 2px;
+      margin: -6px 0 0 -4px;
+      padding: 16px 16px 4px 4px;
       overflow-x: auto;
       overscroll-behavior-x: contain;
       scrollbar-width: none;

@@ -12,6 +12,8 @@ import { FileInfoServiceToken, TranslateServiceToken } from '../tokens';
 import type { AsyncUploadQueueItem } from './async-upload-queue-item';
 import { PreviewState, UploadState } from './upload-state';
 
+const UPLOAD_ERROR = 'pages.history-events.new-comment-form.file-loading-unknown-error';
+
 /** One queued file: a picture or a file card, its upload and its error. */
 @Component({
   selector: 'lib-attachment-item',
@@ -59,6 +61,10 @@ export class LibAttachmentItemComponent {
     () => this.state() === UploadState.New || this.state() === UploadState.Loading,
   );
 
+  protected readonly label = computed(() =>
+    this.isAnyError() ? `${this.fileInfo().name}: ${this.text(UPLOAD_ERROR)}` : this.fileInfo().name,
+  );
+
   protected handlePreviewLoad(): void {
     this.loaded.set(true);
     this.passPreviewTurn();
@@ -97,21 +103,17 @@ export class LibAttachmentItemComponent {
     const message = this.text('pages.history-events.new-comment-form.try-to-reload-file', {
       fileName: this.fileInfo().name,
     });
-    await this.showAlert(
-      this.text('pages.history-events.new-comment-form.file-loading-unknown-error'),
-      message,
-      [
-        {
-          text: this.text('button.delete'),
-          cssClass: 'negative-button',
-          handler: () => void this.handleRemove(),
-        },
-        {
-          text: this.text('pages.history-events.new-comment-form.reload'),
-          handler: () => this.reload.emit(),
-        },
-      ],
-    );
+    await this.showAlert(this.text(UPLOAD_ERROR), message, [
+      {
+        text: this.text('button.delete'),
+        cssClass: 'negative-button',
+        handler: () => void this.handleRemove(),
+      },
+      {
+        text: this.text('pages.history-events.new-comment-form.reload'),
+        handler: () => this.reload.emit(),
+      },
+    ]);
   }
 
   private async showAlert(

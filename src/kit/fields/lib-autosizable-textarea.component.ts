@@ -7,7 +7,7 @@ import {
   output,
 } from '@angular/core';
 import { AutoGrowDirective } from './auto-grow.directive';
-import { elementId } from './element-id';
+import { elementId } from '../services/element-id';
 import { LibScannerButtonComponent } from './lib-scanner-button.component';
 
 /** A text area that grows with its text up to a limit, optionally filled by a scan. */

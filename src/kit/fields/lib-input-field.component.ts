@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import type { BaseIconComponent } from '../icons/base-icon.component';
 import { AutoGrowDirective } from './auto-grow.directive';
-import { elementId } from './element-id';
+import { elementId } from '../services/element-id';
 import { LibFieldErrorComponent } from './lib-field-error.component';
 import { LibFieldTitleComponent } from './lib-field-title.component';
 import { InputFieldState } from './input-field-state';

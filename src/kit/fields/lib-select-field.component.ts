@@ -13,7 +13,7 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
 import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
 import { DEFAULT_ERROR_ICON } from './default-error-icon';
-import { elementId } from './element-id';
+import { elementId } from '../services/element-id';
 import { LibFieldErrorComponent } from './lib-field-error.component';
 import { LibFieldTitleComponent } from './lib-field-title.component';
 

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { Asterisk8IconComponent } from '../icons/asterisk-8-icon.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
+import { elementId } from '../services/element-id';
 import { LibFieldErrorComponent } from './lib-field-error.component';
 import { LibInputFieldComponent } from './lib-input-field.component';
 
@@ -43,7 +44,7 @@ const REQUIRED_MARK = [Asterisk8IconComponent];
       />
     </div>
     @if (error(); as error) {
-      <lib-field-error [text]="error" />
+      <lib-field-error [id]="errorId" [text]="error" />
     }
   `,
   styles: `
@@ -63,7 +64,12 @@ const REQUIRED_MARK = [Asterisk8IconComponent];
       --field-background: var(--surface);
     }
   `,
-  host: { '[class.wrong]': 'error()', '(beforeinput)': 'refuseOtherThanDigits($event)' },
+  host: {
+    role: 'group',
+    '[class.wrong]': 'error()',
+    '[attr.aria-describedby]': 'error() ? errorId : null',
+    '(beforeinput)': 'refuseOtherThanDigits($event)',
+  },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LibTimeInputComponent implements OnInit {
@@ -72,6 +78,7 @@ export class LibTimeInputComponent implements OnInit {
   readonly required = input(false, { transform: booleanAttribute });
   readonly valueChange = output<TimeInputValue>();
 
+  protected readonly errorId = elementId();
   protected readonly hoursText = signal('');
   protected readonly minutesText = signal('');
 

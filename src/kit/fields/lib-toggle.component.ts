@@ -13,6 +13,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
       align-items: center;
       gap: 10px;
       min-height: var(--tap-target);
+      border-radius: var(--radius-field);
       cursor: pointer;
       user-select: none;
     }

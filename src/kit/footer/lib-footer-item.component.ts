@@ -10,6 +10,7 @@ import {
 import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
 import { DotIndicatorIconComponent } from '../icons/dot-indicator-icon.component';
 import { TapTargetDirective } from '../rows/tap-target.directive';
+import { elementId } from '../services/element-id';
 
 /** An icon alone needs an `aria-label` on the item. */
 @Component({
@@ -20,13 +21,15 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
     '[class.center]': 'center()',
     '[class.hidden]': 'hidden()',
     '[class.display-none]': 'displayNone()',
+    // The name of the item hides its counts from a screen reader.
+    '[attr.aria-describedby]': 'badgesId',
   },
   template: `
     @if (dotIndicator()) {
       <dot-indicator-icon class="dot" width="8" height="8" />
     }
     <ng-content />
-    <span class="badges">
+    <span class="badges" [id]="badgesId">
       <ng-content select="lib-combined-badges, lib-badge, lib-checklist-progress-badge, [item-badge]" />
     </span>
   `,
@@ -68,6 +71,10 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       left: 22px;
       display: flex;
     }
+    .badges ::ng-deep lib-badge {
+      --font-size: 11px;
+      --line-height: 16px;
+    }
     :host(.center) .dot {
       top: 3px;
       left: 3px;
@@ -84,6 +91,8 @@ export class LibFooterItemComponent {
   readonly center = input(false, { transform: booleanAttribute });
   readonly hidden = input(false, { transform: booleanAttribute });
   readonly hiddenChange = outputFromObservable(toObservable(this.hidden));
+
+  protected readonly badgesId = elementId();
 
   /** Set by the footer alone. */
   readonly displayNone = signal(false);

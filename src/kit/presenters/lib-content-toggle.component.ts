@@ -65,6 +65,7 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
       width: 100%;
       padding: 16px 0;
       border: none;
+      border-radius: var(--radius-field);
       font: inherit;
       line-height: 16px;
       color: var(--TEXT_ACCENT_ON_LIGHT);

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
 import { NavController } from '@ionic/angular/nav-controller';
-import { readableColor } from '@kit/colors/readable-color';
-import { themeColor } from '@kit/colors/theme-color';
+import { textColorOn } from '@kit/colors/text-color-on';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { TapTargetDirective } from '@kit/rows/tap-target.directive';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -26,13 +25,7 @@ export class StatusChangeItemComponent {
 
   readonly action = input.required<IssueStatusChangeAsyncAction>();
 
-  protected readonly textColor = computed(() =>
-    readableColor(
-      this.action().status.color,
-      themeColor('TEXT_BASE_ON_LIGHT_SHIFT_DOWN'),
-      themeColor('TEXT_BASE_ON_DARK_SHIFT_UP'),
-    ),
-  );
+  protected readonly textColor = computed(() => textColorOn(this.action().status.color));
 
   protected openTicket(): void {
     void this.navController.navigateForward(['/issues', this.action().issueSequentialId]);

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { readableColor } from '@kit/colors/readable-color';
-import { themeColor } from '@kit/colors/theme-color';
+import { textColorOn } from '@kit/colors/text-color-on';
 import { LibClickGeneratedLinkDirective } from '@kit/directives/lib-click-generated-link.directive';
 import { WithSpoilersDirective } from '@kit/directives/with-spoilers.directive';
 import { AutolinkPipe } from '@kit/pipes/autolink.pipe';
@@ -124,10 +123,6 @@ export class TextsSection {
 
   protected readonly categories = ['#f6d365', '#0a5bd3', '#e2f4e8', '#7a1f1f'].map((background) => ({
     background,
-    color: readableColor(
-      background,
-      themeColor('TEXT_BASE_ON_LIGHT_SHIFT_DOWN'),
-      themeColor('TEXT_BASE_ON_DARK_SHIFT_UP'),
-    ),
+    color: textColorOn(background),
   }));
 }
