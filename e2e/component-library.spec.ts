@@ -36,9 +36,10 @@ test('Every piece of the kit has a name to be read out and room for a finger in 
     elements
       .filter((element) => {
         element.scrollIntoView({ block: 'center', inline: 'center' });
-        const { x, y, width, height } = element.getBoundingClientRect();
         // Fields are tapped anywhere, and the editor's buttons share one row.
         const target = element.closest('lib-input-field, lib-select-field') ?? element;
+        // A text over several lines is tapped on its first.
+        const { x, y, width, height } = target.getClientRects()[0];
         const isHit = ([right, down]: number[]) =>
           target.contains(document.elementFromPoint(x + width / 2 + right, y + height / 2 + down));
         return ![
