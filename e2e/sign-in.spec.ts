@@ -1,6 +1,6 @@
 import { gzipSync } from 'node:zlib';
 import { EMAIL_CODE, QR_TOKENS, REQUESTER_LOGIN } from '../account-server/seed/catalogue/access';
-import { submitSignIn, trySignIn } from './support/sign-in';
+import { seeTickets, signOut, submitSignIn, trySignIn } from './support/sign-in';
 import { expect, test } from './support/test';
 
 test.describe('a refused sign-in tells why and loses nothing that was typed', () => {
@@ -34,7 +34,7 @@ test.describe('a refused sign-in tells why and loses nothing that was typed', ()
 
     await network.on();
     await submitSignIn(page);
-    await expect(page.getByTestId('issue').first()).toBeVisible();
+    await seeTickets(page);
   });
 
   test('the app for requesters', async ({ page }) => {
@@ -66,7 +66,7 @@ test.describe('a code by e-mail', () => {
       box.dispatchEvent(new ClipboardEvent('paste', { clipboardData, cancelable: true }));
     }, EMAIL_CODE);
     await page.clock.runFor(2000);
-    await expect(page.getByTestId('issue').first()).toBeVisible();
+    await seeTickets(page);
   });
 });
 
@@ -83,7 +83,7 @@ test.describe('a QR code', () => {
     await expect(page.getByText('Срок действия QR-кода истёк')).toBeVisible();
 
     await page.evaluate(open, link(QR_TOKENS.valid));
-    await expect(page.getByTestId('issue').first()).toBeVisible();
+    await seeTickets(page);
   });
 
   test('from the scanner is refused when it leads elsewhere', async ({ page }) => {
@@ -96,6 +96,23 @@ test.describe('a QR code', () => {
       expect(texts).toHaveLength(left);
     }
   });
+});
+
+test('the app remembers an agent as they typed it, or not at all', async ({ page }) => {
+  const field = (name: string) => page.getByTestId(name).locator('input');
+  await trySignIn(page, { account: ' Demo' });
+  await seeTickets(page);
+  await signOut(page);
+  await expect(field('account')).toHaveValue(' Demo');
+  await expect(field('password')).toHaveValue('');
+
+  await field('password').fill('demo');
+  await page.getByTestId('remember').click();
+  await field('password').press('Enter');
+  await seeTickets(page);
+  await page.reload();
+  await expect(page.getByTestId('submit')).toBeVisible();
+  await expect(field('account')).toHaveValue('');
 });
 
 test('the sign-in page loads no more scripts than a slow network can bear', async ({ page }) => {

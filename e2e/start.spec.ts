@@ -1,3 +1,6 @@
+import type { Page } from '@playwright/test';
+import { changeDatabase } from './support/phone-database';
+import { seeTickets, trySignIn } from './support/sign-in';
 import { expect, test } from './support/test';
 
 test('opens in a cellar without a network as the agent left it', async ({
@@ -13,4 +16,34 @@ test('opens in a cellar without a network as the agent left it', async ({
   await page.reload();
   await expect(firstTicket).toHaveText(shown, { useInnerText: true });
   expect(await server.requests()).toHaveLength(asked);
+});
+
+test.describe('tells when the agent’s data can’t be opened, and offers a way on', () => {
+  const startFailed = (page: Page) => page.getByText('Не удалось открыть данные');
+
+  test('a damaged database is set aside for an empty one', async ({ signedInPage: page }) => {
+    await seeTickets(page);
+    await changeDatabase(page, 'SQLite format 3', 'Nothing that is');
+    await page.goto('/');
+    await expect(startFailed(page)).toBeVisible();
+
+    await page.getByTestId('try-again').click();
+    await page.getByTestId('start-anew').click();
+    await page.locator('ion-alert').getByText('Ок', { exact: true }).click();
+    await seeTickets(page);
+  });
+
+  test('a database that can’t be brought up to date lets its agent sign out', async ({
+    signedInPage: page,
+  }) => {
+    await seeTickets(page);
+    // The app takes the change for one that is still to be made, and it can't be made twice.
+    await changeDatabase(page, 'AddWarehouses1791276742787', 'AddWarehouses0000000000000');
+    await page.goto('/');
+    await expect(startFailed(page)).toBeVisible();
+
+    await page.getByTestId('sign-out').click();
+    await trySignIn(page, { login: 'dispatcher' });
+    await seeTickets(page);
+  });
 });

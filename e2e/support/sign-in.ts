@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { openMenu } from './menu';
 
 export interface SignInFields {
   account: string;
@@ -25,4 +26,17 @@ export async function trySignIn(page: Page, fields?: Partial<SignInFields>): Pro
 export async function signIn(page: Page, fields?: Partial<SignInFields>): Promise<void> {
   await trySignIn(page, fields);
   await page.waitForURL('**/issues');
+}
+
+/** Ends when the first ticket is there. A first sign-in has much to bring up. */
+export async function seeTickets(page: Page): Promise<void> {
+  await page.waitForURL('**/issues');
+  await page.getByTestId('issue').first().waitFor();
+}
+
+/** Ends on the sign-in page. */
+export async function signOut(page: Page): Promise<void> {
+  await openMenu(page);
+  await page.getByTestId('logout').click();
+  await page.getByTestId('submit').waitFor();
 }

@@ -3,7 +3,7 @@ import { DatabaseInUseError } from './database-in-use-error';
 
 /** A page that is being reloaded lets go within moments; another open page doesn't. */
 const LOCK_TIMEOUT = 10_000;
-/** For journals, and for a database that is set aside. */
+/** For journals. */
 const SPARE_FILES = 6;
 
 /** Where the engine of a browser keeps its databases. */
@@ -43,8 +43,14 @@ class FileStorage implements SqliteStorage {
     return database.exec('PRAGMA locking_mode = EXCLUSIVE');
   }
 
+  /** Beside the engine's own files, among which it takes no damaged one. */
   async setAside(name: string): Promise<void> {
-    await this.files.importDb(`/${name}-${Date.now()}`, this.files.exportFile(`/${name}`));
+    const root = await navigator.storage.getDirectory();
+    const directory = await root.getDirectoryHandle('set-aside', { create: true });
+    const file = await directory.getFileHandle(`${name}-${Date.now()}`, { create: true });
+    const writable = await file.createWritable();
+    await writable.write(this.files.exportFile(`/${name}`) as Uint8Array<ArrayBuffer>);
+    await writable.close();
     this.files.unlink(`/${name}`);
     this.files.unlink(`/${name}-journal`);
   }

@@ -56,8 +56,11 @@ export class StartFailedPage {
 
   private async setDataAside(): Promise<void> {
     const { user } = this.currentUserProvider;
-    if (user) await this.sqlService.setDatabaseAside(user.id);
-    this.tryAgain();
+    try {
+      if (user) await this.sqlService.setDatabaseAside(user.id);
+    } finally {
+      this.tryAgain();
+    }
   }
 
   protected async signOut(): Promise<void> {

@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { openMenu } from './support/menu';
+import { seeTickets, signOut, submitSignIn } from './support/sign-in';
+import { expect, test } from './support/test';
+
+/** What the server's answers, as the app keeps them, let the agent do. */
+function access(page: Page) {
+  return page.evaluate(() => {
+    const stored = <T>(key: string) => JSON.parse(localStorage.getItem(key) ?? 'null') as T;
+    const user = stored<Record<string, unknown> & { role_ids: number[] }>('CapacitorStorage.CURRENT_USER');
+    const permissions = stored<Record<number, Record<number, object>>>('employeePermissions');
+    return {
+      id: user.id as number,
+      token: localStorage.getItem('CapacitorStorage.ACCESS_TOKEN')!,
+      actions: user.role_ids.flatMap((role) => Object.keys(permissions[role][0])),
+      sections: Object.keys(user).filter((key) => key.startsWith('can_') && user[key] === true),
+    };
+  });
+}
+
+const shownTotal = async (page: Page) => Number(await page.locator('.count-badge').innerText());
+
+test('a second agent of the phone finds nothing of the first one’s, and sees only what they may', async ({
+  signedInPage: page,
+  server,
+  network,
+}) => {
+  const first = await access(page);
+  const firstTotal = await shownTotal(page);
+  expect(first.actions).toContain('create');
+  expect(first.sections).toContain('can_show_warehouses');
+  await signOut(page);
+  expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain(first.token);
+
+  const asked = (await server.requests()).length;
+  await submitSignIn(page, { login: 'trainee' });
+  await seeTickets(page);
+  const second = await access(page);
+  const secondTotal = await shownTotal(page);
+  expect(second.actions).not.toContain('create');
+  expect(second.sections).toEqual([]);
+  expect(secondTotal).toBeLessThan(firstTotal);
+
+  const requests = (await server.requests()).slice(asked).filter(({ path }) => path !== 'auth');
+  expect(new Set(requests.map(({ headers }) => headers['authorization']))).toEqual(
+    new Set([`Bearer ${second.token}`]),
+  );
+  expect(new Set(requests.map(({ headers }) => headers['x-wexlon-userid']))).toEqual(
+    new Set([String(second.id)]),
+  );
+
+  const shown = await page.getByTestId('issue').allInnerTexts();
+  await network.off();
+  await page.reload();
+  await seeTickets(page);
+  expect(await page.getByTestId('issue').allInnerTexts()).toEqual(shown);
+  expect(await shownTotal(page)).toBe(shown.length);
+});
+
+test('a token that has ended signs its agent out, and nobody who came after', async ({
+  signedInPage: page,
+  server,
+}) => {
+  await seeTickets(page);
+  await server.disturb({ path: 'issues', answer: { status: 401 }, overtaken: true, times: 1 });
+  await server.fail('multiple_roles/permissions', 401, undefined, { times: 1 });
+  await page.reload();
+  const alert = page.locator('ion-alert').filter({ hasText: 'Вы не авторизованы' });
+  await expect(alert).toBeVisible();
+  await expect(page).toHaveURL(/issues/);
+  await alert.getByText('OK').click();
+  await expect(page.getByTestId('submit')).toBeVisible();
+
+  // The answer to their request for tickets lets the first agent's late refusal go.
+  await submitSignIn(page, { login: 'dispatcher' });
+  await seeTickets(page);
+  await openMenu(page);
+  await expect(alert).toHaveCount(0);
+});
