@@ -57,23 +57,29 @@ test('a second agent of the phone finds nothing of the first one’s, and sees o
   expect(await shownTotal(page)).toBe(shown.length);
 });
 
-test('a token that has ended signs its agent out, and nobody who came after', async ({
-  signedInPage: page,
-  server,
-}) => {
+const notAuthorized = (page: Page) => page.locator('ion-alert').filter({ hasText: 'Вы не авторизованы' });
+
+test('an agent whose token has ended is told so and signed out', async ({ signedInPage: page, server }) => {
+  await server.fail('multiple_roles/permissions', 401);
+  await page.reload();
+  await expect(notAuthorized(page)).toBeVisible();
+  await expect(page).toHaveURL(/issues/);
+  await notAuthorized(page).getByText('OK').click();
+  await expect(page.getByTestId('submit')).toBeVisible();
+});
+
+test('the late refusal of an agent who has left signs nobody out', async ({ signedInPage: page, server }) => {
+  const askedForTickets = async () =>
+    (await server.requests()).filter(({ path }) => path === 'issues').length;
   await seeTickets(page);
   await server.disturb({ path: 'issues', answer: { status: 401 }, overtaken: true, times: 1 });
-  await server.fail('multiple_roles/permissions', 401, undefined, { times: 1 });
   await page.reload();
-  const alert = page.locator('ion-alert').filter({ hasText: 'Вы не авторизованы' });
-  await expect(alert).toBeVisible();
-  await expect(page).toHaveURL(/issues/);
-  await alert.getByText('OK').click();
-  await expect(page.getByTestId('submit')).toBeVisible();
+  await expect.poll(askedForTickets).toBe(2);
+  await signOut(page);
 
-  // The answer to their request for tickets lets the first agent's late refusal go.
+  // The answer to this agent's request for tickets lets the other one go.
   await submitSignIn(page, { login: 'dispatcher' });
   await seeTickets(page);
   await openMenu(page);
-  await expect(alert).toHaveCount(0);
+  await expect(notAuthorized(page)).toHaveCount(0);
 });

@@ -42,6 +42,7 @@ export class SqlService {
 
   /** Lets the running transaction end. The file stays on the device, for the agent's next sign-in. */
   async closeDbConnection(userId: number): Promise<void> {
+    await this.lastOpening;
     const leave = await this.gate.enter();
     await this.sqlite.closeConnection(databaseName(userId)).finally(leave);
   }

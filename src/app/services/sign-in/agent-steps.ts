@@ -7,10 +7,11 @@ import { HttpClientInitializer } from '@app/services/http/http-client-initialize
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
-import type { Step } from '@app/services/start/steps';
+import { runSteps, type Step } from '@app/services/start/steps';
 import { EventsBus } from '@app/services/ui/events-bus';
 import type { Subject } from 'rxjs';
 import { CurrentUserProvider } from './current-user.provider';
+import { SignedInSession } from './signed-in-session';
 
 /** What a sign-in and every later start have in common. Both put steps of their own between these. */
 @Injectable({ providedIn: 'root' })
@@ -25,6 +26,7 @@ export class AgentSteps {
   private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly preloadsQueueService = inject(PreloadsQueueService);
   private readonly routesInitializer = inject(RoutesInitializer);
+  private readonly session = inject(SignedInSession);
 
   readonly identity: readonly Step[] = [
     { name: 'load the user', run: () => this.currentUserProvider.initialize(), essential: true },
@@ -53,6 +55,12 @@ export class AgentSteps {
       { name: 'show the side menu', run: () => authorized$.next(true) },
       { name: 'open the first page', run: () => this.routesInitializer.setRootPage(), essential: true },
     ];
+  }
+
+  /** An agent may be signed out while they are still being brought up. */
+  async run(steps: readonly Step[]): Promise<void> {
+    const { ended } = this.session.mark;
+    await runSteps(steps, (error, extra) => this.errorTracker.sendError(error, extra), ended);
   }
 
   private get userId(): number {

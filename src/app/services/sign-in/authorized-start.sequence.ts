@@ -1,13 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { AsyncActionsDataMigration } from '@app/services/legacy-data/async-actions-data.migration';
 import { AsyncActionsFilesFromCacheMigration } from '@app/services/legacy-data/async-actions-files-from-cache.migration';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { AccountSettingsInitializer } from '@app/services/start/account-settings-initializer';
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
-import { runSteps, type Step } from '@app/services/start/steps';
+import type { Step } from '@app/services/start/steps';
 import { WebsocketService } from '@app/services/websocket/websocket.service';
 import type { Subject } from 'rxjs';
 import { AgentSteps } from './agent-steps';
@@ -17,7 +16,6 @@ import { BackgroundRelease } from './background-release';
 @Injectable({ providedIn: 'root' })
 export class AuthorizedStartSequence {
   private readonly agentSteps = inject(AgentSteps);
-  private readonly errorTracker = inject(ErrorTrackerService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly accountSettingsInitializer = inject(AccountSettingsInitializer);
   private readonly asyncActionsDataMigration = inject(AsyncActionsDataMigration);
@@ -29,7 +27,7 @@ export class AuthorizedStartSequence {
   private readonly deeplinksService = inject(DeeplinksService);
 
   async run(authorized$: Subject<boolean>): Promise<void> {
-    await runSteps(this.steps(authorized$), (error, extra) => this.errorTracker.sendError(error, extra));
+    await this.agentSteps.run(this.steps(authorized$));
   }
 
   private steps(authorized$: Subject<boolean>): Step[] {

@@ -186,6 +186,13 @@ describe('AuthorizationService', () => {
     expect(reports).toHaveLength(SIGN_OUT.length - 1);
   });
 
+  it('ends a start that is still under way', async () => {
+    await Promise.all([service.resume(), service.logout()]);
+    expect(log[0]).toBe('user initialize…');
+    expect(log.join()).not.toContain('routes setRootPage');
+    expect(log.at(-1)).toBe('user clearUser');
+  });
+
   it('lets an agent work without what an engine failed to bring up', async () => {
     failing = ['documents initDb 7', 'permissions load', 'actions initialize'];
     await service.login({ id_token: 'secret', user });

@@ -3,12 +3,11 @@ import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
 import type { LoginResponse } from '@app/data/models/current-user';
 import { DbService } from '@app/services/database/db.service';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { AccountSettingsInitializer } from '@app/services/start/account-settings-initializer';
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
-import { runSteps, type Step } from '@app/services/start/steps';
+import type { Step } from '@app/services/start/steps';
 import { WebsocketService } from '@app/services/websocket/websocket.service';
 import type { Subject } from 'rxjs';
 import { AgentSteps } from './agent-steps';
@@ -21,7 +20,6 @@ export class SignInSequence {
   private readonly session = inject(SignedInSession);
   private readonly agentSteps = inject(AgentSteps);
   private readonly currentUserDbSource = inject(CurrentUserDbSource);
-  private readonly errorTracker = inject(ErrorTrackerService);
   private readonly dbService = inject(DbService);
   private readonly accountSettingsInitializer = inject(AccountSettingsInitializer);
   private readonly permissionsService = inject(PermissionsService);
@@ -33,9 +31,7 @@ export class SignInSequence {
 
   async run(response: LoginResponse, authorized$: Subject<boolean>): Promise<void> {
     this.session.renew();
-    await runSteps(this.steps(response, authorized$), (error, extra) =>
-      this.errorTracker.sendError(error, extra),
-    );
+    await this.agentSteps.run(this.steps(response, authorized$));
   }
 
   private steps({ id_token, user }: LoginResponse, authorized$: Subject<boolean>): Step[] {

@@ -35,6 +35,8 @@ export class SignOutSequence {
   private readonly errorTracker = inject(ErrorTrackerService);
 
   async run(authorized$: Subject<boolean>, isServerForceLogout: boolean): Promise<void> {
+    // First of all, for whatever is still under way for the agent, be it their own sign-in.
+    this.session.renew();
     await runSteps(this.steps(authorized$, isServerForceLogout), (error, extra) =>
       this.errorTracker.sendError(error, extra),
     );
@@ -44,7 +46,6 @@ export class SignOutSequence {
     return [
       { name: 'hide the side menu', run: () => authorized$.next(false) },
       { name: 'stop the offline actions', run: () => this.asyncActionsQueue.logout(isServerForceLogout) },
-      { name: 'end the session', run: () => this.session.renew() },
       { name: 'forget the sign-in', run: () => this.currentUserDbSource.logout() },
       { name: 'close the database', run: () => this.closeDatabase() },
       { name: 'stop reloading the permissions', run: () => this.permissionsService.unsubscribe() },

@@ -24,9 +24,12 @@ type Report = (error: unknown, extra: { step: string }) => void;
 /**
  * Runs the steps strictly in order. No engine that fails may keep an agent from the rest of the app, so a
  * failure is reported and the next step follows, unless the step is essential.
+ *
+ * @param ended fires when nobody needs the remaining steps any more.
  */
-export async function runSteps(steps: readonly Step[], report: Report): Promise<void> {
+export async function runSteps(steps: readonly Step[], report: Report, ended?: AbortSignal): Promise<void> {
   for (const step of steps) {
+    if (ended?.aborted) return;
     const done = attempt(step, report);
     if (!step.inBackground) await done;
   }
