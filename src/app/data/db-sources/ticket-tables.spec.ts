@@ -82,14 +82,16 @@ describe('ticket tables', () => {
 
   it('keep the rest of a list when one record lacks what its table demands', async () => {
     await issues().saveIssue(issueFake(1, { title: 'older' }));
-    await issues().saveIssues([issueFake(1, { planned_reaction_at: null }), issueFake(2)], true);
+    const untyped = issueFake(1, { type: undefined });
+    await issues().saveIssues([untyped, issueFake(2, { planned_reaction_at: null })], true);
     expect(await titles()).toEqual(['Ticket 2', 'older']);
+    expect((await issues().getIssue(2))?.planned_reaction_at).toBeNull();
 
     const history = TestBed.inject(HistoryEventsDbSource);
     await history.addHistoryEvents(7, [event(1), event(2, { type: 'ChangeStatusEvent' }), event(3)]);
     expect((await history.getHistoryEvents(7)).map(({ id }) => id)).toEqual([1, 3]);
     expect(errors).toEqual([
-      "Error: issues can't hold a record for its planned_reaction_at",
+      "Error: issues can't hold a record for its type",
       "Error: history_events can't hold a record for its type",
     ]);
   });

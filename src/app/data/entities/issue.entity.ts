@@ -1,5 +1,11 @@
 import type { Issue as IssueRecord } from '@app/data/models/issue';
-import { Column, Entity, PrimaryColumn } from 'typeorm';
+import { Column, Entity, PrimaryColumn, type ValueTransformer } from 'typeorm';
+
+/** The column demands a text, but not every ticket has a time by which somebody must react to it. */
+const EMPTY_FOR_NONE: ValueTransformer = {
+  to: (time?: string | null) => time ?? '',
+  from: (time: string) => time || null,
+};
 
 @Entity({ name: 'issues' })
 export class Issue implements IssueRecord {
@@ -24,7 +30,7 @@ export class Issue implements IssueRecord {
   @Column('varchar', { nullable: true }) start_execution_until?: string | null;
   @Column('integer', { nullable: true }) planned_execution_in_hours?: number | null;
   @Column('varchar', { nullable: true }) start_execution_until_for_sort?: string | null;
-  @Column('varchar') planned_reaction_at!: string;
+  @Column('varchar', { transformer: EMPTY_FOR_NONE }) planned_reaction_at!: string | null;
   @Column('varchar', { nullable: true }) reacted_at?: string | null;
   @Column('integer', { nullable: true }) seconds_to_deadline?: number | null;
   @Column('integer', { nullable: true }) formal_seconds_to_deadline?: number | null;

@@ -54,7 +54,7 @@ describe('IssuesRepository', () => {
   });
 
   it('gives the answer even when the copy can’t hold it, and stores nothing for the next agent', async () => {
-    world.answer = list(issueFake(1, { planned_reaction_at: null }), issueFake(2));
+    world.answer = list(issueFake(1, { type: undefined }), issueFake(2));
     expect(await repository.getIssues({})).toEqual(world.answer);
     expect(world.errors).toHaveLength(1);
 

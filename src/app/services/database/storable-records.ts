@@ -23,7 +23,10 @@ export function storableRecords(
 }
 
 function canHold(column: ColumnMetadata, value: unknown): boolean {
-  if (value == null) return column.isNullable || column.isGenerated || column.default !== undefined;
+  if (value == null) {
+    const hasSubstitute = column.default !== undefined || column.transformer !== undefined;
+    return column.isNullable || column.isGenerated || hasSubstitute;
+  }
   if (column.enum) return column.enum.includes(value as string);
   return column.type === 'simple-json' || typeof value !== 'object';
 }
