@@ -25,7 +25,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       (didDismiss)="handleClose.emit()"
     >
       <header>
-        <warning-triangle-outline-24-icon class="warning" />
+        <warning-triangle-outline-24-icon class="warning" width="24" height="24" />
         <button type="button" (click)="handleClose.emit()">{{ 'button.ok' | translate }}</button>
       </header>
       <p>
@@ -34,7 +34,7 @@ import { TranslatePipe } from '@ngx-translate/core';
         <b>{{ 'pages.login.incorrect-app.application' | translate }}</b>
       </p>
       <button type="button" class="download" (click)="openStoreListing()">
-        <link-24-icon />
+        <link-24-icon width="24" height="24" />
         {{ 'pages.login.download' | translate }}
       </button>
     </lib-inline-modal>

@@ -17,6 +17,7 @@ import { ToastsService } from '@app/services/ui/toasts.service';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { ownMarkup } from '@kit/alerts/own-markup';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { MailUnread24IconComponent } from '@kit/icons/mail-unread-24-icon.component';
@@ -59,6 +60,7 @@ export class OtpCodeFormModalComponent implements OnInit, OnDestroy {
   readonly credentials = input.required<LoginCredentials>();
   readonly domainUrl = input.required<string>();
 
+  protected readonly ownMarkup = ownMarkup;
   protected readonly codeInput = viewChild<OtpCodeInputWidgetBaseComponent>('codeInput');
   protected readonly receiver = linkedSignal(this.email);
   protected readonly secondsLeft = linkedSignal(this.remainingSecondsTimeToResend);
