@@ -1,0 +1,62 @@
+import { TestBed } from '@angular/core/testing';
+import { Environment } from '@app/services/configuration/environment';
+import { FilesManagerService } from '@app/services/files/files-manager.service';
+import { NetworkService } from '@app/services/network/network.service';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { DeviceFiles } from '@device/files/device-files';
+import { DeviceFilesFake } from '@device/files/device-files.fake';
+import { KitServicesFake } from '@kit/testing/kit-services.fake';
+import { CacheImagePreviewService } from './cache-image-preview.service';
+
+describe('CacheImagePreviewService', () => {
+  const ADDRESS = 'https://clients.example.test/anna.png';
+
+  let files: DeviceFilesFake;
+  let downloads: string[];
+  let user: { id: number };
+  let isOnline: boolean;
+  let service: CacheImagePreviewService;
+
+  beforeEach(async () => {
+    [files, downloads, user, isOnline] = [new DeviceFilesFake(), [], { id: 1 }, true];
+    files.web.set(ADDRESS, 'image').set(`${ADDRESS}?stamp=1`, 'image');
+    const download = files.download.bind(files);
+    files.download = (address, uri) => (downloads.push(address), download(address, uri));
+    TestBed.configureTestingModule({
+      providers: [
+        new KitServicesFake().provide(),
+        { provide: DeviceFiles, useValue: files },
+        { provide: Environment, useValue: { isDevelopment: () => false } },
+        { provide: NetworkService, useValue: { hasConnection: () => isOnline } },
+        { provide: CurrentUserProvider, useValue: { user } },
+      ],
+    });
+    await TestBed.inject(FilesManagerService).initialize();
+    service = TestBed.inject(CacheImagePreviewService);
+  });
+
+  it('downloads an image once for all who ask, under whatever address, and shows it offline', async () => {
+    const urls = [`${ADDRESS}?stamp=1`, ADDRESS, '/anna.png'];
+    const answers = await Promise.all(urls.map((url) => service.resolve(url)));
+    // The digest of "1_https://clients.example.test/anna.png".
+    const name = 'b971c8cf1939d1b79ff953b957fd4dc3de2420ce084b141e70446428c9424911';
+    expect(new Set(answers)).toEqual(new Set([`blob:file:///data/attachments/${name}`]));
+    expect(downloads).toEqual([`${ADDRESS}?stamp=1`]);
+
+    isOnline = false;
+    expect(await service.resolve('/anna.png')).toBe(answers[0]);
+    expect(await service.cache(ADDRESS)).toBe(true);
+    user.id = 2;
+    expect(await service.resolve(ADDRESS)).toBeNull();
+    expect(downloads).toHaveLength(1);
+  });
+
+  it('answers nothing for an image that can’t be had, and tries again the next time', async () => {
+    files.web.clear();
+    expect(await service.resolve(ADDRESS)).toBeNull();
+    expect(await service.cache(ADDRESS)).toBe(false);
+    files.web.set(ADDRESS, 'image');
+    expect(await service.resolve(ADDRESS)).not.toBeNull();
+    expect(downloads).toHaveLength(3);
+  });
+});
