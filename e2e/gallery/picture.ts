@@ -5,7 +5,7 @@ import type { NetworkSwitch } from '../support/network';
 import { signIn } from '../support/sign-in';
 import { test } from '../support/test';
 
-interface Scene {
+export interface Scene {
   page: Page;
   language: 'ru' | 'en';
   /** The demo account that speaks this language. */

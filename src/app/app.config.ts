@@ -7,7 +7,9 @@ import {
   provideZonelessChangeDetection,
 } from '@angular/core';
 import { provideRouter, RouteReuseStrategy } from '@angular/router';
+import { OfflineCacheSheetsController } from '@app/modals/offline-cache/offline-cache-sheets.controller';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { OfflineCacheSheets } from '@app/services/offline-cache/offline-cache-sheets';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { SCANNER_SHEET } from '@app/services/scanner/scanner-sheet';
@@ -41,6 +43,7 @@ export const APP_CONFIG: ApplicationConfig = {
       useValue: () =>
         import('@app/modals/scanner-sheet/scanner-sheet.component').then((m) => m.ScannerSheetComponent),
     },
+    { provide: OfflineCacheSheets, useExisting: OfflineCacheSheetsController },
     TRANSLATIONS,
     KIT_BINDINGS,
   ],

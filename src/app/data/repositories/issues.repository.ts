@@ -63,6 +63,11 @@ export class IssuesRepository {
     });
   }
 
+  /** The local copy, whatever the network says. */
+  getStoredIssue(sequentialId: number): Promise<Issue | undefined> {
+    return this.dbSource.getIssue(sequentialId);
+  }
+
   updateType(sequentialId: number, workTypeId: number): Promise<Issue | undefined> {
     return this.change(() => this.apiSource.updateType(sequentialId, workTypeId));
   }

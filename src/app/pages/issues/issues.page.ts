@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { OfflineStateIndicatorComponent } from '@app/components/offline-cache/offline-state-indicator.component';
 import type { Issue } from '@app/data/models/issue';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
@@ -34,6 +35,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
     MenuOutline28IconComponent,
+    OfflineStateIndicatorComponent,
     TranslatePipe,
   ],
   templateUrl: './issues.page.html',

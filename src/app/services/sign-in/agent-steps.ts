@@ -5,6 +5,7 @@ import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { HttpClientInitializer } from '@app/services/http/http-client-initializer';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { OfflineQueueNotificationsService } from '@app/services/offline-cache/offline-queue-notifications.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { runSteps, type Step } from '@app/services/start/steps';
@@ -25,6 +26,7 @@ export class AgentSteps {
   private readonly sqlService = inject(SqlService);
   private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly preloadsQueueService = inject(PreloadsQueueService);
+  private readonly offlineQueueNotifications = inject(OfflineQueueNotificationsService);
   private readonly routesInitializer = inject(RoutesInitializer);
   private readonly session = inject(SignedInSession);
 
@@ -48,6 +50,7 @@ export class AgentSteps {
   readonly keptTickets: readonly Step[] = [
     { name: 'read which tickets are kept offline', run: () => this.issuesCacheService.init() },
     { name: 'go on downloading tickets', run: () => this.preloadsQueueService.init() },
+    { name: 'watch for failed downloads', run: () => this.offlineQueueNotifications.init() },
   ];
 
   firstPage(authorized$: Subject<boolean>): readonly Step[] {

@@ -12,6 +12,7 @@ import { AsyncActionsDataMigration } from '@app/services/legacy-data/async-actio
 import { AsyncActionsFilesFromCacheMigration } from '@app/services/legacy-data/async-actions-files-from-cache.migration';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { OfflineQueueNotificationsService } from '@app/services/offline-cache/offline-queue-notifications.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
@@ -46,6 +47,7 @@ const SERVICES: [Type<unknown>, string][] = [
   [NotificationsDbSource, 'notifications'],
   [IssuesCacheService, 'kept tickets'],
   [PreloadsQueueService, 'downloads'],
+  [OfflineQueueNotificationsService, 'download notices'],
   [AsyncActionsDataMigration, 'earlier actions'],
   [AsyncActionsFilesFromCacheMigration, 'earlier files'],
   [RoutesInitializer, 'routes'],
@@ -121,6 +123,7 @@ describe('AuthorizationService', () => {
       'notifications clearOldNotifications',
       'kept tickets init',
       'downloads init',
+      'download notices init',
       'MENU',
       'routes setRootPage',
       'links subscribeDeeplinks…',
@@ -143,6 +146,7 @@ describe('AuthorizationService', () => {
       'settings initializeFromCache',
       'kept tickets init',
       'downloads init',
+      'download notices init',
       'earlier actions migrate',
       'earlier files migrate',
       'MENU',
@@ -164,6 +168,7 @@ describe('AuthorizationService', () => {
     'user removeAutoReloadInterval',
     'real time disconnect',
     'blocks logout',
+    'download notices logout',
     'kept tickets logout',
     'downloads logout',
     'app state logout…',

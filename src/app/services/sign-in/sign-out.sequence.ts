@@ -4,6 +4,7 @@ import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { OfflineQueueNotificationsService } from '@app/services/offline-cache/offline-queue-notifications.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
@@ -28,6 +29,7 @@ export class SignOutSequence {
   private readonly websocketService = inject(WebsocketService);
   private readonly visibilityService = inject(VisibilityService);
   private readonly issuesCacheService = inject(IssuesCacheService);
+  private readonly offlineQueueNotifications = inject(OfflineQueueNotificationsService);
   private readonly preloadsQueueService = inject(PreloadsQueueService);
   private readonly backgroundRelease = inject(BackgroundRelease);
   private readonly deeplinksService = inject(DeeplinksService);
@@ -52,6 +54,7 @@ export class SignOutSequence {
       { name: 'stop reloading the user', run: () => this.currentUserProvider.removeAutoReloadInterval() },
       { name: 'leave the real-time server', run: () => this.websocketService.disconnect() },
       { name: 'forget the functional blocks', run: () => this.visibilityService.logout() },
+      { name: 'stop watching for failed downloads', run: () => this.offlineQueueNotifications.logout() },
       { name: 'stop storing which tickets are kept offline', run: () => this.issuesCacheService.logout() },
       { name: 'stop downloading tickets', run: () => this.preloadsQueueService.logout() },
       {

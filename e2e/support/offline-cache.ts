@@ -1,0 +1,42 @@
+import type { Page } from '@playwright/test';
+
+type State = 'queued' | 'loading' | 'cached' | 'error';
+
+export interface SavedTicket {
+  cacheLevel: 'full';
+  state: State;
+  collections: Partial<Record<string, { state: State; lastDownloaded: number; [field: string]: unknown }>>;
+}
+
+export type SavedTickets = Record<number, SavedTicket>;
+
+/** As the agent has just marked it. */
+export const marked: SavedTicket = { cacheLevel: 'full', state: 'queued', collections: {} };
+
+/** The numbers of the tickets that the list shows. */
+export async function shownTickets(page: Page): Promise<number[]> {
+  await page.getByTestId('issue').first().waitFor();
+  const titles = await page.getByTestId('issue').locator('.number').allTextContents();
+  return titles.map((title) => Number(/\d+/.exec(title)));
+}
+
+/** The agent's book of the tickets that are kept for offline work, as the device stores it. */
+export function savedTickets(page: Page): Promise<SavedTickets> {
+  return page.evaluate(() => {
+    const { id } = JSON.parse(localStorage.getItem('CapacitorStorage.CURRENT_USER')!) as { id: number };
+    return JSON.parse(localStorage.getItem(`CapacitorStorage.ISSUES_CACHE_${id}`) ?? '{}') as SavedTickets;
+  });
+}
+
+/** Opens the app again with these tickets in the agent's book. */
+export async function reopenWith(page: Page, tickets: SavedTickets): Promise<void> {
+  await page.evaluate((book) => {
+    const { id } = JSON.parse(localStorage.getItem('CapacitorStorage.CURRENT_USER')!) as { id: number };
+    // The app that is about to close must not write its own book after this one.
+    window.addEventListener('pagehide', () =>
+      localStorage.setItem(`CapacitorStorage.ISSUES_CACHE_${id}`, JSON.stringify(book)),
+    );
+  }, tickets);
+  await page.reload();
+  await page.getByTestId('issue').first().waitFor();
+}
