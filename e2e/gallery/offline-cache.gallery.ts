@@ -24,7 +24,7 @@ async function open({ page, server, signIn }: Scene, tickets: SavedTicket[]): Pr
   await signIn();
   const numbers = await shownTickets(page);
   await server.fail('issues/*/time_entries', 500);
-  await server.slow('issues/*', 60_000);
+  await server.slow('issues/*/history_events', 60_000);
   await reopenWith(page, Object.fromEntries(tickets.map((ticket, index) => [numbers[index], ticket])));
 }
 
@@ -40,7 +40,7 @@ async function openFailures({ page }: Scene): Promise<void> {
 }
 
 picture('offline-indicators', async (scene) => {
-  await open(scene, [marked, { ...failing, state: 'queued' }, saved(), outdated, failing]);
+  await open(scene, [marked, marked, saved(), outdated, failing]);
   await indicator(scene.page, 'error').waitFor();
   await indicator(scene.page, 'loading').waitFor();
 });

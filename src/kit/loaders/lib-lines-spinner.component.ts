@@ -1,25 +1,26 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 
-/** Something is being sent, beside the text that says what. */
+/**
+ * Something is being sent, beside the text that says what. It looks like the framework's spinner of this name,
+ * but turns as one piece: a list may show hundreds, and theirs are eight moving drawings each.
+ */
 @Component({
   selector: 'lib-lines-spinner',
-  imports: [IonSpinner],
   host: { '[style.width.px]': 'size()', '[style.height.px]': 'size()' },
-  template: `
-    <ion-spinner
-      name="lines"
-      class="spinner"
-      [style.width.px]="size()"
-      [style.height.px]="size()"
-      [style.--color]="fill()"
-    />
-  `,
+  template: `<span class="spinner" [style.background]="fill()"></span>`,
   styles: `
     :host {
       display: inline-flex;
-      align-items: center;
-      justify-content: center;
+    }
+    .spinner {
+      flex: 1;
+      mask: url('./lines-spinner.svg') center / contain no-repeat;
+      animation: turn 1s steps(8) infinite;
+    }
+    @keyframes turn {
+      to {
+        transform: rotate(1turn);
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -16,7 +16,11 @@ import { LibLinesSpinnerComponent } from '@kit/loaders/lib-lines-spinner.compone
     IonSpinner,
     LibLinesSpinnerComponent,
   ],
-  host: { '[attr.data-state]': 'isOutdated() && state() === State.CACHED ? "outdated" : state()' },
+  host: {
+    '[attr.data-state]': 'isOutdated() && state() === State.CACHED ? "outdated" : state()',
+    '[style.width.px]': 'size()',
+    '[style.height.px]': 'size()',
+  },
   template: `
     @switch (state()) {
       @case (State.QUEUED) {
@@ -40,6 +44,8 @@ import { LibLinesSpinnerComponent } from '@kit/loaders/lib-lines-spinner.compone
   styles: `
     :host {
       display: inline-flex;
+      /* Hundreds of spinners in a long list: only those on the screen may turn. */
+      content-visibility: auto;
       flex: none;
       color: var(--ICON_ACCENT_ON_LIGHT);
     }

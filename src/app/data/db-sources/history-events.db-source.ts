@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { HistoryEvent } from '@app/data/entities/history-event.entity';
+import { HistoryEvent, STORED_EVENT_TYPES } from '@app/data/entities/history-event.entity';
 import type { HistoryEvent as HistoryEventRecord } from '@app/data/models/history-event';
 import { saveOwnedRows } from '@app/services/database/rows';
 import { SqlService } from '@app/services/database/sql.service';
@@ -34,7 +34,8 @@ export class HistoryEventsDbSource {
   private save(number: number, events: readonly HistoryEventRecord[], replace: boolean): Promise<void> {
     return this.sql.transaction(async (manager) => {
       await manager.delete(HistoryEvent, { id: In(events.map(({ id }) => id)) });
-      await saveOwnedRows(manager, HistoryEvent, { issueSequentialId: number }, events, replace);
+      const stored = events.filter(({ type }) => STORED_EVENT_TYPES.includes(type));
+      await saveOwnedRows(manager, HistoryEvent, { issueSequentialId: number }, stored, replace);
     });
   }
 }

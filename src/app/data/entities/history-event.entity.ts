@@ -1,10 +1,12 @@
 import type { HistoryEvent as HistoryEventRecord } from '@app/data/models/history-event';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
+export const STORED_EVENT_TYPES = ['AddAttachmentsEvent', 'AddCommentEvent'];
+
 @Entity({ name: 'history_events' })
 export class HistoryEvent implements HistoryEventRecord {
   @PrimaryColumn('integer') id!: number;
-  @Column('simple-enum', { enum: ['AddAttachmentsEvent', 'AddCommentEvent'] }) type!: string;
+  @Column('simple-enum', { enum: STORED_EVENT_TYPES }) type!: string;
   @Column('integer', { nullable: true }) attachmentsCount?: number | null;
   @Column('simple-json', { nullable: true }) attachments?: HistoryEventRecord['attachments'];
   @Column('simple-json', { nullable: true }) author?: HistoryEventRecord['author'];

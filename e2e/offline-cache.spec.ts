@@ -1,0 +1,110 @@
+import type { Page } from '@playwright/test';
+import type { LoggedRequest } from '../account-server/control/request-log';
+import { LANDMARKS } from '../account-server/seed/landmarks';
+import type { AccountServerControl } from './support/account-server';
+import { openMenu } from './support/menu';
+import { marked, reopenWith, savedTickets, shownTickets } from './support/offline-cache';
+import { trySignIn } from './support/sign-in';
+import { expect, test } from './support/test';
+
+const TICKETS = 200;
+
+const isDownload = ({ query }: LoggedRequest) => JSON.stringify(query).includes('offline_preload');
+const downloads = async (server: AccountServerControl) =>
+  (await server.requests()).filter(isDownload).map(({ path }) => path);
+
+const indicators = (page: Page, state: string) =>
+  page.locator(`app-offline-state-indicator:has([data-state=${state}])`);
+
+/** The agent reads on, page after page; what the list shows the device keeps. */
+async function scrollThrough(page: Page, count: number): Promise<void> {
+  await expect(async () => {
+    await page.getByTestId('issue').last().scrollIntoViewIfNeeded();
+    expect(await page.getByTestId('issue').count()).toBeGreaterThanOrEqual(count);
+  }).toPass({ timeout: 40_000 });
+}
+
+test('two hundred tickets load while the agent works, across a reload and a lost network', async ({
+  signedInPage: page,
+  server,
+  network,
+}) => {
+  test.setTimeout(180_000);
+  await scrollThrough(page, TICKETS);
+  const numbers = (await shownTickets(page)).slice(0, TICKETS);
+  const first = Math.min(...numbers);
+  await reopenWith(page, Object.fromEntries(numbers.map((number) => [number, marked])));
+  await scrollThrough(page, TICKETS);
+  await expect.poll(() => downloads(server)).toContain(`issues/${first}/time_entries`);
+  expect(await indicators(page, 'queued').count()).toBeGreaterThan(TICKETS - 10);
+
+  await page.reload();
+  await expect.poll(async () => (await savedTickets(page))[first].state, { timeout: 30_000 }).toBe('cached');
+  expect((await downloads(server)).filter((path) => path === `issues/${first}`)).toHaveLength(1);
+
+  await network.off();
+  await page.waitForTimeout(1500);
+  const untilOffline = await downloads(server);
+  await page.waitForTimeout(2000);
+  expect(await downloads(server)).toEqual(untilOffline);
+  await network.on();
+  await expect.poll(async () => (await downloads(server)).length).toBeGreaterThan(untilOffline.length + 3);
+  const states = Object.values(await savedTickets(page)).map(({ state }) => state);
+  expect([states.length, states.includes('error')]).toEqual([TICKETS, false]);
+});
+
+test('what the server refuses or garbles is missing alone, and can be loaded again', async ({
+  signedInPage: page,
+  server,
+}) => {
+  const number = LANDMARKS.repeated;
+  await server.fail(`issues/${number}/services`, 403);
+  await server.nonsense(`issues/${number}/time_entries`);
+  await reopenWith(page, { [number]: marked });
+  await page
+    .locator('ion-toast', { hasText: String(number) })
+    .getByText('Подробнее')
+    .click({ timeout: 40_000 });
+
+  const row = (collection: string) => page.getByTestId(collection);
+  await expect(row('services')).toContainText('Не удалось загрузить спецификацию');
+  await expect(row('timeEntries')).toContainText('Не удалось загрузить затраченное время');
+  await expect(page.locator('app-states-list-row [data-state=cached]')).toHaveCount(6);
+
+  await server.calm();
+  for (const collection of ['services', 'timeEntries']) {
+    await row(collection).locator('lib-icon-button').click();
+    await expect(row(collection).locator('[data-state=cached]')).toBeVisible();
+  }
+  await page.getByText('Ок', { exact: true }).click();
+  await expect(indicators(page, 'cached')).toHaveCount(1);
+});
+
+test('a sign-out in the middle leaves the next agent nothing, and the first one goes on later', async ({
+  signedInPage: page,
+  server,
+}) => {
+  const number = LANDMARKS.repeated;
+  const path = `issues/${number}/history_events`;
+  await server.slow(path, 4000, { times: 1 });
+  await reopenWith(page, { [number]: marked });
+  await expect.poll(() => downloads(server)).toContain(path);
+
+  await openMenu(page);
+  await page.getByTestId('logout').click();
+  await expect(page.getByTestId('submit')).toBeVisible();
+  const asked = await downloads(server);
+  await trySignIn(page, { login: 'dispatcher' });
+  await page.getByTestId('issue').first().waitFor();
+  await page.waitForTimeout(4500);
+  expect(await downloads(server)).toEqual(asked);
+  expect(await savedTickets(page)).toEqual({});
+  await expect(page.locator('app-offline-state-indicator:not(.empty)')).toHaveCount(0);
+
+  await openMenu(page);
+  await page.getByTestId('logout').click();
+  await expect(page.getByTestId('submit')).toBeVisible();
+  await trySignIn(page);
+  await expect(indicators(page, 'cached')).toHaveCount(1, { timeout: 40_000 });
+  expect((await downloads(server)).filter((asked) => asked === `issues/${number}`)).toHaveLength(1);
+});
