@@ -45,16 +45,12 @@ picture('offline-indicators', async (scene) => {
   await indicator(scene.page, 'loading').waitFor();
 });
 
-picture(
-  'offline-details',
-  async (scene) => {
+picture('offline-details', async (scene) => {
     await open(scene, [outdated]);
     await indicator(scene.page, 'outdated').tap();
     await scene.page.getByTestId('statuses').waitFor();
     await settled(scene.page);
-  },
-  'allow',
-);
+});
 
 picture('offline-notice', async (scene) => {
   await open(scene, [failing]);
@@ -62,14 +58,10 @@ picture('offline-notice', async (scene) => {
   await settled(scene.page);
 });
 
-picture(
-  'offline-details-failed',
-  async (scene) => {
+picture('offline-details-failed', async (scene) => {
     await open(scene, [failing]);
     await openFailures(scene);
-  },
-  'allow',
-);
+});
 
 picture('offline-notice-several', async (scene) => {
   await open(scene, [failing, failing]);
@@ -77,18 +69,12 @@ picture('offline-notice-several', async (scene) => {
   await settled(scene.page);
 });
 
-picture(
-  'offline-requests-failed',
-  async (scene) => {
+picture('offline-requests-failed', async (scene) => {
     await open(scene, [failing, failing]);
     await openFailures(scene);
-  },
-  'allow',
-);
+});
 
-picture(
-  'offline-requests',
-  async (scene) => {
+picture('offline-requests', async (scene) => {
     const { page } = scene;
     await open(scene, [failing, failing, failing]);
     await openFailures(scene);
@@ -98,6 +84,4 @@ picture(
     await rows.nth(0).locator('.state').tap();
     await page.locator('ion-popover app-actions-popover').waitFor();
     await settled(page);
-  },
-  'allow',
-);
+});
