@@ -43,7 +43,7 @@ import type { PopoverAction } from './popover-action';
       cursor: pointer;
     }
     button:active {
-      background: var(--surface-sunken);
+      background: var(--pressed);
     }
     .negative-button {
       color: var(--TEXT_CRITIC_ON_LIGHT);
