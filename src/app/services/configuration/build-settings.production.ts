@@ -1,5 +1,6 @@
 import type { BuildSettings } from './build-settings.type';
 
+/** Stands in the place of the developers’ settings when the production build is made. */
 export const BUILD_SETTINGS: BuildSettings = {
   serviceLabel: 'wexlon',
   stagingLabel: 'wexlon-staging',

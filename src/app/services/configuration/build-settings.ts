@@ -1,17 +1,9 @@
+import { BUILD_SETTINGS as PRODUCTION_SETTINGS } from './build-settings.production';
 import type { BuildSettings } from './build-settings.type';
 
-/** Settings of the builds that developers run; the production build replaces this file. */
+/** Settings of the builds that developers run. */
 export const BUILD_SETTINGS: BuildSettings = {
-  serviceLabel: 'wexlon',
-  stagingLabel: 'wexlon-staging',
-  androidAppId: 'com.example.fieldservice',
-  iosAppId: '',
-  requestersAppAndroidId: '',
-  requestersAppIosId: '',
-  mapClientId: '',
-  mapSigningKey: '',
+  ...PRODUCTION_SETTINGS,
   bareAccountsUseOwnOrigin: true,
-  errorTrackerAddress: '',
   hasComponentLibrary: true,
-  productName: 'Wexlon',
 };

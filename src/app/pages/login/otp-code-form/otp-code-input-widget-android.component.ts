@@ -31,11 +31,6 @@ export class OtpCodeInputWidgetAndroidComponent extends OtpCodeInputWidgetBaseCo
     }
   }
 
-  handlePaste(event: ClipboardEvent): void {
-    event.preventDefault();
-    this.pasteText(event.clipboardData?.getData('text') ?? '');
-  }
-
   /** A focus that moves while the keyboard still handles its own event goes back. */
   override moveFocusTo(index: number): void {
     setTimeout(() => super.moveFocusTo(index));

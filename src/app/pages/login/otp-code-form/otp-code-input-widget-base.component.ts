@@ -22,10 +22,14 @@ export abstract class OtpCodeInputWidgetBaseComponent {
   readonly inputValues = signal(EMPTY_CODE);
 
   abstract onInput(index: number, event: Event): void;
-  abstract handlePaste(event: ClipboardEvent): void;
 
   reset(): void {
     this.boxNumbers.forEach((index) => this.setValue(index, ''));
+  }
+
+  handlePaste(event: ClipboardEvent): void {
+    event.preventDefault();
+    this.pasteText(event.clipboardData?.getData('text') ?? '');
   }
 
   pasteText(text: string): void {

@@ -22,9 +22,4 @@ export class OtpCodeInputWidgetIosComponent extends OtpCodeInputWidgetBaseCompon
       this.setValue(index, '');
     }
   }
-
-  handlePaste(event: ClipboardEvent): void {
-    event.preventDefault();
-    this.pasteText(event.clipboardData?.getData('text') ?? '');
-  }
 }
