@@ -11,7 +11,10 @@ picture('issues-loading', async ({ server, signIn }) => {
 });
 
 picture('issues-empty', async ({ page, server, signIn }) => {
-  await server.disturb({ path: 'issues', answer: { body: { collection: [], totalCount: 0, totalPages: 0 } } });
+  await server.disturb({
+    path: 'issues',
+    answer: { body: { collection: [], totalCount: 0, totalPages: 0 } },
+  });
   await signIn();
   await page.getByTestId('empty').waitFor();
 });

@@ -46,10 +46,10 @@ picture('offline-indicators', async (scene) => {
 });
 
 picture('offline-details', async (scene) => {
-    await open(scene, [outdated]);
-    await indicator(scene.page, 'outdated').tap();
-    await scene.page.getByTestId('statuses').waitFor();
-    await settled(scene.page);
+  await open(scene, [outdated]);
+  await indicator(scene.page, 'outdated').tap();
+  await scene.page.getByTestId('statuses').waitFor();
+  await settled(scene.page);
 });
 
 picture('offline-notice', async (scene) => {
@@ -59,8 +59,8 @@ picture('offline-notice', async (scene) => {
 });
 
 picture('offline-details-failed', async (scene) => {
-    await open(scene, [failing]);
-    await openFailures(scene);
+  await open(scene, [failing]);
+  await openFailures(scene);
 });
 
 picture('offline-notice-several', async (scene) => {
@@ -70,18 +70,18 @@ picture('offline-notice-several', async (scene) => {
 });
 
 picture('offline-requests-failed', async (scene) => {
-    await open(scene, [failing, failing]);
-    await openFailures(scene);
+  await open(scene, [failing, failing]);
+  await openFailures(scene);
 });
 
 picture('offline-requests', async (scene) => {
-    const { page } = scene;
-    await open(scene, [failing, failing, failing]);
-    await openFailures(scene);
-    const rows = page.locator('app-states-list-row');
-    await rows.nth(0).locator('lib-icon-button').first().tap();
-    await rows.nth(1).locator('lib-icon-button').first().tap();
-    await rows.nth(0).locator('.state').tap();
-    await page.locator('ion-popover app-actions-popover').waitFor();
-    await settled(page);
+  const { page } = scene;
+  await open(scene, [failing, failing, failing]);
+  await openFailures(scene);
+  const rows = page.locator('app-states-list-row');
+  await rows.nth(0).locator('lib-icon-button').first().tap();
+  await rows.nth(1).locator('lib-icon-button').first().tap();
+  await rows.nth(0).locator('.state').tap();
+  await page.locator('ion-popover app-actions-popover').waitFor();
+  await settled(page);
 });

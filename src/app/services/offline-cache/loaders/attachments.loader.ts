@@ -77,8 +77,9 @@ export class AttachmentsLoader {
       const uri = await this.filesManager.attachmentUri(id, fileName);
       if (await this.deviceFiles.exists(uri)) return;
       if (!data.url) throw new Error('Attachment download url is missing');
-      await this.deviceFiles.download(data.url, uri);
+      await this.deviceFiles.download(data.url, uri, { signal: run.ended });
     } catch (error) {
+      if (run.ended.aborted) return;
       const { code, data: { exception, httpStatus } = {} } = error as Partial<DeviceFileError>;
       this.errorTracker.sendError(error, {
         attachmentId: id,

@@ -12,7 +12,8 @@ export class PreloadRun {
 
   constructor(
     { issueSequentialId, cacheLevel }: Pick<PreloadRequest, 'issueSequentialId' | 'cacheLevel'>,
-    private readonly ended: AbortSignal,
+    /** Fires with the end of the session. */
+    readonly ended: AbortSignal,
   ) {
     this.issueSequentialId = issueSequentialId;
     this.isFull = cacheLevel === CacheLevel.FULL;
