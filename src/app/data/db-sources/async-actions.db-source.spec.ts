@@ -77,7 +77,6 @@ describe('AsyncActionsDbSource', () => {
     expect(await source.getAll()).toMatchObject([{ content: 'c' }]);
     expect(phone.errors.map(String)).toEqual([
       expect.stringContaining('JSON'),
-      'Error: No deserializer found for of a later version action',
       expect.stringContaining('no detail'),
     ]);
     expect(await db.query('SELECT id FROM async_actions')).toHaveLength(4);

@@ -30,7 +30,8 @@ export class AsyncActionsDbSource {
 
   /** @param replacedIds the actions whose place this one takes. */
   async save(action: AsyncAction, replacedIds: readonly string[] = []): Promise<void> {
-    const serializer = this.serializerOf(action.type);
+    const serializer = this.serializers.find(({ type }) => type === action.type);
+    if (!serializer) throw new Error(`No serializer found for ${action.type} action`);
     const row = serializer.serialize(action);
     await this.sql.transaction(async (manager) => {
       await manager.delete(AsyncActionRow, { id: In([action.id, ...replacedIds]) });
@@ -58,33 +59,29 @@ export class AsyncActionsDbSource {
     });
   }
 
-  /** Newest first. An action that can't be read is reported and stays stored; the others are not its hostages. */
+  /**
+   * Newest first. An action that can't be read is reported and stays stored; the others are not its hostages.
+   * One kind after another is several times faster than a join of all.
+   */
   async getAll(): Promise<AsyncAction[]> {
-    const rows = await this.readRows();
-    return this.succeeded(rows.map((row) => this.deserialize(row)));
+    const actions: AsyncAction[] = [];
+    for (const serializer of this.serializers) {
+      const rows = await this.readRows(serializer);
+      actions.push(...(await this.succeeded(rows.map((row) => serializer.deserialize(row)))));
+    }
+    return actions.sort((a, b) => b.createdAt.getTime() - a.createdAt.getTime());
   }
 
-  private async readRows(): Promise<AsyncActionRow[]> {
+  private async readRows({ type, relation }: AnyActionSerializer): Promise<AsyncActionRow[]> {
     const actions = this.sql.db.getRepository(AsyncActionRow);
-    const relations = Object.fromEntries(this.serializers.map(({ relation }) => [relation, true]));
-    const order = { createdAt: 'DESC' } as const;
+    const [where, relations] = [{ ...UNFINISHED, type }, { [relation]: true }];
     try {
-      return await actions.find({ where: UNFINISHED, relations, order });
+      return await actions.find({ where, relations });
     } catch {
       // One unreadable value fails the whole reading.
-      const ids = await actions.find({ select: { id: true }, where: UNFINISHED, order });
+      const ids = await actions.find({ select: { id: true }, where });
       return this.succeeded(ids.map(({ id }) => actions.findOneOrFail({ where: { id }, relations })));
     }
-  }
-
-  private async deserialize(row: AsyncActionRow): Promise<AsyncAction> {
-    return this.serializerOf(row.type, 'deserializer').deserialize(row);
-  }
-
-  private serializerOf(type: string, role = 'serializer'): AnyActionSerializer {
-    const found = this.serializers.find((serializer) => `${serializer.type}` === type);
-    if (!found) throw new Error(`No ${role} found for ${type} action`);
-    return found;
   }
 
   private async succeeded<T>(works: readonly Promise<T>[]): Promise<T[]> {

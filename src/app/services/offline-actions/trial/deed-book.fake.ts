@@ -36,7 +36,8 @@ export class DeedBook {
     return this.deeds.findLast(({ action }) => action.id === id)!;
   }
 
-  faults(applied: readonly Applied[]): string[] {
+  /** @param publishedFiles names of the files that came with each text, by the text. */
+  faults(applied: readonly Applied[], publishedFiles: ReadonlyMap<string, string[]>): string[] {
     const times = (deed: Deed) => applied.filter(({ uuid }) => uuid === deed.action.id).length;
     const isSettled = (deed?: Deed): boolean =>
       Boolean(deed && (times(deed) || deed.isGivenUp || isSettled(deed.successor)));
@@ -49,6 +50,10 @@ export class DeedBook {
         )
         .map(told('sent by somebody else')),
       ...this.outOfOrder(applied).map(told('overtaken')),
+      ...this.deeds
+        .filter((deed) => times(deed) && !deed.isMoved)
+        .filter((deed) => `${publishedFiles.get(textOf(deed)) ?? ''}` !== `${deed.fileNames}`)
+        .map(told('with other files')),
     ];
   }
 
@@ -59,6 +64,12 @@ export class DeedBook {
       arrived.slice(index + 1).some((later) => isOfOneRow(deed, later) && placeOf(later) < placeOf(deed)),
     );
   }
+}
+
+/** What the ticket's history shows of it. */
+function textOf({ action }: Deed): string {
+  if (action.type === AsyncActionType.ISSUE_STATUS_CHANGE) return action.comment!;
+  return action.type === AsyncActionType.COMMENT_CREATE ? action.content : '';
 }
 
 /** Whether the second may not reach the server before the first. */

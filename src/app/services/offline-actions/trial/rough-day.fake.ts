@@ -50,6 +50,7 @@ export class RoughDay {
   private readonly openForms = new Set<Deed>();
   private agent: Agent;
   private isOver = false;
+  private lastDeed = 0;
 
   private readonly events: readonly (() => unknown)[] = [
     ...times(10, () => this.work()),
@@ -63,7 +64,7 @@ export class RoughDay {
   ];
 
   constructor(
-    seed: number,
+    private readonly seed: number,
     private readonly server: ServerProcess,
     private readonly agents: readonly Agent[],
     private readonly tickets: readonly Ticket[],
@@ -98,7 +99,7 @@ export class RoughDay {
 
   private work(): void {
     const ticket = this.random.pick(this.tickets);
-    const text = `deed ${this.book.deeds.length}`;
+    const text = `day ${this.seed}, deed ${++this.lastDeed}`;
     const kind = this.random.below(10);
     if (kind < 4) void this.workWithFiles((files) => comment(ticket, text, files), text);
     else if (kind < 6) void this.workWithFiles((files) => statusChange(ticket, text, files), text);

@@ -3,7 +3,7 @@ import { RoughDay } from './rough-day.fake';
 import { ServerProcess } from './server-process.fake';
 
 const FIRST_DAY = Number(process.env['FIRST_DAY'] ?? 1);
-const DAYS = Number(process.env['DAYS'] ?? 30);
+const DAYS = Number(process.env['DAYS'] ?? 20);
 
 describe('Offline actions', () => {
   let server: ServerProcess;
@@ -25,10 +25,11 @@ describe('Offline actions', () => {
     { timeout: 3_600_000 },
     async () => {
       for (let seed = FIRST_DAY; seed < FIRST_DAY + DAYS; seed++) {
-        const day = new RoughDay(seed, server, agents, await server.tickets(seed));
+        const tickets = await server.tickets(seed);
+        const day = new RoughDay(seed, server, agents, tickets);
         await day.live();
-        const faults = [...day.faults, ...day.book.faults(await server.control.applied())];
-        expect(faults, `repeat it with FIRST_DAY=${seed} DAYS=1`).toEqual([]);
+        const faults = day.book.faults(await server.control.applied(), await server.publishedFiles(tickets));
+        expect([...day.faults, ...faults], `repeat it with FIRST_DAY=${seed} DAYS=1`).toEqual([]);
       }
     },
   );

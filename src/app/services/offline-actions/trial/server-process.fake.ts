@@ -1,4 +1,5 @@
 import type { ChildProcess } from 'node:child_process';
+import type { HistoryEventsPage } from '@app/data/api-sources/history-events.api-source';
 import type { CheckListItem } from '@app/data/models/check-list-item';
 import type { LoginResponse } from '@app/data/models/current-user';
 import type { Issue } from '@app/data/models/issue';
@@ -57,6 +58,27 @@ export class ServerProcess {
         return { number, status: status.code, points: points.map(({ updatedItem }) => updatedItem.id) };
       }),
     );
+  }
+
+  /** Names of the files that came with each text of the tickets' histories, by the text. */
+  async publishedFiles(tickets: readonly Ticket[]): Promise<Map<string, string[]>> {
+    const colleague = await Colleague.signIn(this.address);
+    const published = new Map<string, string[]>();
+    for (const { number } of tickets) {
+      let page: Partial<HistoryEventsPage> = { fromDate: '' };
+      while (!page.isLastPage) {
+        page = await colleague.get<HistoryEventsPage>(
+          `issues/${number}/history_events?from_date=${encodeURIComponent(page.fromDate!)}`,
+        );
+        for (const { content, attachments } of page.historyEvents!) {
+          published.set(
+            content,
+            attachments!.map(({ fileName }) => fileName as string),
+          );
+        }
+      }
+    }
+    return published;
   }
 
   stop(): void {
