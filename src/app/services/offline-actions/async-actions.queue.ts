@@ -33,7 +33,7 @@ export class AsyncActionsQueue {
   private readonly actions = new BehaviorSubject<readonly ActionStream[]>([]);
   private readonly saveSubscriptions = new Map<ActionStream, Subscription>();
   private readonly resting = new Set<string>();
-  /** What left the queue since its stored actions were last read. */
+  /** What the agent took out. It may have been read from the store just before. */
   private readonly detachedIds = new Set<string>();
   private mark: SessionMark = this.session.mark;
   private wiring = new Subscription();
@@ -55,7 +55,6 @@ export class AsyncActionsQueue {
   async initialize(): Promise<void> {
     this.wiring.unsubscribe();
     const wiring = (this.wiring = new Subscription());
-    this.detachedIds.clear();
     const stored = await this.asyncActionsDbSource.getAll();
     if (wiring.closed) return;
 
@@ -146,6 +145,7 @@ export class AsyncActionsQueue {
   private ownActions(): readonly ActionStream[] {
     if (!this.session.holds(this.mark)) {
       this.mark = this.session.mark;
+      this.detachedIds.clear();
       this.actionsList.forEach((action$) => this.release(action$));
       this.actions.next([]);
     }

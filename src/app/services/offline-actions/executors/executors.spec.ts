@@ -40,45 +40,46 @@ describe('A run of an offline action', () => {
   };
   const run = (action: AsyncAction) => begin(action).end;
   const html = '<html>Sign in to the free network';
+  const refusal = { base: ['No'] };
 
-  it.each<[AsyncAction, answer: unknown, state: string, more?: object]>([
-    [comment(ticket, '', []), { historyEvent: { id: 1 } }, 'success'],
-    [comment(ticket, '', []), { alreadyExecuted: true }, 'success'],
-    [comment(ticket, '', []), { errors: ['Not allowed'] }, 'comment_publish_error'],
-    [comment(ticket, '', []), html, 'comment_publish_error'],
-    [check(ticket), { updatedItem: undefined }, 'success'],
-    [check(ticket), { state_mismatch_error: true, errors: 'Taken' }, 'state_mismatch'],
+  it.each<[outcome: string, AsyncAction, answer: unknown, more?: object]>([
+    ['success', comment(ticket, '', []), { historyEvent: { id: 1 } }],
+    ['success', comment(ticket, '', []), { alreadyExecuted: true }],
+    ['comment_publish_error', comment(ticket, '', []), { errors: ['Not allowed'] }],
+    ['comment_publish_error', comment(ticket, '', []), html],
+    ['success', check(ticket), { updatedItem: undefined }],
+    ['state_mismatch', check(ticket), { state_mismatch_error: true, errors: 'Taken' }],
     [
-      check(ticket),
-      { errors: ['Fill in', 'all'] },
       'checklist_item_check_validation_error',
-      { errors: 'Fill in, all' },
+      check(ticket),
+      { errors: ['Add', 'all'] },
+      { errors: 'Add, all' },
     ],
-    [check(ticket), undefined, 'checklist_item_check_error'],
+    ['checklist_item_check_error', check(ticket), undefined],
     [
-      timeEntry(ticket, ''),
-      { errors: { custom_parameters: {}, logged_at: ['late'] } },
       'time_entry_create_logged_at_error',
+      timeEntry(ticket, ''),
+      { errors: { custom_parameters: {}, logged_at: [''] } },
     ],
     [
+      'time_entry_create_custom_parameters_error',
       timeEntry(ticket, ''),
       { errors: { custom_parameters: {} } },
-      'time_entry_create_custom_parameters_error',
     ],
-    [timeEntry(ticket, ''), { errors: { comment: ['long'] } }, 'time_entry_create_error'],
-    [parameterEdit(ticket, ''), issue, 'success', { executeResult: { updatedIssue: issue } }],
-    [parameterEdit(ticket, ''), { alreadyExecuted: true }, 'success', { executeResult: undefined }],
-    [parameterEdit(ticket, ''), undefined, 'issue_parameter_edit_error'],
-    [statusChange(ticket, '', []), issue, 'success', { executeResult: { updatedIssue: issue } }],
-    [statusChange(ticket, '', []), { alreadyExecuted: true }, 'success', { executeResult: undefined }],
+    ['time_entry_create_error', timeEntry(ticket, ''), { errors: { comment: ['long'] } }],
+    ['success', parameterEdit(ticket, ''), issue, { executeResult: { updatedIssue: issue } }],
+    ['success', parameterEdit(ticket, ''), { alreadyExecuted: true }, { executeResult: undefined }],
+    ['issue_parameter_edit_error', parameterEdit(ticket, ''), undefined],
+    ['success', statusChange(ticket, '', []), issue, { executeResult: { updatedIssue: issue } }],
+    ['success', statusChange(ticket, '', []), { alreadyExecuted: true }, { executeResult: undefined }],
     [
-      statusChange(ticket, '', []),
-      { errors: { base: ['No'] } },
       'status_change_validation_error',
-      { errors: { base: ['No'] } },
+      statusChange(ticket, '', []),
+      { errors: refusal },
+      { errors: refusal },
     ],
-    [statusChange(ticket, '', []), html, 'status_change_error'],
-  ])('%# ends as the answer says', async (action, answer, outcome, more = {}) => {
+    ['status_change_error', statusChange(ticket, '', []), html],
+  ])('ends with "%s" when the answer says so', async (outcome, action, answer, more = {}) => {
     phone.answer = answer;
     phone.isFailing = answer === undefined;
     const { state, errorCode, finishedAt, ...ended } = await run(action);

@@ -45,6 +45,7 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     const code = IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR;
     return errors ? new ActionFailure(code, errors) : undefined;
   }
+
   /** The server answers with the ticket as it is now. */
   private send({ action, signal }: ActionRun<IssueStatusChangeAsyncAction>) {
     const status = {
@@ -64,7 +65,8 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     return this.serverOrLocal.send(
       () => this.issueStatusesApiSource.updateStatus(action.issueSequentialId, status, { signal }),
       async ({ data }) => {
-        if ('sequential_id' in data && data.sequential_id) await this.issuesDbSource.saveIssue(data);
+        const issue = data as Issue;
+        if (issue.sequential_id) await this.issuesDbSource.saveIssue(issue);
       },
     );
   }

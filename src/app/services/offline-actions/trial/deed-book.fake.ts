@@ -52,7 +52,7 @@ export class DeedBook {
       ...this.outOfOrder(applied).map(told('overtaken')),
       ...this.deeds
         .filter((deed) => times(deed) && !deed.isMoved)
-        .filter((deed) => `${publishedFiles.get(textOf(deed)) ?? ''}` !== `${deed.fileNames}`)
+        .filter((deed) => (publishedFiles.get(textOf(deed)) ?? []).join() !== deed.fileNames.join())
         .map(told('with other files')),
     ];
   }

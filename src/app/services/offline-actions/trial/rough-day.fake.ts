@@ -4,12 +4,7 @@ import type { Switch } from '../../../../../account-server/control/switches';
 import { Random } from '../../../../../account-server/seed/random';
 import { ActionFilesService } from '../action-files.service';
 import type { AsyncAction } from '../actions/async-action';
-import type { QueuedActionFile } from '../actions/queued-action-file';
 import { AsyncActionState, AsyncActionType } from '../actions/async-action.base';
-import { AsyncActionsQueue } from '../async-actions.queue';
-import { AsyncActionsRetryService } from '../async-actions-retry.service';
-import { nextAction } from '../next-action';
-import { type Deed, DeedBook } from './deed-book.fake';
 import {
   check,
   comment,
@@ -19,6 +14,11 @@ import {
   type Ticket,
   timeEntry,
 } from '../actions/async-actions.fake';
+import type { QueuedActionFile } from '../actions/queued-action-file';
+import { AsyncActionsRetryService } from '../async-actions-retry.service';
+import { AsyncActionsQueue } from '../async-actions.queue';
+import { nextAction } from '../next-action';
+import { type Deed, DeedBook } from './deed-book.fake';
 import { type Agent, Phone } from './phone.fake';
 import type { ServerProcess } from './server-process.fake';
 
@@ -33,7 +33,8 @@ const FAULTS: readonly Omit<Switch, 'path'>[] = [
   { answer: { status: 500 } },
   { answer: { status: 403 } },
   { answer: { body: { errors: { logged_at: ['late'], base: ['no'] } } } },
-  { nonsense: '<html>Sign in to the free network' },
+  { answer: { body: 'Sign in to the free network' } },
+  { nonsense: '<html>Half a page' },
 ];
 
 const WAITING = [AsyncActionState.QUEUED, AsyncActionState.PAUSED, AsyncActionState.IN_PROGRESS];
@@ -83,6 +84,7 @@ export class RoughDay {
     this.isOver = true;
     await this.server.control.calm();
     this.phone.network.switch(true);
+    await this.sendAll();
     for (const agent of this.agents) {
       this.agent = agent;
       await this.restart();
@@ -146,7 +148,7 @@ export class RoughDay {
     if (this.phone.isWaiting) return;
     const fault = {
       path: this.random.pick(PATHS),
-      times: this.random.between(1, 3),
+      times: this.random.between(1, 6),
       ...this.random.pick(FAULTS),
     };
     await this.server.control.disturb(fault);

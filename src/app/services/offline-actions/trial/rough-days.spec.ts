@@ -3,7 +3,7 @@ import { RoughDay } from './rough-day.fake';
 import { ServerProcess } from './server-process.fake';
 
 const FIRST_DAY = Number(process.env['FIRST_DAY'] ?? 1);
-const DAYS = Number(process.env['DAYS'] ?? 20);
+const DAYS = Number(process.env['DAYS'] ?? 30);
 
 describe('Offline actions', () => {
   let server: ServerProcess;
