@@ -190,5 +190,7 @@ export class Phone {
 
 const never = () => new Promise<never>(() => undefined);
 
-/** Everything has happened that waits for nothing but its turn. */
-export const settled = () => new Promise<void>((resolve) => setImmediate(resolve));
+/** Until everything has happened that waits for nothing but its turn. Reading a file takes several. */
+async function settled(): Promise<void> {
+  for (let turn = 0; turn < 6; turn++) await new Promise((resolve) => setImmediate(resolve));
+}

@@ -40,8 +40,8 @@ const FAULTS: readonly Omit<Switch, 'path'>[] = [
 const WAITING = [AsyncActionState.QUEUED, AsyncActionState.PAUSED, AsyncActionState.IN_PROGRESS];
 
 /**
- * Agents at work on one phone, with everything going wrong that can. What happens is drawn from the seed: the
- * same seed leads to the same day.
+ * Agents at work on one phone, with everything going wrong that can. What happens is drawn from the seed, so that
+ * a day can be lived again; only answers may then come a little sooner or later.
  */
 export class RoughDay {
   readonly book = new DeedBook();
@@ -144,7 +144,6 @@ export class RoughDay {
   }
 
   private async disturb(): Promise<void> {
-    // Only then the same seed leads to the same day.
     if (this.phone.isWaiting) return;
     const fault = {
       path: this.random.pick(PATHS),
@@ -152,6 +151,8 @@ export class RoughDay {
       ...this.random.pick(FAULTS),
     };
     await this.server.control.disturb(fault);
+    // The server takes its own time for it, in which other things would happen at every repetition.
+    while (this.phone.isWaiting) await this.phone.turn();
   }
 
   private pick(states: readonly AsyncActionState[]): AsyncAction | undefined {
@@ -200,6 +201,7 @@ export class RoughDay {
   private async changeAgent(): Promise<void> {
     const isForced = this.random.chance(0.7);
     await this.phone.signOut(this.agent, isForced);
+    this.openForms.clear();
     if (!isForced) {
       this.book.deeds.filter(({ agent }) => agent === this.agent).forEach((deed) => (deed.isGivenUp = true));
     }

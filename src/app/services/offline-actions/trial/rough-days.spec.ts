@@ -25,7 +25,8 @@ describe('Offline actions', () => {
     { timeout: 3_600_000 },
     async () => {
       for (let seed = FIRST_DAY; seed < FIRST_DAY + DAYS; seed++) {
-        const tickets = await server.tickets(seed);
+        await server.control.reset();
+        const tickets = await server.tickets();
         const day = new RoughDay(seed, server, agents, tickets);
         await day.live();
         const faults = day.book.faults(await server.control.applied(), await server.publishedFiles(tickets));

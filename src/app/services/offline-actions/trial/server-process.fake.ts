@@ -44,11 +44,10 @@ export class ServerProcess {
   }
 
   /** Two tickets, each with some points to check. */
-  async tickets(day: number): Promise<Ticket[]> {
+  async tickets(): Promise<Ticket[]> {
     const colleague = await Colleague.signIn(this.address);
-    const numbers = [0, 1].map((index) => 1001 + ((2 * day + index) % 260));
     return Promise.all(
-      numbers.map(async (number) => {
+      [1001, 1002].map(async (number) => {
         const { status } = await colleague.get<Issue>(`issues/${number}`);
         const addPoint = () =>
           colleague.post<{ updatedItem: CheckListItem }>(`issues/${number}/check_lists/items`, {
