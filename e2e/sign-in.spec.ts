@@ -124,5 +124,5 @@ test('the sign-in page loads no more scripts than a slow network can bear', asyn
   await expect(page.getByTestId('submit')).toBeVisible();
   await page.waitForLoadState('networkidle');
   const sizes = (await Promise.all(scripts)).map((script) => gzipSync(script).length);
-  expect(sizes.reduce((sum, size) => sum + size, 0) / 1024).toBeLessThan(260);
+  expect(sizes.reduce((sum, size) => sum + size, 0) / 1000).toBeLessThan(260);
 });

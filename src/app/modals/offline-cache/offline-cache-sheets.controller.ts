@@ -1,17 +1,18 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import type { OfflineCacheSheets } from '@app/services/offline-cache/offline-cache-sheets';
-import { OfflineQueueNotificationsService } from '@app/services/offline-cache/offline-queue-notifications.service';
+import type { OfflineQueueNotificationsService } from '@app/services/offline-cache/offline-queue-notifications.service';
 import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 
 @Injectable({ providedIn: 'root' })
 export class OfflineCacheSheetsController implements OfflineCacheSheets {
   private readonly modalController = inject(ModalController);
-  private readonly notifications = inject(OfflineQueueNotificationsService);
+  private readonly injector = inject(Injector);
 
   async openDetails(issueSequentialId: number, canGoBack = false): Promise<boolean> {
-    if (this.notifications.isDetailsModalOpen) return false;
-    this.notifications.setDetailsModalState(true);
+    const notifications = await this.notifications();
+    if (notifications.isDetailsModalOpen) return false;
+    notifications.setDetailsModalState(true);
     try {
       const { IssueOfflineDetailsModalComponent: component } =
         await import('./issue-offline-details-modal.component');
@@ -23,13 +24,14 @@ export class OfflineCacheSheetsController implements OfflineCacheSheets {
         initialBreakpoint: 0.5,
       });
     } finally {
-      this.notifications.setDetailsModalState(false);
+      notifications.setDetailsModalState(false);
     }
   }
 
   async openRequestsList(): Promise<void> {
-    if (this.notifications.isRequestsModalOpen) return;
-    this.notifications.setRequestsModalState(true);
+    const notifications = await this.notifications();
+    if (notifications.isRequestsModalOpen) return;
+    notifications.setRequestsModalState(true);
     try {
       const { RequestsListModalComponent: component } = await import('./requests-list-modal.component');
       await this.show({
@@ -39,8 +41,14 @@ export class OfflineCacheSheetsController implements OfflineCacheSheets {
         initialBreakpoint: 0.4,
       });
     } finally {
-      this.notifications.setRequestsModalState(false);
+      notifications.setRequestsModalState(false);
     }
+  }
+
+  /** The sign-in page knows these sheets, and should not load the offline cache with them. */
+  private async notifications(): Promise<OfflineQueueNotificationsService> {
+    const service = await import('@app/services/offline-cache/offline-queue-notifications.service');
+    return this.injector.get(service.OfflineQueueNotificationsService);
   }
 
   private async show(options: ModalOptions): Promise<boolean> {

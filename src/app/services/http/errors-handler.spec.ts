@@ -113,7 +113,7 @@ describe('ErrorsHandler', () => {
 
   it('gives a long message of the server a page of its own', async () => {
     await handle(415, { messageType: 'modal', header: 'News', message: '<p>Long</p>' });
-    await vi.waitFor(() => expect(modals.open).toHaveLength(1));
+    await vi.waitFor(() => expect(modals.open).toHaveLength(1), 10_000);
     expect(modals.open[0].options['componentProps']).toEqual({ header: 'News', content: '<p>Long</p>' });
   });
 

@@ -5,8 +5,8 @@ import {
   CURRENT_USER_PROVIDER_TOKEN,
 } from '@app/services/sign-in/sign-in.tokens';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { AlertPresenter } from '@app/services/ui/alert-presenter';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
@@ -36,7 +36,7 @@ const REPORTS = new Map([
 @Injectable({ providedIn: 'root' })
 export class ErrorsHandler {
   private readonly injector = inject(Injector);
-  private readonly alertController = inject(AlertController);
+  private readonly alertPresenter = inject(AlertPresenter);
   private readonly modalController = inject(ModalController);
   private readonly toastController = inject(ToastController);
   private readonly translate = inject(TranslateService);
@@ -92,12 +92,7 @@ export class ErrorsHandler {
     if (this.alertPresent) return;
     this.alertPresent = true;
     try {
-      const alert = await this.alertController.create({
-        header,
-        message,
-        buttons: ['OK'],
-      });
-      await alert.present();
+      const alert = await this.alertPresenter.present({ header, message, buttons: ['OK'] });
       await alert.onDidDismiss();
       afterDismiss?.();
     } finally {

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { refusalText } from './refusal-text';
 import { ownMarkup } from '@kit/alerts/own-markup';
+import { AlertPresenter } from './alert-presenter';
+import { refusalText } from './refusal-text';
 
 type AlertButtons = NonNullable<AlertOptions['buttons']>;
 
@@ -18,7 +18,7 @@ export interface ConfirmationOptions {
 
 @Injectable({ providedIn: 'root' })
 export class AlertService {
-  private readonly alertController = inject(AlertController);
+  private readonly alertPresenter = inject(AlertPresenter);
   private readonly translate = inject(TranslateService);
 
   /** @param message a text, or the reasons as the server sent them. */
@@ -43,10 +43,8 @@ export class AlertService {
     if (dismissHandler) void alert.onDidDismiss().then(dismissHandler);
   }
 
-  private async present(options: AlertOptions & { message: string }): Promise<HTMLIonAlertElement> {
-    const alert = await this.alertController.create({ ...options, message: ownMarkup(options.message) });
-    await alert.present();
-    return alert;
+  private present(options: AlertOptions & { message: string }): Promise<HTMLIonAlertElement> {
+    return this.alertPresenter.present({ ...options, message: ownMarkup(options.message) });
   }
 
   private text(key: string): string {
