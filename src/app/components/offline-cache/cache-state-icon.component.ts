@@ -6,7 +6,7 @@ import { CloudCheckError24IconComponent } from '@kit/icons/cloud-check-error-24-
 import { CloudWarning24IconComponent } from '@kit/icons/cloud-warning-24-icon.component';
 import { LibLinesSpinnerComponent } from '@kit/loaders/lib-lines-spinner.component';
 
-/** How far a ticket, or a part of it, is ready for offline work. Nothing without a state. */
+/** How far a ticket, or a part of it, is ready for offline work. */
 @Component({
   selector: 'app-cache-state-icon',
   imports: [
@@ -65,7 +65,7 @@ import { LibLinesSpinnerComponent } from '@kit/loaders/lib-lines-spinner.compone
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CacheStateIconComponent {
-  readonly state = input<CacheState>();
+  readonly state = input.required<CacheState>();
   readonly isOutdated = input(false);
   readonly size = input(20);
 

@@ -23,14 +23,19 @@ type MaybeIssue = Issue | null | undefined;
     '(click)': 'openDetails($event)',
   },
   template: `
-    <app-cache-state-icon
-      [state]="view()?.state"
-      [isOutdated]="view()?.isOutdated ?? false"
-      [size]="transparent() ? 18 : 14"
-    />
-    <span class="spoken">{{
-      'modals.offline-modals.issue-details-heading' | translate: { issueSequentialId: issueSequentialId() }
-    }}</span>
+    @if (view(); as view) {
+      @if (view.state) {
+        <app-cache-state-icon
+          [state]="view.state"
+          [isOutdated]="view.isOutdated"
+          [size]="transparent() ? 18 : 14"
+        />
+        <span class="spoken">{{
+          'modals.offline-modals.issue-details-heading'
+            | translate: { issueSequentialId: issueSequentialId() }
+        }}</span>
+      }
+    }
   `,
   styles: `
     :host {

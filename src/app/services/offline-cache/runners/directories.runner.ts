@@ -29,39 +29,36 @@ export class DirectoriesRunner extends BasePreloadRunner {
     if (!issue) return { code: PreloadResultCode.ERROR };
 
     for (const [code, name] of directoriesOf(issue)) {
-      const items: TreeCollectionItem[] = [];
-      const failure = await this.loadDirectory(run, code, items);
-      if (failure) return failure;
+      const items = await this.loadDirectory(run, code);
+      if (!Array.isArray(items)) return items;
       await run.step(() => this.directoriesDbSource.replace(code, items, name));
     }
     return this.success();
   }
 
-  private async loadDirectory(
-    run: PreloadRun,
-    code: string,
-    items: TreeCollectionItem[],
-  ): Promise<PreloadResult | undefined> {
+  /** Answers the failure in place of the entries when a page of them can't be had. */
+  private async loadDirectory(run: PreloadRun, code: string): Promise<TreeCollectionItem[] | PreloadResult> {
+    const items: TreeCollectionItem[] = [];
     const levels = new Map<string, Level>([['', {}]]);
     // The map grows while it is walked, and takes each level once.
     for (const level of levels.values()) {
-      const start = items.length;
-      const failure = await this.loadLevel(run, code, level, items);
-      if (failure) return failure;
-      for (const { value, type } of items.slice(start).filter(({ is_parent }) => is_parent === 't')) {
+      const entries = await this.loadLevel(run, code, level);
+      if (!Array.isArray(entries)) return entries;
+      items.push(...entries);
+      for (const { value, type } of entries.filter(({ is_parent }) => is_parent === 't')) {
         const key = JSON.stringify([value, type]);
         if (!levels.has(key)) levels.set(key, { parent_id: value, parent_type: type });
       }
     }
-    return undefined;
+    return items;
   }
 
   private async loadLevel(
     run: PreloadRun,
     code: string,
     level: Level,
-    items: TreeCollectionItem[],
-  ): Promise<PreloadResult | undefined> {
+  ): Promise<TreeCollectionItem[] | PreloadResult> {
+    const entries: TreeCollectionItem[] = [];
     for (let page = 1; ; page++) {
       const answer = await run.step(() =>
         this.preloadDirectoriesApiSource.getDirectoryPage(code, { page, ...level }),
@@ -69,8 +66,8 @@ export class DirectoriesRunner extends BasePreloadRunner {
       if (!answer.success) return this.failure(answer);
 
       const { collection, is_last_page } = answer.data;
-      items.push(...collection);
-      if (is_last_page || !collection.length) return undefined;
+      entries.push(...collection);
+      if (is_last_page || !collection.length) return entries;
       await run.pause(this.DELAY_BETWEEN_PAGE_MS);
     }
   }

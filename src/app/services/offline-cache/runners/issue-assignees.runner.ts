@@ -24,9 +24,8 @@ export class IssueAssigneesRunner extends BasePreloadRunner {
     const issue = await run.step(() => this.issuesDbSource.getIssue(issueSequentialId));
     if (!issue) return { code: PreloadResultCode.ERROR };
 
-    const assignees: IssueAssignee[] = [];
-    const failure = await this.loadPages(run, issue, assignees);
-    if (failure) return failure;
+    const assignees = await this.loadPages(run, issue);
+    if (!Array.isArray(assignees)) return assignees;
 
     await run.step(() => this.issueAssigneesDbSource.replaceIssueAssignees(issueSequentialId, assignees));
     const avatars = assignees.flatMap(({ items }) => items ?? []).map(({ avatar_url }) => avatar_url);
@@ -35,18 +34,15 @@ export class IssueAssigneesRunner extends BasePreloadRunner {
   }
 
   /** Only the whole list is worth storing: whoever is missing in it could not be chosen. */
-  private async loadPages(
-    run: PreloadRun,
-    issue: Issue,
-    assignees: IssueAssignee[],
-  ): Promise<PreloadResult | undefined> {
+  private async loadPages(run: PreloadRun, issue: Issue): Promise<IssueAssignee[] | PreloadResult> {
+    const assignees: IssueAssignee[] = [];
     for (let page = 1; ; page++) {
       const answer = await run.step(() => this.preloadIssueAssigneesApiSource.getIssueAssignees(issue, page));
       if (!answer.success) return this.failure(answer);
 
-      const [list, isLastPage] = expectedList(answer.data) as typeof answer.data;
+      const [list, isLastPage] = answer.data;
       assignees.push(...expectedList(list));
-      if (isLastPage || !list.length) return undefined;
+      if (isLastPage || !list.length) return assignees;
       await run.pause(this.DELAY_BETWEEN_PAGE_MS);
     }
   }
