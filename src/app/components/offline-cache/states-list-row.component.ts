@@ -31,13 +31,18 @@ import { CacheStateIconComponent } from './cache-state-icon.component';
     <span class="text"><ng-content /></span>
     @if (state() === State.ERROR || isStale()) {
       <lib-icon-button
+        class="flat"
         [attr.aria-label]="'modals.offline-modals.reload-outdated-collections' | translate"
         (click)="reloadClick.emit()"
       >
         <refresh-24-icon width="16" height="16" />
       </lib-icon-button>
       @if (withDetailsButton()) {
-        <lib-icon-button [attr.aria-label]="'button.more' | translate" (click)="goDetails.emit()">
+        <lib-icon-button
+          class="flat"
+          [attr.aria-label]="'button.more' | translate"
+          (click)="goDetails.emit()"
+        >
           <arrow-right-outline-24-icon width="16" height="16" />
         </lib-icon-button>
       }
@@ -79,9 +84,7 @@ import { CacheStateIconComponent } from './cache-state-icon.component';
       --width: 32px;
       --height: 32px;
       --icon-button-background: var(--surface-sunken);
-      --icon-active-button-background: var(--line);
       margin: 0 4px;
-      box-shadow: none;
       color: var(--ICON_BASE_ON_LIGHT_SHIFT_UP);
     }
   `,
