@@ -47,15 +47,13 @@ export abstract class AsyncActionSerializer<A extends AsyncAction, D extends Act
   async deserialize(row: AsyncActionRow): Promise<A> {
     const detail = row[this.relation] as D | null | undefined;
     if (!detail) throw new Error(`The ${row.type} action ${row.id} has no detail row`);
-    const { id: _, asyncActionId: __, ...fields } = detail;
+    const { asyncActionId: _, ...fields } = detail;
+    const { id, errorCode, issueSequentialId, issueTitle, createdAt, finishedAt } = row;
     const action = Object.assign(new this.action(), fields, await this.fromDetail(detail), {
-      id: row.id,
+      ...{ id, errorCode, issueSequentialId, issueTitle },
       state: row.state as AsyncActionState,
-      createdAt: new Date(row.createdAt),
-      finishedAt: row.finishedAt == null ? null : new Date(row.finishedAt),
-      errorCode: row.errorCode,
-      issueSequentialId: row.issueSequentialId,
-      issueTitle: row.issueTitle,
+      createdAt: new Date(createdAt),
+      finishedAt: finishedAt == null ? null : new Date(finishedAt),
       abortController: new AbortController(),
     });
     if (!hasMissingFiles(filesOf(action))) return action;

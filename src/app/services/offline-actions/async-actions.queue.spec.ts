@@ -128,6 +128,12 @@ describe('AsyncActionsQueue', () => {
     expect(shown()).toEqual(['comment_create queued', 'comment_create in_progress']);
   });
 
+  it('goes on first with a paused action that comes back from its form', async () => {
+    add(timeEntry(ticket, ''), comment(ticket, '', []).with({ state: PAUSED }));
+    await pass();
+    expect(shown()).toEqual(['comment_create in_progress', 'time_entry_create queued']);
+  });
+
   it('drops what is left at a sign-out, and keeps it when the server forced that', async () => {
     add(comment(ticket, 'a', []), timeEntry(ticket, 'b'));
     await pass();

@@ -181,7 +181,8 @@ export class AsyncActionsQueue {
 
   private handleChange(action: AsyncAction, copy: StoredCopy): void {
     if (action.state === AsyncActionState.SUCCESS) return this.finish(action);
-    if (action.state === AsyncActionState.PAUSED) this.rest(action);
+    const hasEnded = copy.latest?.state === AsyncActionState.IN_PROGRESS;
+    if (hasEnded && action.state === AsyncActionState.PAUSED) this.rest(action);
     if (action.state !== AsyncActionState.IN_PROGRESS) this.tickSubject.next();
     copy.write(action).catch((error: unknown) => this.errorTracker.sendError(error));
   }

@@ -6,11 +6,11 @@ import type { AsyncAction } from './actions/async-action';
 export class StoredCopy {
   private readonly replacedIds = new Set<string>();
 
-  /** @param latest the stored action that the first one written takes the place of. */
   constructor(
     private readonly asyncActionsDbSource: AsyncActionsDbSource,
     private readonly actionFilesService: ActionFilesService,
-    private latest?: AsyncAction,
+    /** At first the stored action whose place the next one takes. */
+    public latest?: AsyncAction,
   ) {}
 
   async write(action: AsyncAction): Promise<void> {

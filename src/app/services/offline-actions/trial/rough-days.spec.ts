@@ -2,6 +2,7 @@ import type { Agent } from './phone.fake';
 import { RoughDay } from './rough-day.fake';
 import { ServerProcess } from './server-process.fake';
 
+// Whoever changes the queue should try some thousand other days.
 const FIRST_DAY = Number(process.env['FIRST_DAY'] ?? 1);
 const DAYS = Number(process.env['DAYS'] ?? 30);
 
