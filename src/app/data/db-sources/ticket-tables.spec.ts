@@ -90,10 +90,8 @@ describe('ticket tables', () => {
     const history = TestBed.inject(HistoryEventsDbSource);
     await history.addHistoryEvents(7, [event(1), event(2, { type: 'ChangeStatusEvent' }), event(3)]);
     expect((await history.getHistoryEvents(7)).map(({ id }) => id)).toEqual([1, 3]);
-    expect(errors).toEqual([
-      "Error: issues can't hold a record for its type",
-      "Error: history_events can't hold a record for its type",
-    ]);
+    // Only some kinds of events are kept, which is nothing to report.
+    expect(errors).toEqual(["Error: issues can't hold a record for its type"]);
   });
 
   it('page in SQL and look into the JSON of tickets', async () => {
