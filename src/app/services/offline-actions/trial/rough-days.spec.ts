@@ -23,7 +23,7 @@ describe('Offline actions', () => {
 
   it(
     'reach the server once each, in order and under the right name, whatever happens',
-    { timeout: 3_600_000 },
+    { timeout: DAYS * 20_000 },
     async () => {
       for (let seed = FIRST_DAY; seed < FIRST_DAY + DAYS; seed++) {
         await server.control.reset();
