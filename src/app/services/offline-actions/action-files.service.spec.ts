@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { KIT_BINDINGS } from '@app/kit-bindings';
+import { CapturesService } from '@app/services/files/captures.service';
 import { FileDataReader } from '@app/services/files/file-data.reader';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
@@ -65,6 +66,22 @@ describe('Files of queued actions', () => {
       ['фото 1.jpg', 'a'],
       ['фото 1.jpg', 'b'],
     ]);
+  });
+
+  it('are read from their copies, and take the place of the captures', async () => {
+    const [capture, picked] = ['file:///data/attachments/photo_1.jpg', 'file:///external/own.jpg'];
+    await Promise.all([capture, picked].map((uri) => files.write(uri, uri)));
+    TestBed.inject(CapturesService).add(capture);
+    const taken = [capture, picked].map(async (uri) =>
+      photo('', { localURL: uri, optimizedBlob: null, fileInstance: await files.file(uri) }),
+    );
+    const copies = await service().copyFiles(await Promise.all(taken));
+
+    expect(await stored()).toEqual([capture, picked]);
+    expect([await files.exists(capture), await files.exists(picked)]).toEqual([false, true]);
+    await files.delete(picked);
+    const sent = copies.map(async ({ file }) => (await TestBed.inject(FileDataReader).read(file!)).text());
+    expect(await Promise.all(sent)).toEqual([capture, picked]);
   });
 
   it('stay with the action that takes the place of theirs, as far as it needs them', async () => {

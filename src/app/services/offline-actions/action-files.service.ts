@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { CapturesService } from '@app/services/files/captures.service';
 import { FileDataReader } from '@app/services/files/file-data.reader';
 import { FileInfoService } from '@app/services/files/file-info.service';
 import { PhotoQuality } from '@app/services/files/file-intake-options';
@@ -23,6 +24,7 @@ export class ActionFilesService {
   private readonly fileDataReader = inject(FileDataReader);
   private readonly fileInfoService = inject(FileInfoService);
   private readonly filesManagerService = inject(FilesManagerService);
+  private readonly capturesService = inject(CapturesService);
   private readonly session = inject(SignedInSession);
 
   private lastStamp = 0;
@@ -30,15 +32,20 @@ export class ActionFilesService {
   /**
    * Copies files for an action that a form is about to build. One after another, since photos are large. When
    * one can't be copied, or the agent is signed out meanwhile, no copy stays and the form gets the error.
+   *
+   * What is answered reads from the copies. The agent may delete what was picked, and captures are discarded.
    */
   async copyFiles(files: readonly FileInfo[]): Promise<QueuedActionFile[]> {
     const { mark } = this.session;
     const copied: QueuedActionFile[] = [];
     try {
       for (const file of files) {
-        copied.push({ id: file.id, file, fileName: await this.copy(file) });
+        const copy = { id: file.id, file, fileName: await this.copy(file) };
+        copied.push(copy);
+        copy.file = await this.asCopied(copy);
         this.assertSignedIn(mark);
       }
+      files.filter(hasData).forEach((file) => this.forget(file));
       return copied;
     } catch (error) {
       copied.forEach(({ fileName }) => void this.delete(fileName));
@@ -71,13 +78,23 @@ export class ActionFilesService {
     }
   }
 
-  /** A file that is on the server already has no data here, and needs none. */
   private async copy(file: FileInfo): Promise<string> {
     const fileName = await this.freeName(file.name);
-    if (file.optimizedBlob ?? file.fileInstance) {
-      await this.filesManagerService.save(fileName, await this.fileDataReader.read(file));
-    }
+    if (hasData(file)) await this.filesManagerService.save(fileName, await this.fileDataReader.read(file));
     return fileName;
+  }
+
+  private async asCopied({ file, fileName }: { file: FileInfo; fileName: string }): Promise<FileInfo> {
+    if (!hasData(file)) return file;
+    const localURL = this.uri(fileName);
+    const fileInstance = await this.deviceFiles.file(localURL);
+    const previewUrl = await this.deviceFiles.webUrl(localURL);
+    return { ...file, optimizedBlob: null, fileInstance, localURL, previewUrl };
+  }
+
+  private forget(original: FileInfo): void {
+    this.fileInfoService.releasePreviewUrl(original);
+    void this.capturesService.discard(original.localURL);
   }
 
   private async freeName(ownName: string): Promise<string> {
@@ -101,4 +118,9 @@ export class ActionFilesService {
   private assertSignedIn(mark: SessionMark): void {
     if (!this.session.holds(mark)) throw new Error('The agent who attached the files is signed out');
   }
+}
+
+/** A file that was on the server before the form opened has none. */
+function hasData({ optimizedBlob, fileInstance }: FileInfo): boolean {
+  return Boolean(optimizedBlob ?? fileInstance);
 }

@@ -3,6 +3,7 @@ import { AppConfig } from '@app/services/configuration/app-config';
 import { DbService } from '@app/services/database/db.service';
 import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { CapturesService } from '@app/services/files/captures.service';
 import { HttpClientInitializer } from '@app/services/http/http-client-initializer';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { OfflineQueueNotificationsService } from '@app/services/offline-cache/offline-queue-notifications.service';
@@ -23,6 +24,7 @@ export class AgentSteps {
   private readonly errorTracker = inject(ErrorTrackerService);
   private readonly dbService = inject(DbService);
   private readonly eventsBus = inject(EventsBus);
+  private readonly capturesService = inject(CapturesService);
   private readonly sqlService = inject(SqlService);
   private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly preloadsQueueService = inject(PreloadsQueueService);
@@ -42,6 +44,11 @@ export class AgentSteps {
   ];
 
   readonly stores: readonly Step[] = [
+    {
+      name: 'discard captures that no form sent',
+      run: () => this.capturesService.discardAll(),
+      inBackground: true,
+    },
     { name: 'open the document store', run: () => this.dbService.initDb(this.userId) },
     { name: 'announce the document store', run: () => this.eventsBus.publish('db:loaded') },
     { name: 'open the database', run: () => this.sqlService.openDbConnection(this.userId), essential: true },

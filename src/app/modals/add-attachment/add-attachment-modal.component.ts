@@ -1,0 +1,135 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { injectOwnModal } from '@app/services/ui/own-modal';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { LibAlertOptionButtonComponent } from '@kit/alerts/lib-alert-option-button.component';
+import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
+import type { FileInfo } from '@kit/attachments/attachment-upload';
+import { LibFileWidgetComponent } from '@kit/attachments/lib-file-widget.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { CameraAddOutline28IconComponent } from '@kit/icons/camera-add-outline-28-icon.component';
+import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
+import { DocumentAddOutline24IconComponent } from '@kit/icons/document-add-outline-24-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
+import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormFilesService } from './form-files.service';
+
+/** Gathers files for a form. Answers the list, which then belongs to the caller, or nothing when the agent goes back. */
+@Component({
+  selector: 'app-add-attachment-modal',
+  imports: [
+    CameraAddOutline28IconComponent,
+    DeleteOutline24IconComponent,
+    DocumentAddOutline24IconComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    LibAlertComponent,
+    LibAlertOptionButtonComponent,
+    LibBackButtonComponent,
+    LibBadgeComponent,
+    LibFileWidgetComponent,
+    LibHeaderWrapperComponent,
+    LibIconButtonComponent,
+    LibPageTitleComponent,
+    LibSimpleButtonComponent,
+    SanitizerPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './add-attachment-modal.component.html',
+  styleUrl: './add-attachment-modal.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AddAttachmentModalComponent {
+  private readonly formFiles = inject(FormFilesService);
+  private readonly ownModal = injectOwnModal();
+
+  /** Printed on the photos that are taken here. */
+  readonly issueSequentialId = input<number>();
+
+  protected readonly isIos = inject(PlatformDefinitionService).isIos();
+  protected readonly canChooseFromPhonePermission =
+    inject(CurrentUserProvider).user?.can_attach_files_from_mobile_storage === true;
+  protected readonly maxFileSize = inject(SettingsModel).getMaxFileSizeInMB();
+
+  private readonly gathered = signal<readonly FileInfo[]>([]);
+  /** What can't be sent stands first. */
+  protected readonly files = computed(() => [
+    ...this.gathered().filter(({ isTooBig }) => isTooBig),
+    ...this.gathered().filter(({ isTooBig }) => !isTooBig),
+  ]);
+  protected readonly invalidFile = signal<FileInfo | undefined>(undefined);
+  protected readonly isErrorAlertOpen = signal(false);
+
+  constructor() {
+    // Also when the phone's own back button or a swipe closes the modal.
+    inject(DestroyRef).onDestroy(() => this.formFiles.drop(this.gathered()));
+  }
+
+  protected async takePhotoAndroid(): Promise<void> {
+    this.add(await this.formFiles.takePhotoAndroid(this.issueSequentialId()));
+  }
+
+  protected async takePhotoIos(event: Event): Promise<void> {
+    const input = event.target as HTMLInputElement;
+    this.add(await this.formFiles.takePhotoIos(input, this.issueSequentialId()));
+  }
+
+  protected async chooseFiles(): Promise<void> {
+    this.add(await this.formFiles.chooseFiles());
+  }
+
+  protected submit(): void {
+    const files = this.files();
+    const tooBig = files.find(({ isTooBig }) => isTooBig);
+    if (tooBig) {
+      this.invalidFile.set(tooBig);
+      this.isErrorAlertOpen.set(true);
+    } else if (files.length) {
+      this.gathered.set([]);
+      this.ownModal.dismiss(files);
+    }
+  }
+
+  protected deleteFile(file: FileInfo | undefined, event?: Event): void {
+    event?.stopPropagation();
+    if (this.isErrorAlertOpen() || file === this.invalidFile()) this.dismissError();
+    if (!file) return;
+    this.formFiles.drop([file]);
+    this.gathered.update((files) => files.filter((other) => other !== file));
+  }
+
+  protected dismissError(): void {
+    this.isErrorAlertOpen.set(false);
+  }
+
+  protected clearFiles(): void {
+    this.formFiles.drop(this.gathered());
+    this.gathered.set([]);
+  }
+
+  protected dismiss(): void {
+    this.ownModal.dismiss();
+  }
+
+  private add(files: FileInfo[]): void {
+    this.gathered.update((others) => [...others, ...files]);
+  }
+}
