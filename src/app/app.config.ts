@@ -12,6 +12,7 @@ import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.s
 import { OfflineCacheSheets } from '@app/services/offline-cache/offline-cache-sheets';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { ATTACHMENT_PAGE } from '@app/services/files/attachment-page';
 import { SCANNER_SHEET } from '@app/services/scanner/scanner-sheet';
 import {
   AUTHORIZATION_SERVICE_TOKEN,
@@ -42,6 +43,10 @@ export const APP_CONFIG: ApplicationConfig = {
       provide: SCANNER_SHEET,
       useValue: () =>
         import('@app/modals/scanner-sheet/scanner-sheet.component').then((m) => m.ScannerSheetComponent),
+    },
+    {
+      provide: ATTACHMENT_PAGE,
+      useValue: () => import('@app/pages/attachment/attachment.page').then((m) => m.AttachmentPage),
     },
     { provide: OfflineCacheSheets, useExisting: OfflineCacheSheetsController },
     TRANSLATIONS,

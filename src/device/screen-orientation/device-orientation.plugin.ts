@@ -13,8 +13,9 @@ export class DeviceOrientationPlugin implements DeviceOrientation {
     return matchMedia('(orientation: landscape)').matches;
   }
 
-  async lockPortrait(): Promise<void> {
+  async lockPortrait(): Promise<boolean> {
     if (isPhoneShell()) await ScreenOrientation.lock({ orientation: 'portrait-primary' });
+    return isPhoneShell();
   }
 
   async unlock(): Promise<void> {

@@ -6,7 +6,7 @@ import { DeviceOrientationPlugin } from './device-orientation.plugin';
 export abstract class DeviceOrientation {
   abstract isLandscape(): boolean;
   abstract readonly changes$: Observable<void>;
-  /** Until `unlock`, and only where the screen can be held: a desktop's can't. */
-  abstract lockPortrait(): Promise<void>;
+  /** Until `unlock`. False where the screen can't be held, as on a desktop. */
+  abstract lockPortrait(): Promise<boolean>;
   abstract unlock(): Promise<void>;
 }

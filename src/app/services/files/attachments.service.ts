@@ -1,10 +1,12 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { AlertService } from '@app/services/ui/alert.service';
+import { ModalController } from '@ionic/angular/modal-controller';
 import type { AttachmentUpload, AttachmentUploadOptions } from '@kit/attachments/attachment-upload';
 import { HttpClientService } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { KitAttachmentsService } from '@kit/tokens';
 import { TranslateService } from '@ngx-translate/core';
+import { ATTACHMENT_PAGE } from './attachment-page';
 import { FileDataReader } from './file-data.reader';
 
 /** The app's one way to put a file on the server. */
@@ -14,6 +16,7 @@ export class AttachmentsService implements KitAttachmentsService {
   private readonly httpClient = inject(HttpClientService);
   private readonly alertService = inject(AlertService);
   private readonly translate = inject(TranslateService);
+  private readonly injector = inject(Injector);
 
   /**
    * Answers the id of a temporary attachment, which a change of a ticket then carries in place of the file. The
@@ -44,5 +47,15 @@ export class AttachmentsService implements KitAttachmentsService {
         { text: text('button.delete'), handler },
       ],
     );
+  }
+
+  /** Lets the agent gather files under one description. Nothing when they gave up. */
+  async addAttachments(): Promise<AttachmentUpload[] | undefined> {
+    const component = await this.injector.get(ATTACHMENT_PAGE)();
+    const modal = await this.injector.get(ModalController).create({ component });
+    await modal.present();
+    const { data } = await modal.onDidDismiss<AttachmentUpload[]>();
+    const attachments = data?.filter(({ fileInfo }) => fileInfo);
+    return attachments?.length ? attachments : undefined;
   }
 }

@@ -1,0 +1,124 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
+import { FaFileIconPipe } from '@app/pipes/fa-file-icon.pipe';
+import { AttachmentOpener } from '@app/services/files/attachment-opener';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { injectOwnModal } from '@app/services/ui/own-modal';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import type { AttachmentUpload, FileInfo } from '@kit/attachments/attachment-upload';
+import { LibAutosizableTextareaComponent } from '@kit/fields/lib-autosizable-textarea.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { CameraAddOutline28IconComponent } from '@kit/icons/camera-add-outline-28-icon.component';
+import { Cancel16IconComponent } from '@kit/icons/cancel-16-icon.component';
+import { CheckboxCheckedIconComponent } from '@kit/icons/checkbox-checked-icon.component';
+import { CheckboxEmptyIconComponent } from '@kit/icons/checkbox-empty-icon.component';
+import { DocumentAddOutline24IconComponent } from '@kit/icons/document-add-outline-24-icon.component';
+import { HumanFileSizePipe } from '@kit/pipes/human-file-size.pipe';
+import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Adds files with one description and one publicity. Answers them as records to upload, or nothing. */
+@Component({
+  selector: 'page-attachment',
+  imports: [
+    CameraAddOutline28IconComponent,
+    Cancel16IconComponent,
+    CheckboxCheckedIconComponent,
+    CheckboxEmptyIconComponent,
+    DocumentAddOutline24IconComponent,
+    FaFileIconPipe,
+    HumanFileSizePipe,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    LibAutosizableTextareaComponent,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibIconButtonComponent,
+    LibPageTitleComponent,
+    LibSimpleButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './attachment.page.html',
+  styleUrl: './attachment.page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AttachmentPage {
+  private readonly formFiles = inject(FormFilesService);
+  private readonly attachmentOpener = inject(AttachmentOpener);
+  private readonly settingsModel = inject(SettingsModel);
+  private readonly ownModal = injectOwnModal();
+
+  protected readonly isIos = inject(PlatformDefinitionService).isIos();
+  protected readonly maxFileSizeMB = this.settingsModel.getMaxFileSizeInMB();
+  protected readonly canChooseFromPhonePermission =
+    inject(CurrentUserProvider).user?.can_attach_files_from_mobile_storage === true;
+
+  protected readonly files = signal<readonly FileInfo[]>([]);
+  protected readonly description = signal('');
+  protected readonly isPublic = signal(
+    this.settingsModel.getSetting('default_attachment_publicity') === true,
+  );
+
+  /** Nothing is held against the agent before the first attempt. */
+  private readonly isValidated = signal(false);
+  protected readonly emptyFileErrorShow = computed(() => this.isValidated() && !this.files().length);
+  protected readonly isInvalid = computed(
+    () => this.emptyFileErrorShow() || this.files().some(({ isTooBig }) => isTooBig),
+  );
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.formFiles.drop(this.files()));
+  }
+
+  protected async takePhotoAndroid(): Promise<void> {
+    this.add(await this.formFiles.takePhotoAndroid());
+  }
+
+  protected async takePhotoIos(event: Event): Promise<void> {
+    this.add(await this.formFiles.takePhotoIos(event.target as HTMLInputElement));
+  }
+
+  protected async chooseFiles(): Promise<void> {
+    this.add(await this.formFiles.chooseFiles());
+  }
+
+  protected remove(file: FileInfo): void {
+    this.formFiles.drop([file]);
+    this.files.update((files) => files.filter((other) => other !== file));
+    this.isValidated.set(true);
+  }
+
+  protected async openFile({ localURL, type }: FileInfo): Promise<void> {
+    if (this.isIos || !localURL) return;
+    await this.attachmentOpener.openFileFromSystemHandler({ attachment_content_type: type })(localURL);
+  }
+
+  protected submit(): void {
+    this.isValidated.set(true);
+    if (this.isInvalid()) return;
+    const attachments = this.files().map((fileInfo): AttachmentUpload => ({
+      fileInfo,
+      description: this.description(),
+      is_public: this.isPublic(),
+    }));
+    this.files.set([]);
+    this.ownModal.dismiss(attachments);
+  }
+
+  protected cancel(): void {
+    this.ownModal.dismiss();
+  }
+
+  private add(files: FileInfo[]): void {
+    this.files.update((others) => [...others, ...files]);
+    this.isValidated.set(true);
+  }
+}

@@ -1,0 +1,221 @@
+import { inject, Injectable, type OnDestroy } from '@angular/core';
+import { FilesManagerService } from '@app/services/files/files-manager.service';
+import { joinFileUri } from '@app/services/shared/files';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
+import { DeviceCamera } from '@device/camera/device-camera';
+import { DeviceFiles } from '@device/files/device-files';
+import { moment } from '@kit/dates/moment';
+import { delay } from '@kit/services/delay';
+import { TranslateService } from '@ngx-translate/core';
+import type { CameraCaptureResult } from './camera-capture-result';
+import { CameraPreviewConfig, type PreviewArea } from './camera-preview.config';
+import { CameraPreviewViewModel } from './camera-preview.view-model';
+
+/** Cameras need a moment until their first picture is bright and sharp. */
+const SETTLING_MS = 2000;
+const SHORTEST_FILM_MS = 1000;
+
+/**
+ * Takes the photos and films of one camera page. One lock keeps its steps apart, from the page's opening on; a
+ * capture that is not accepted is deleted.
+ */
+@Injectable()
+export class CameraOperator implements OnDestroy {
+  private readonly viewModel = inject(CameraPreviewViewModel);
+  private readonly config = inject(CameraPreviewConfig);
+  private readonly camera = inject(DeviceCamera);
+  private readonly deviceFiles = inject(DeviceFiles);
+  private readonly deviceApp = inject(DeviceApp);
+  private readonly filesManagerService = inject(FilesManagerService);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+
+  private isCameraLocked = true;
+  private isStopping = false;
+  private isClosed = false;
+  /** As the camera wrote it. */
+  private captureUri?: string;
+  private videoDurationTimer?: ReturnType<typeof setInterval>;
+  private platformPauseSubscription?: Promise<DeviceListener>;
+
+  ngOnDestroy(): void {
+    this.stopWatching();
+    void this.close();
+  }
+
+  /** Rejects when the camera can't be used. */
+  async startCamera(area: PreviewArea): Promise<void> {
+    const { isBackCamera } = this.viewModel.state;
+    await this.camera.start(this.config.getCameraPreviewOptions(isBackCamera, area));
+    // Nobody else would stop a camera that starts after its page has gone.
+    if (this.isClosed) return this.camera.stop();
+    await delay(SETTLING_MS);
+    this.isCameraLocked = false;
+  }
+
+  async close(): Promise<void> {
+    if (this.isClosed) return;
+    this.isClosed = true;
+    await this.camera.stop().catch(() => undefined);
+    await this.discardCapture();
+  }
+
+  async capture(): Promise<void> {
+    const { mode, isRecording } = this.viewModel.state;
+    await this.exclusively(async () => {
+      if (mode === 'photo') await this.capturePhoto();
+      else
+        await this.loaderProvider.during(() => (isRecording ? this.stopRecording() : this.startRecording()));
+    });
+  }
+
+  async toggleFlashlight(): Promise<void> {
+    await this.exclusively(async () => {
+      this.viewModel.updateState({ isFlashlightOn: !this.viewModel.state.isFlashlightOn });
+      await this.updateFlashMode();
+    });
+  }
+
+  async switchCamera(): Promise<void> {
+    await this.exclusively(async () => {
+      await this.camera.switchCamera();
+      this.viewModel.updateState({ isBackCamera: !this.viewModel.state.isBackCamera });
+      await this.updateFlashMode();
+    });
+  }
+
+  async cancelResult(): Promise<void> {
+    this.viewModel.clearPreviews();
+    this.viewModel.updateState({ currentPlaybackSeconds: 0 });
+    await this.camera.show();
+    await this.discardCapture();
+  }
+
+  /** Nothing when the capture could not be kept; it then stays under review. */
+  async acceptResult(): Promise<CameraCaptureResult | undefined> {
+    let result: CameraCaptureResult | undefined;
+    await this.exclusively(async () => {
+      const { mode, photoQuality } = this.viewModel.state;
+      const uri = joinFileUri(this.filesManagerService.filesDirectoryUri, this.generateFileNameWithDate());
+      await this.deviceFiles.rename(this.captureUri!, uri);
+      this.captureUri = undefined;
+      result = { uri, photoQuality: mode === 'photo' ? photoQuality : null };
+    });
+    // The page closes, and nothing may start on its way out.
+    if (result) this.isCameraLocked = true;
+    return result;
+  }
+
+  async showPreview(isShown: boolean): Promise<void> {
+    await (isShown ? this.camera.show() : this.camera.hide());
+  }
+
+  private async capturePhoto(): Promise<void> {
+    this.captureUri = await this.camera.takePicture({ ...this.config.MAX_RESOLUTION, quality: 100 });
+    const photoPreviewUrl = await this.deviceFiles.webUrl(this.captureUri);
+    await this.camera.hide();
+    this.viewModel.updateState({ photoPreviewUrl });
+  }
+
+  private async startRecording(): Promise<void> {
+    const { isBackCamera, isFlashlightOn, videoQuality } = this.viewModel.state;
+    this.viewModel.updateState({ isRecording: true, durationSeconds: 0 });
+    try {
+      await this.camera.startRecording(
+        this.config.getVideoRecordOptions(isBackCamera, isFlashlightOn, videoQuality),
+      );
+      this.subscribeToPlatformPause();
+      this.startVideoRecordingTimer();
+    } catch (error) {
+      this.endRecording();
+      throw error;
+    }
+  }
+
+  /** The shutter, the longest duration and a pause of the app may all ask for it at once. */
+  private async stopRecording(): Promise<void> {
+    if (this.isStopping || !this.viewModel.state.isRecording) return;
+    this.isStopping = true;
+    try {
+      if (this.viewModel.state.durationSeconds === 0) await delay(SHORTEST_FILM_MS);
+      this.endRecording();
+      if (this.isClosed) return;
+      this.captureUri = await this.camera.stopRecording();
+      const videoPreviewUrl = await this.deviceFiles.webUrl(this.captureUri);
+      this.viewModel.updateState({ videoPreviewUrl, currentPlaybackSeconds: 0 });
+      await this.camera.hide();
+    } finally {
+      this.isStopping = false;
+    }
+  }
+
+  private endRecording(): void {
+    this.viewModel.updateState({ isRecording: false, durationSeconds: 0 });
+    this.stopWatching();
+  }
+
+  private startVideoRecordingTimer(): void {
+    const startedAt = Date.now();
+    const longest = this.viewModel.getMaxVideoDurationByQuality(this.viewModel.state.videoQuality);
+    this.videoDurationTimer = setInterval(() => {
+      // A busy phone skips ticks.
+      const durationSeconds = Math.floor((Date.now() - startedAt) / 1000);
+      this.viewModel.updateState({ durationSeconds });
+      if (durationSeconds >= longest) void this.stopByItself();
+    }, 1000);
+  }
+
+  private subscribeToPlatformPause(): void {
+    this.platformPauseSubscription = this.deviceApp.onActiveChange((isActive) => {
+      if (!isActive) void this.stopByItself();
+    });
+  }
+
+  private async stopByItself(): Promise<void> {
+    await this.stopRecording().catch((error: unknown) => this.tellFailure(error));
+  }
+
+  private stopWatching(): void {
+    clearInterval(this.videoDurationTimer);
+    void this.platformPauseSubscription?.then((listener) => listener.remove());
+    this.platformPauseSubscription = undefined;
+  }
+
+  /** The front camera has no light, whatever the switch says. */
+  private async updateFlashMode(): Promise<void> {
+    const { isBackCamera, isFlashlightOn } = this.viewModel.state;
+    if (isBackCamera) await this.camera.setFlashMode(isFlashlightOn ? 'torch' : 'off');
+  }
+
+  private async exclusively(step: () => Promise<void>): Promise<void> {
+    if (this.isCameraLocked) return;
+    this.isCameraLocked = true;
+    try {
+      await step();
+    } catch (error) {
+      this.tellFailure(error);
+    } finally {
+      this.isCameraLocked = false;
+    }
+  }
+
+  private tellFailure(error: unknown): void {
+    console.warn('The camera could not do what it was asked for', error);
+    const message = this.translate.instant('modals.camera-preview.failure') as string;
+    void this.toastsService.showErrorToast({ message });
+  }
+
+  private async discardCapture(): Promise<void> {
+    const uri = this.captureUri;
+    this.captureUri = undefined;
+    if (uri) await this.deviceFiles.delete(uri).catch(() => undefined);
+  }
+
+  private generateFileNameWithDate(): string {
+    const { mode } = this.viewModel.state;
+    return `${mode}_${moment().format('DD_MM_YYYY_HH_mm_ss')}.${mode === 'photo' ? 'jpg' : 'mp4'}`;
+  }
+}

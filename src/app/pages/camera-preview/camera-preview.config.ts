@@ -1,0 +1,58 @@
+import { Injectable } from '@angular/core';
+import { PhotoQuality } from '@app/services/files/file-intake-options';
+import type { CameraDirection, CameraPreviewOptions, VideoRecordOptions } from '@device/camera/device-camera';
+
+/** Lines of the recorded picture. */
+export enum VideoQuality {
+  LOW = 480,
+  MEDIUM = 720,
+  HIGH = 1080,
+}
+
+export interface PreviewArea {
+  y: number;
+  height: number;
+}
+
+@Injectable()
+export class CameraPreviewConfig {
+  readonly MAX_RESOLUTION = { width: 1536, height: 2048 };
+
+  /** Lengths are in seconds, so that films of every quality have about one size. */
+  readonly VIDEO_QUALITY_OPTIONS = [
+    { label: '480', value: VideoQuality.LOW, maxDuration: 240 },
+    { label: '720', value: VideoQuality.MEDIUM, maxDuration: 90 },
+    { label: '1080', value: VideoQuality.HIGH, maxDuration: 60 },
+  ];
+
+  readonly PHOTO_QUALITY_OPTIONS = [
+    { labelKey: 'modals.camera-preview.photo-quality.low', value: PhotoQuality.LOW },
+    { labelKey: 'modals.camera-preview.photo-quality.medium', value: PhotoQuality.MEDIUM },
+    { labelKey: 'modals.camera-preview.photo-quality.high', value: PhotoQuality.HIGH },
+  ];
+
+  getCameraDirection(isBackCamera: boolean): CameraDirection {
+    return isBackCamera ? 'back' : 'front';
+  }
+
+  getVideoRecordOptions(
+    isBackCamera: boolean,
+    isFlashlightOn: boolean,
+    quality: VideoQuality,
+  ): VideoRecordOptions {
+    return { withFlash: isBackCamera && isFlashlightOn, quality };
+  }
+
+  getCameraPreviewOptions(isBackCamera: boolean, { y, height }: PreviewArea): CameraPreviewOptions {
+    return {
+      x: 0,
+      y,
+      width: window.innerWidth,
+      height,
+      camera: this.getCameraDirection(isBackCamera),
+      toBack: false,
+      storeToFile: true,
+      disableExifHeaderStripping: false,
+    };
+  }
+}

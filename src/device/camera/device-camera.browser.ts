@@ -1,0 +1,110 @@
+import type { DeviceFiles } from '../files/device-files';
+import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './device-camera';
+
+/** A computer's or a mobile browser's own camera, with its picture above the page as on a phone. */
+export class DeviceCameraBrowser implements DeviceCamera {
+  private readonly picture = document.createElement('video');
+  private direction: 'environment' | 'user' = 'environment';
+  private recorder?: MediaRecorder;
+  private pieces: Blob[] = [];
+
+  constructor(private readonly deviceFiles: DeviceFiles) {
+    Object.assign(this.picture, { autoplay: true, muted: true, playsInline: true });
+  }
+
+  async start({ x, y, width, height, camera }: CameraPreviewOptions): Promise<void> {
+    this.direction = camera === 'back' ? 'environment' : 'user';
+    Object.assign(this.picture.style, {
+      position: 'fixed',
+      inset: `${y}px auto auto ${x}px`,
+      width: `${width}px`,
+      height: `${height}px`,
+      objectFit: 'cover',
+      background: 'black',
+      // Above every overlay of the page.
+      zIndex: '2000000',
+    });
+    this.picture.dataset['testid'] = 'camera-picture';
+    await this.open();
+    document.body.append(this.picture);
+  }
+
+  stop(): Promise<void> {
+    this.recorder = undefined;
+    this.close();
+    this.picture.remove();
+    return Promise.resolve();
+  }
+
+  async takePicture(size: { width: number; height: number; quality: number }): Promise<string> {
+    const { videoWidth, videoHeight } = this.picture;
+    const longest = Math.max(size.width, size.height);
+    const scale = Math.min(1, longest / Math.max(videoWidth, videoHeight));
+    const canvas = new OffscreenCanvas(videoWidth * scale, videoHeight * scale);
+    canvas.getContext('2d')!.drawImage(this.picture, 0, 0, canvas.width, canvas.height);
+    return this.store(await canvas.convertToBlob({ type: 'image/jpeg', quality: size.quality / 100 }), 'jpg');
+  }
+
+  startRecording(_options: VideoRecordOptions): Promise<void> {
+    const mimeType = ['video/mp4', 'video/webm'].find((type) => MediaRecorder.isTypeSupported(type));
+    this.pieces = [];
+    this.recorder = new MediaRecorder(this.stream!, { mimeType });
+    this.recorder.addEventListener('dataavailable', ({ data }) => this.pieces.push(data));
+    this.recorder.start();
+    return Promise.resolve();
+  }
+
+  async stopRecording(): Promise<string> {
+    const { recorder } = this;
+    if (!recorder) throw new Error('Nothing is being recorded');
+    const ended = new Promise((resolve) => recorder.addEventListener('stop', resolve, { once: true }));
+    recorder.stop();
+    await ended;
+    return this.store(new Blob(this.pieces), 'mp4');
+  }
+
+  async switchCamera(): Promise<void> {
+    this.direction = this.direction === 'user' ? 'environment' : 'user';
+    this.close();
+    await this.open();
+  }
+
+  /** Browsers don't light a room. */
+  setFlashMode(): Promise<void> {
+    return Promise.resolve();
+  }
+
+  hide(): Promise<void> {
+    this.picture.hidden = true;
+    return Promise.resolve();
+  }
+
+  show(): Promise<void> {
+    this.picture.hidden = false;
+    return Promise.resolve();
+  }
+
+  private get stream(): MediaStream | null {
+    return this.picture.srcObject as MediaStream | null;
+  }
+
+  private async open(): Promise<void> {
+    const video = { facingMode: this.direction, width: { ideal: 1920 }, height: { ideal: 1080 } };
+    const { mediaDevices } = navigator;
+    this.picture.srcObject = await mediaDevices
+      .getUserMedia({ video, audio: true })
+      // A computer may have a camera and no microphone.
+      .catch(() => mediaDevices.getUserMedia({ video }));
+  }
+
+  private close(): void {
+    this.stream?.getTracks().forEach((track) => track.stop());
+    this.picture.srcObject = null;
+  }
+
+  private async store(data: Blob, extension: string): Promise<string> {
+    const uri = `${await this.deviceFiles.directoryUri('cache')}${crypto.randomUUID()}.${extension}`;
+    await this.deviceFiles.write(uri, data);
+    return uri;
+  }
+}

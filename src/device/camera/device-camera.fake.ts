@@ -1,0 +1,70 @@
+import type { DeviceFiles } from '../files/device-files';
+import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './device-camera';
+
+/** A camera in memory, whose captures lie among the device's files. */
+export class DeviceCameraFake implements DeviceCamera {
+  isRunning = false;
+  isShown = false;
+  isTorchOn = false;
+  direction?: string;
+  recording?: VideoRecordOptions;
+  /** What the next call is answered with. */
+  failure?: Error;
+  private captures = 0;
+
+  constructor(private readonly files: DeviceFiles) {}
+
+  async start({ camera }: CameraPreviewOptions): Promise<void> {
+    this.failIfAsked();
+    [this.isRunning, this.isShown, this.direction] = [true, true, camera];
+  }
+
+  async stop(): Promise<void> {
+    [this.isRunning, this.isShown, this.recording] = [false, false, undefined];
+  }
+
+  takePicture(): Promise<string> {
+    return this.capture('jpg');
+  }
+
+  async startRecording(options: VideoRecordOptions): Promise<void> {
+    this.failIfAsked();
+    this.recording = options;
+  }
+
+  stopRecording(): Promise<string> {
+    if (!this.recording) return Promise.reject(new Error('Nothing is being recorded'));
+    this.recording = undefined;
+    return this.capture('mp4');
+  }
+
+  async switchCamera(): Promise<void> {
+    this.direction = this.direction === 'back' ? 'front' : 'back';
+    this.isTorchOn = false;
+  }
+
+  async setFlashMode(mode: string): Promise<void> {
+    this.isTorchOn = mode === 'torch';
+  }
+
+  async hide(): Promise<void> {
+    this.isShown = false;
+  }
+
+  async show(): Promise<void> {
+    this.isShown = true;
+  }
+
+  private async capture(extension: string): Promise<string> {
+    this.failIfAsked();
+    const uri = `file:///cache/capture-${++this.captures}.${extension}`;
+    await this.files.write(uri, uri);
+    return uri;
+  }
+
+  private failIfAsked(): void {
+    const { failure } = this;
+    this.failure = undefined;
+    if (failure) throw failure;
+  }
+}
