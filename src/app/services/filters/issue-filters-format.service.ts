@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { FiltersRequestValue } from '@app/data/models/issue-filters';
 import { type FilterValue, IntervalFilterValue, UnsupportedFilterValue } from './filter-value';
+import { supportedKeysOf } from './filters.value-object';
 
 const CUSTOM_PARAMETER_PREFIX = 'parameters_';
 
@@ -26,16 +27,11 @@ export class IssueFiltersFormatService {
       if (value) filter.value = value;
       filter.isInverted = invertedKeys.includes(filter.key);
     }
-    const supportedKeys = this.supportedKeys(filters);
+    const supportedKeys = supportedKeysOf(filters);
     const unsupported = Object.entries(values)
       .filter(([key]) => !supportedKeys.includes(key) && !key.startsWith(CUSTOM_PARAMETER_PREFIX))
       .map(([key, value]) => new UnsupportedFilterValue({ key, value }));
     return [...filters, ...unsupported];
-  }
-
-  supportedKeys(filters: readonly FilterValue[]): string[] {
-    const intervals = filters.filter((filter) => filter instanceof IntervalFilterValue);
-    return [...filters.map(({ key }) => key), ...intervals.flatMap(({ fromKey, toKey }) => [fromKey, toKey])];
   }
 }
 

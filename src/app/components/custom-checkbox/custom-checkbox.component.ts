@@ -1,0 +1,39 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+/** Shows a choice; the row around it takes the taps and names the state. */
+@Component({
+  selector: 'custom-checkbox',
+  host: { 'aria-hidden': 'true', '[class.checked]': 'checked()', '[class.disabled]': 'disabled()' },
+  template: `
+    @if (checked()) {
+      <svg viewBox="0 0 14 14" width="14" height="14">
+        <path d="M2.5 7.5 5.5 10.5 11.5 4" fill="none" stroke="currentColor" stroke-width="2" />
+      </svg>
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-block;
+      flex: none;
+      box-sizing: border-box;
+      width: 18px;
+      height: 18px;
+      border: 2px solid var(--ICON_FAINT_ON_LIGHT);
+      border-radius: 2px;
+      line-height: 0;
+      color: var(--ICON_BASE_ON_DARK);
+    }
+    :host(.checked) {
+      border-color: var(--accent);
+      background: var(--accent);
+    }
+    :host(.disabled) {
+      opacity: 0.3;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CustomCheckboxComponent {
+  readonly checked = input(false, { transform: booleanAttribute });
+  readonly disabled = input(false, { transform: booleanAttribute });
+}

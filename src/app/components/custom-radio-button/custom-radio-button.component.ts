@@ -1,0 +1,27 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+/** Shows a choice; the row around it takes the taps and names the state. */
+@Component({
+  selector: 'custom-radio-button',
+  host: { 'aria-hidden': 'true', '[class.checked]': 'checked()' },
+  template: '',
+  styles: `
+    :host {
+      display: inline-block;
+      flex: none;
+      box-sizing: border-box;
+      width: 20px;
+      height: 20px;
+      border: 2px solid var(--ICON_FAINT_ON_LIGHT);
+      border-radius: 50%;
+    }
+    :host(.checked) {
+      border-color: var(--accent);
+      background: radial-gradient(circle closest-side, var(--accent) 70%, transparent 78%);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CustomRadioButtonComponent {
+  readonly checked = input(false, { transform: booleanAttribute });
+}

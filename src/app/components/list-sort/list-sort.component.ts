@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonModal } from '@ionic/angular/ion-modal';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { CheckCircleOn24IconComponent } from '@kit/icons/check-circle-on-24-icon.component';
+import { SortOutline24IconComponent } from '@kit/icons/sort-outline-24-icon.component';
+import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SortValues } from './sort-values';
+
+/** The sort button of a list's header and the orders it offers. The page keeps the chosen one. */
+@Component({
+  selector: 'app-list-sort',
+  imports: [
+    CheckCircleOn24IconComponent,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonModal,
+    LibActionItemComponent,
+    LibBackButtonComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    SortOutline24IconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './list-sort.component.html',
+  styleUrl: './list-sort.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ListSortComponent {
+  private readonly sortValues = inject(SortValues);
+
+  readonly selectedSortByValue = input<string | null>();
+
+  readonly changeSort = output<string>();
+  readonly modalClosed = output();
+
+  protected readonly isOpen = signal(false);
+
+  /** Asked anew at each opening, for the app's language may have changed. */
+  protected get values() {
+    return this.sortValues.values;
+  }
+
+  protected choose(value: string): void {
+    // The list takes a moment to go, and a second tap would sort again.
+    if (!this.isOpen()) return;
+    this.changeSort.emit(value);
+    this.isOpen.set(false);
+  }
+
+  protected onDismissed(): void {
+    this.isOpen.set(false);
+    this.modalClosed.emit();
+  }
+}

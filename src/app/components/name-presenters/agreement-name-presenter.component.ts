@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+/** A contract as the server sends it inside other records, or as the app keeps it. */
+export type NamedAgreement =
+  | { name: string; indication_class_name?: string | null }
+  | { title: string; indicationClassName?: string | null };
+
+/** The name of a contract, coloured by whether it holds now, later or no more. */
+@Component({
+  selector: 'app-agreement-name-presenter',
+  template: '{{ name() }}',
+  host: { '[class]': 'indicationClass()' },
+  styles: `
+    :host(.agreement-inactive) {
+      color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
+    }
+    :host(.with-active-periods) {
+      color: var(--TEXT_ACCENT_ON_LIGHT);
+    }
+    :host(.with-future-periods) {
+      color: var(--warning);
+    }
+    :host(.without-active-periods) {
+      color: var(--TEXT_CRITIC_ON_LIGHT);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AgreementNamePresenterComponent {
+  readonly agreement = input.required<NamedAgreement>();
+
+  protected readonly name = computed(() => {
+    const agreement = this.agreement();
+    return 'name' in agreement ? agreement.name : agreement.title;
+  });
+  protected readonly indicationClass = computed(() => {
+    const agreement: { indication_class_name?: string | null; indicationClassName?: string | null } =
+      this.agreement();
+    return 'indication_class_name' in agreement
+      ? agreement.indication_class_name
+      : agreement.indicationClassName;
+  });
+}

@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Whose ticket it is: the company, the contact, or both. The class "wrapped" cuts each to one line. */
+@Component({
+  selector: 'app-client-name-presenter',
+  imports: [DotIndicatorIconComponent, TranslatePipe],
+  template: `
+    @if (company()?.name; as name) {
+      <div class="row">
+        @if (company()?.categoryColor; as color) {
+          <dot-indicator-icon
+            [width]="companyCategoryIndicatorSize()"
+            [height]="companyCategoryIndicatorSize()"
+            [fill]="color"
+          />
+        }
+        <span class="name">{{ name }}</span>
+      </div>
+    }
+    @if (contact()?.name; as name) {
+      <div class="row">
+        <span class="name">{{ name }}</span>
+      </div>
+    } @else if (!company()?.name) {
+      {{ 'modals.client.without-company' | translate }}
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      min-width: 0;
+    }
+    .row {
+      display: flex;
+      gap: 6px;
+    }
+    .name {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+    dot-indicator-icon {
+      flex: none;
+      align-items: center;
+      height: 1lh;
+    }
+    :host(.wrapped) .name {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ClientNamePresenterComponent {
+  readonly company = input<{ name?: string | null; categoryColor?: string | null } | null>();
+  readonly contact = input<{ name?: string | null } | null>();
+  readonly companyCategoryIndicatorSize = input(8);
+}

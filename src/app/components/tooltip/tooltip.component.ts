@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, inject, DestroyRef, input, viewChild } from '@angular/core';
+import { IonPopover } from '@ionic/angular/ion-popover';
+
+/** Explains the element that the agent tapped, and goes away by itself. */
+@Component({
+  selector: 'app-tooltip',
+  imports: [IonPopover],
+  template: `
+    <ion-popover
+      class="tooltip-popover"
+      mode="ios"
+      triggerAction="click"
+      [trigger]="trigger()"
+      [showBackdrop]="false"
+      (didPresent)="hideLater()"
+      (willDismiss)="stopTimer()"
+    >
+      <ng-template
+        ><div class="text"><ng-content /></div
+      ></ng-template>
+    </ion-popover>
+  `,
+  styles: `
+    .text {
+      padding: 10px 12px;
+      font-size: var(--text-small-size);
+      line-height: var(--text-small-line);
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TooltipComponent {
+  /** The `id` of the element that opens it. */
+  readonly trigger = input.required<string>();
+  /** Milliseconds; without them it stays until the agent taps elsewhere. */
+  readonly autoHideDelay = input<number>();
+
+  private readonly popover = viewChild.required(IonPopover);
+  private timer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.stopTimer());
+  }
+
+  protected hideLater(): void {
+    const delay = this.autoHideDelay();
+    if (delay) this.timer = setTimeout(() => void this.popover().dismiss(), delay);
+  }
+
+  protected stopTimer(): void {
+    clearTimeout(this.timer);
+  }
+}
