@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** What stands in the place of rows that could not be loaded. */
+@Component({
+  selector: 'app-load-failed',
+  imports: [LibSimpleButtonComponent, TranslatePipe],
+  host: { role: 'status', 'data-testid': 'load-failed' },
+  template: `
+    {{ 'modals.association.load-failed' | translate }}
+    <lib-simple-button class="outline" (click)="retry.emit()">{{
+      'button.retry' | translate
+    }}</lib-simple-button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      gap: 12px;
+      padding: 16px 24px;
+      color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
+      text-align: center;
+    }
+    lib-simple-button {
+      --text-transform: none;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoadFailedComponent {
+  readonly retry = output();
+}

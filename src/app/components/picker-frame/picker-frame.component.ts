@@ -1,0 +1,95 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
+import { ListEndComponent } from '@app/components/list-end/list-end.component';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import type { PagedRows } from '@app/services/lists/paged-rows';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** All of a picker but its rows: the search, what stands in place of rows, the next page, the button that ends it. */
+@Component({
+  selector: 'app-picker-frame',
+  imports: [
+    EmptyNoticeComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonProgressBar,
+    IonSpinner,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibInputFieldComponent,
+    LibPageTitleComponent,
+    LibScannerButtonComponent,
+    LibSimpleButtonComponent,
+    ListEndComponent,
+    LoadFailedComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './picker-frame.component.html',
+  styleUrl: './picker-frame.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PickerFrameComponent {
+  readonly list = input.required<PagedRows<unknown>>();
+  /** The placeholder of the search field where there is one. */
+  readonly title = input('');
+  readonly withSearch = input(true);
+  /** How long the agent must pause before what they typed is searched for. */
+  readonly debounce = input.required<number>();
+  readonly multiple = input(false);
+  /** For pickers that show less than was loaded. */
+  readonly shownCount = input<number>();
+
+  readonly search = output<string>();
+  readonly endReached = output();
+  readonly choose = output();
+  readonly goBack = output();
+
+  protected readonly searchText = signal('');
+  protected readonly isEmpty = computed(() => {
+    const { isEmpty, isLoading, hasMore, hasFailed, state } = this.list();
+    if (isLoading() || hasFailed()) return false;
+    return isEmpty() || (state().page > 0 && this.shownCount() === 0 && !hasMore());
+  });
+
+  private pause?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.pause));
+  }
+
+  protected type(text: string): void {
+    this.searchText.set(text);
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => this.search.emit(text), this.debounce());
+  }
+
+  protected takeScanned(text: string): void {
+    if (!text) return;
+    clearTimeout(this.pause);
+    this.searchText.set(text);
+    this.search.emit(text);
+  }
+}

@@ -1,0 +1,172 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
+import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
+import { ClientService } from '@app/services/clients/client.service';
+import { PagedRows } from '@app/services/lists/paged-rows';
+import { NetworkService } from '@app/services/network/network.service';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { AssociationEntry, AssociationGroup, AssociationPageAnswer } from './association';
+import { AssociationRowComponent } from './association-row.component';
+
+/** How many items of a group are shown at a time. The server's page has a size of its own. */
+const PER_PAGE = 20;
+
+/**
+ * Chooses records of a server collection. It closes with the chosen entry, in multiple choice with the list of
+ * them, and with no value when the agent went back: an empty list clears a value, no value leaves it.
+ */
+@Component({
+  selector: 'page-modal-association',
+  imports: [AssociationRowComponent, PickerFrameComponent, TranslatePipe],
+  templateUrl: './association-modal.component.html',
+  styleUrl: './association-modal.component.css',
+  host: { class: 'ion-page' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AssociationModalComponent implements OnInit {
+  private readonly clientService = inject(ClientService);
+  private readonly networkService = inject(NetworkService);
+  private readonly modalController = inject(ModalController);
+
+  /** The header's title, or the placeholder of the search field. */
+  readonly title = input('');
+  readonly nameProp = input('name');
+  /** The value in single choice. */
+  readonly selectedItem = input<unknown>();
+  /** The value in multiple choice; records that hold only an `id` will do. */
+  readonly selectedItems = input<readonly AssociationEntry[]>([]);
+  readonly multiple = input(false);
+  readonly grouped = input(false);
+  readonly collectionUrl = input('');
+  readonly withSearch = input(true);
+  readonly includeBlank = input(true);
+  readonly withInactive = input(true);
+  readonly active = input(true);
+  /** More parameters of the request; they replace the picker's own of the same name. */
+  readonly additionalOptions = input<Record<string, unknown>>();
+  readonly withGroupItemsPagination = input(false);
+  readonly isGroupsSelectable = input(true);
+  /** The whole collection, for work without a network. */
+  readonly offlineCollection = input<readonly AssociationGroup[]>();
+
+  protected readonly SEARCH_DEBOUNCE = 500;
+  protected readonly list = new PagedRows<AssociationGroup>((page) => this.getCollection(page));
+  protected readonly searchText = signal('');
+  /** The caller's records that are still chosen, then those ticked here, in that order. */
+  protected readonly currentSelectedItems = signal<AssociationEntry[]>([]);
+  protected readonly groups = computed(() => this.list.items().filter(({ items }) => items?.length));
+
+  private readonly groupPages = signal<ReadonlyMap<AssociationGroup, number>>(new Map());
+  private notifiedLostConnection = false;
+
+  ngOnInit(): void {
+    this.currentSelectedItems.set([...this.selectedItems()]);
+    void this.list.reload();
+  }
+
+  protected getItems(searchText: string): void {
+    this.searchText.set(searchText);
+    void this.list.reload();
+  }
+
+  protected doInfinite(): void {
+    const becomesOffline = this.offlineCollection() && !this.networkService.hasConnection();
+    void (becomesOffline ? this.list.reload() : this.list.loadMore());
+  }
+
+  /** The group that the entry stands in matters to the two-level picker only. */
+  isSelected(entry: AssociationEntry, _group?: AssociationGroup): boolean {
+    if (this.multiple()) return this.currentSelectedItems().some(({ id }) => valueIsEqual(id, entry.id));
+    const selectedItem = this.selectedItem() as AssociationEntry | null | undefined;
+    return !!selectedItem && valueIsEqual(selectedItem.id, entry.id);
+  }
+
+  protected async choose(entry: AssociationEntry): Promise<void> {
+    if (!this.multiple()) return this.dismiss(entry);
+    this.currentSelectedItems.update((chosen) => {
+      const others = chosen.filter(({ id }) => !valueIsEqual(id, entry.id));
+      return others.length < chosen.length ? others : [...chosen, entry];
+    });
+  }
+
+  protected chooseItems(): Promise<void> {
+    return this.dismiss(this.currentSelectedItems());
+  }
+
+  protected async dismiss(value?: unknown): Promise<void> {
+    await this.modalController.dismiss(value);
+  }
+
+  protected groupItemsCollection(group: AssociationGroup): AssociationEntry[] {
+    const items = group.items ?? [];
+    return this.withGroupItemsPagination() ? items.slice(0, this.groupPage(group) * PER_PAGE) : items;
+  }
+
+  protected isShowMoreButtonVisible(group: AssociationGroup): boolean {
+    return this.groupItemsCollection(group).length < (group.items?.length ?? 0);
+  }
+
+  protected showMore(group: AssociationGroup): void {
+    this.groupPages.update((pages) => new Map(pages).set(group, this.groupPage(group) + 1));
+  }
+
+  private groupPage(group: AssociationGroup): number {
+    return this.groupPages().get(group) ?? 1;
+  }
+
+  protected async getCollection(page: number): Promise<PagedCollection<AssociationGroup>> {
+    if (!this.networkService.hasConnection()) return this.getOfflineCollection();
+    this.notifiedLostConnection = false;
+    const answer = await this.clientService.getCollection<AssociationPageAnswer>(
+      this.collectionUrl(),
+      this.prepareCollectionOptions(page),
+    );
+    if (!answer) return UNANSWERED_LIST;
+    const [collection, isLastPage] = answer;
+    return { collection, totalCount: collection.length, totalPages: isLastPage ? page : page + 1 };
+  }
+
+  private getOfflineCollection(): PagedCollection<AssociationGroup> {
+    const collection = this.offlineCollection();
+    if (collection) return { collection: [...collection], totalCount: collection.length, totalPages: 1 };
+    // Said once: the agent who goes on typing knows.
+    if (!this.notifiedLostConnection) void this.networkService.showNetworkToast();
+    this.notifiedLostConnection = true;
+    return UNANSWERED_LIST;
+  }
+
+  private prepareCollectionOptions(page: number): Record<string, unknown> {
+    return {
+      search: this.searchText(),
+      page,
+      selected: this.selectedValueForCollection(),
+      group: this.grouped(),
+      include_selected: true,
+      include_blank: this.includeBlank(),
+      with_inactive: this.withInactive(),
+      active: this.active(),
+      ...this.additionalOptions(),
+    };
+  }
+
+  /** The server answers what is chosen even where the search or the page would not. */
+  protected selectedValueForCollection(): unknown {
+    const chosen = this.multiple() ? this.currentSelectedItems() : [this.selectedItem() as AssociationEntry];
+    return chosen.map((entry) => entry?.id).filter((id) => id != null);
+  }
+}
+
+/** The same record may carry a number here and a text there. All that are no numbers mean "none". */
+function valueIsEqual(a: AssociationEntry['id'], b: AssociationEntry['id']): boolean {
+  const [first, second] = [a, b].map((id) => parseInt(String(id), 10));
+  return first === second || (Number.isNaN(first) && Number.isNaN(second));
+}
