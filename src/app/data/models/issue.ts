@@ -48,7 +48,7 @@ export interface Issue {
   observer_groups: ServerRecord[];
   coexecutors: { id?: number; user: Reference & { avatar_url?: string } }[];
   partner_issues_ids: number[];
-  type: Reference;
+  type: Reference & { inner?: boolean };
   priority: Reference & { color?: string };
   status: IssueStatus;
   address?: string | null;
