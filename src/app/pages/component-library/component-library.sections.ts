@@ -52,4 +52,5 @@ export const LIBRARY_SECTIONS: LibrarySection[] = [
     title: 'Offline actions',
     load: () => import('./sections/offline-actions.section').then((m) => m.OfflineActionsSection),
   },
+  { title: 'Pickers', load: () => import('./sections/pickers.section').then((m) => m.PickersSection) },
 ];

@@ -1,5 +1,9 @@
 import { inject, Injectable, type Type } from '@angular/core';
+import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
+
+/** Sees the answer and may keep the page open. Going back is an answer too: undefined. */
+export type CanDismiss<Answer> = (answer?: Answer) => Promise<boolean>;
 
 /** Opens a component as a modal page and waits for its answer. */
 @Injectable({ providedIn: 'root' })
@@ -9,17 +13,25 @@ export class ModalPages {
   private isOpening = false;
 
   /** Answers nothing when the agent went back, which leaves a value as it is. */
-  async open<Answer>(component: Type<unknown>, componentProps: object): Promise<Answer | undefined> {
+  async open<Answer>(
+    component: Type<unknown>,
+    componentProps: object,
+    canDismiss?: CanDismiss<Answer>,
+  ): Promise<Answer | undefined> {
     // A field that is tapped twice opens one page.
     if (this.isOpening) return undefined;
-    const modal = await this.present(component, componentProps);
+    const modal = await this.present({
+      component,
+      componentProps: { ...componentProps },
+      ...(canDismiss && { canDismiss }),
+    });
     return (await modal.onDidDismiss<Answer>()).data;
   }
 
-  private async present(component: Type<unknown>, componentProps: object): Promise<HTMLIonModalElement> {
+  private async present(options: ModalOptions): Promise<HTMLIonModalElement> {
     this.isOpening = true;
     try {
-      const modal = await this.modalController.create({ component, componentProps: { ...componentProps } });
+      const modal = await this.modalController.create(options);
       await modal.present();
       return modal;
     } finally {

@@ -1,0 +1,36 @@
+import type { TreeCollectionItem, TreePage } from '@app/data/models/tree-page';
+import type { PagedRows } from '@app/services/lists/paged-rows';
+
+/** What is asked of the caller's loader: a page of the top level, or of a parent's children. */
+export interface TreeLevelRequest {
+  /** Of the top level only; the loader answers hits from any depth, each with its `fullpath`. */
+  search?: string;
+  parent_id?: string;
+  parent_type?: string;
+  owner_id?: number | string;
+  page: number;
+}
+
+/** A loader that failed rejects or answers nothing. An empty page says that there is nothing. */
+export type LoadTreeLevel = (request: TreeLevelRequest) => Promise<TreePage | null | undefined>;
+
+export type TreeLevel = PagedRows<TreeCollectionItem>;
+
+/** The levels loaded so far, by the keys of their parents. */
+export type TreeLevels = ReadonlyMap<string, TreeLevel>;
+
+export interface TreeParent {
+  parentId: string;
+  parentType: string;
+  ownerId?: number | string;
+}
+
+/** What tells the levels of two parents apart. */
+export type UniqKeyBuilder = (item: Pick<TreeCollectionItem, 'value' | 'type' | 'owner_id'>) => string;
+
+export const ROOT_ID = 'ROOT';
+
+export const valueAndType: UniqKeyBuilder = ({ value, type }) => `${value}/${type}`;
+
+/** The current choice may come from a form, which keeps numbers. */
+export type SelectedTreeItem = Pick<TreeCollectionItem, 'type' | 'code'> & { value: number | string | null };

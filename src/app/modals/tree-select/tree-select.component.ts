@@ -1,0 +1,116 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  linkedSignal,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
+import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
+import type { TreeCollectionItem } from '@app/data/models/tree-page';
+import { PagedRows } from '@app/services/lists/paged-rows';
+import { isSameItem } from '@app/services/shared/comparison';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  type LoadTreeLevel,
+  ROOT_ID,
+  type SelectedTreeItem,
+  type TreeLevel,
+  type TreeLevelRequest,
+  type TreeLevels,
+  type TreeParent,
+  type UniqKeyBuilder,
+  valueAndType,
+} from './tree-level';
+import { TreeSelectItemComponent } from './tree-select-item.component';
+
+const MIN_SEARCH_LENGTH = 2;
+
+/**
+ * Chooses entries of a tree whose levels the caller loads, page by page, as the agent opens them. It closes with
+ * the chosen entry, in multiple choice with the list of them, and with no value when the agent went back.
+ */
+@Component({
+  selector: 'tree-select',
+  imports: [PickerFrameComponent, TranslatePipe, TreeSelectItemComponent],
+  templateUrl: './tree-select.component.html',
+  styleUrl: './tree-select.component.css',
+  host: { class: 'ion-page' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TreeSelectComponent implements OnInit {
+  private readonly modalController = inject(ModalController);
+
+  readonly loadCollection = input.required<LoadTreeLevel>();
+  readonly isItemSelectable = input<(item: TreeCollectionItem) => boolean>(() => true);
+  readonly uniqKeyBuilder = input<UniqKeyBuilder>(valueAndType);
+  /** Milliseconds without a keystroke before the search. */
+  readonly debounce = input(1000);
+  readonly searchPlaceholder = input<string>();
+  readonly selected = input<SelectedTreeItem | null>();
+  readonly multiple = input(false);
+  readonly selectedItems = input<readonly TreeCollectionItem[]>([]);
+
+  protected readonly root = this.createLevel();
+  protected readonly collection = signal<TreeLevels>(new Map([[ROOT_ID, this.root]]));
+  protected readonly searchText = signal('');
+  /** In the order of choosing. What the caller handed in stays until the agent removes it. */
+  protected readonly chosenItems = linkedSignal(() => this.selectedItems());
+
+  ngOnInit(): void {
+    void this.root.reload();
+  }
+
+  protected doSearch(searchText: string): void {
+    this.searchText.set(searchText);
+    void this.root.reload();
+  }
+
+  /** The first page of a parent's children, or the next one. */
+  protected loadMore(parent: TreeParent): void {
+    const { parentId: value, parentType: type, ownerId: owner_id } = parent;
+    const key = this.uniqKeyBuilder()({ value, type, owner_id });
+    const level = this.collection().get(key) ?? this.createLevel(parent);
+    this.collection.update((levels) => new Map(levels).set(key, level));
+    if (level.state().page) void level.loadMore();
+    else if (!level.isLoading()) void level.reload();
+  }
+
+  protected async onSelectItem(item: TreeCollectionItem): Promise<void> {
+    if (!this.multiple()) return this.dismiss(item);
+    this.chosenItems.update((chosen) => {
+      const others = chosen.filter((candidate) => !isSameItem(candidate, item));
+      return others.length < chosen.length ? others : [...chosen, item];
+    });
+  }
+
+  protected async dismiss(answer?: TreeCollectionItem | readonly TreeCollectionItem[]): Promise<void> {
+    await this.modalController.dismiss(answer);
+  }
+
+  private createLevel(parent?: TreeParent): TreeLevel {
+    return new PagedRows((page) => this.getCollection(page, parent));
+  }
+
+  private async getCollection(
+    page: number,
+    parent?: TreeParent,
+  ): Promise<PagedCollection<TreeCollectionItem>> {
+    const answer = await this.loadCollection()(this.buildRequestParams(page, parent));
+    if (!answer) return UNANSWERED_LIST;
+    const { collection, is_last_page } = answer;
+    return { collection, totalCount: collection.length, totalPages: is_last_page ? page : page + 1 };
+  }
+
+  private buildRequestParams(page: number, parent?: TreeParent): TreeLevelRequest {
+    if (!parent) {
+      const search = this.searchText();
+      return search.length < MIN_SEARCH_LENGTH ? { page } : { search, page };
+    }
+    const { parentId: parent_id, parentType: parent_type, ownerId: owner_id } = parent;
+    return { parent_id, parent_type, ...(owner_id != null && { owner_id }), page };
+  }
+}

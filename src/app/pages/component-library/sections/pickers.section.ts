@@ -1,0 +1,112 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import type { AssociationEntry } from '@app/modals/association/association';
+import { PickersController } from '@app/modals/pickers/pickers.controller';
+import { ClientService } from '@app/services/clients/client.service';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { LibraryExampleComponent } from '../library-example.component';
+
+/** For an agent who signed in and then came here: the account's server fills the lists. */
+@Component({
+  selector: 'app-pickers-section',
+  imports: [LibSimpleButtonComponent, LibraryExampleComponent],
+  template: `
+    @for (example of EXAMPLES; track example.name) {
+      <app-library-example [name]="example.name" [code]="example.code">
+        <lib-simple-button class="outline" (click)="show(example.open)">Choose</lib-simple-button>
+      </app-library-example>
+    }
+    <app-library-example name="Last answer">
+      <output>{{ answer() }}</output>
+    </app-library-example>
+  `,
+  styles: `
+    output {
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PickersSection {
+  private readonly pickers = inject(PickersController);
+  private readonly clientService = inject(ClientService);
+
+  protected readonly answer = signal('');
+  private readonly people = signal<AssociationEntry[]>([]);
+
+  protected readonly EXAMPLES = [
+    {
+      name: 'One contract',
+      code: 'pickers.chooseEntry({ title, collectionUrl, selectedItem })',
+      open: () =>
+        this.pickers.chooseEntry({
+          title: 'Contract',
+          collectionUrl: 'collections/issues/create_forms/agreements',
+          selectedItem: { id: 2 },
+        }),
+    },
+    {
+      name: 'Several companies',
+      code: 'pickers.chooseEntries({ title, collectionUrl, selectedItems })',
+      open: () =>
+        this.pickers.chooseEntries({
+          title: 'Companies',
+          collectionUrl: 'collections/companies',
+          selectedItems: [{ id: 1 }],
+          includeBlank: false,
+        }),
+    },
+    {
+      name: 'Several people by group',
+      code: 'pickers.chooseEntries({ title, collectionUrl, grouped: true, withGroupItemsPagination: true })',
+      open: async () => {
+        const people = await this.pickers.chooseEntries({
+          title: 'Observers',
+          collectionUrl: 'collections/employees',
+          grouped: true,
+          withGroupItemsPagination: true,
+          includeBlank: false,
+          selectedItems: this.people(),
+        });
+        this.people.update((former) => people ?? former);
+        return people;
+      },
+    },
+    {
+      name: 'Group and person',
+      code: "pickers.chooseGroupAndItem({ title, collectionUrl, levelKeys: ['group_id', 'assignee_id'] })",
+      open: () =>
+        this.pickers.chooseGroupAndItem({
+          title: 'Select agent',
+          collectionUrl: 'collections/assignees',
+          levelKeys: ['group_id', 'assignee_id'],
+          selectedItem: [{ id: 1 }, { id: 1 }],
+          filterSearchableCollection: true,
+          offlineCollection: [
+            { id: '-1', name: 'Has no responsible' },
+            { id: 1, name: 'Heating', items: [{ id: 1, name: 'John Smith' }] },
+          ],
+        }),
+    },
+    {
+      name: 'Place in a tree',
+      code: 'pickers.chooseFromTree({ loadCollection, selected })',
+      open: () => this.pickers.chooseFromTree({ loadCollection: this.loadPlaces }),
+    },
+    {
+      name: 'Several places in a tree',
+      code: 'pickers.chooseSeveralFromTree({ loadCollection, isItemSelectable })',
+      open: () =>
+        this.pickers.chooseSeveralFromTree({
+          loadCollection: this.loadPlaces,
+          isItemSelectable: ({ type }) => type === 'equipment',
+        }),
+    },
+  ];
+
+  private readonly loadPlaces = (request: object) =>
+    this.clientService.getCollection('collections/equipments/inherited_data', request);
+
+  protected async show(open: () => Promise<unknown>): Promise<void> {
+    this.answer.set(JSON.stringify(await open()) ?? 'Went back');
+  }
+}
