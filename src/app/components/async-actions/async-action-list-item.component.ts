@@ -5,9 +5,10 @@ import {
   DestroyRef,
   inject,
   input,
-  signal,
+  viewChild,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ActionErrorAlertComponent } from '@app/components/action-error-alert/action-error-alert.component';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
@@ -15,13 +16,8 @@ import type { ActionStream, AsyncAction } from '@app/services/offline-actions/ac
 import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
 import { AsyncActionsRetryService } from '@app/services/offline-actions/async-actions-retry.service';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
-import {
-  type ErrorAlertContent,
-  ErrorsAlertService,
-} from '@app/services/offline-actions/errors-alert.service';
+import { ErrorsAlertService } from '@app/services/offline-actions/errors-alert.service';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { LibAlertButton } from '@kit/alerts/lib-alert-button';
-import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import { CancelOutline24IconComponent } from '@kit/icons/cancel-outline-24-icon.component';
 import { MoreVerticalIconComponent } from '@kit/icons/more-vertical-icon.component';
 import { RefreshOutline24IconComponent } from '@kit/icons/refresh-outline-24-icon.component';
@@ -39,12 +35,12 @@ import { TimeEntryCreateItemComponent } from './time-entry-create-item.component
 @Component({
   selector: 'app-async-action-list-item',
   imports: [
+    ActionErrorAlertComponent,
     AsyncActionStateIndicatorComponent,
     ChecklistCheckItemComponent,
     CommentCreateItemComponent,
     HumanDatetimePipe,
     IssueParameterEditItemComponent,
-    LibAlertComponent,
     LibBadgeComponent,
     MoreVerticalIconComponent,
     StatusChangeItemComponent,
@@ -77,15 +73,7 @@ export class AsyncActionListItemComponent {
     const { header } = this.errorsAlertService.resolveErrorContent(action);
     return { header, reason: this.errorsAlertService.serversWords(action) };
   });
-  protected readonly error = signal<ErrorAlertContent | undefined>(undefined);
-  protected readonly isErrorOpen = signal(false);
-  protected readonly errorButtons = computed(() =>
-    this.error()?.buttons.map(({ text, role, handler }): LibAlertButton => ({
-      text,
-      role,
-      handler: () => this.handleButtonClick(handler),
-    })),
-  );
+  private readonly errorAlert = viewChild.required(ActionErrorAlertComponent);
 
   private optionsPopover?: HTMLIonPopoverElement;
 
@@ -101,19 +89,11 @@ export class AsyncActionListItemComponent {
 
   protected handleActionStateClick(): void {
     const { value } = this.actionSubject();
-    if (value.state !== AsyncActionState.ERROR) return;
-    this.error.set(this.errorsAlertService.resolveErrorContent(value));
-    this.isErrorOpen.set(true);
+    if (value.state === AsyncActionState.ERROR) this.errorAlert().explain(value);
   }
 
   protected goToIssuePage({ issueSequentialId }: AsyncAction): void {
     void this.navController.navigateForward(['/issues', issueSequentialId]);
-  }
-
-  /** The alert is gone before the handler opens a form. */
-  private handleButtonClick(handler: () => Promise<void>): void {
-    this.isErrorOpen.set(false);
-    setTimeout(() => void handler());
   }
 
   private options(): PopoverAction[] {

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { HistoryEvent } from '@app/data/models/history-event';
-import type { ServerRecord } from '@app/data/models/reference';
+import type { HistoryEvent, HistoryEventAttachment } from '@app/data/models/history-event';
 import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
@@ -29,7 +28,10 @@ export class HistoryEventsApiSource {
   }
 
   /** The files of an event beyond those that it already carries. */
-  loadAttachments(ticket: number, event: number): Promise<BodyOrNothing<{ attachments: ServerRecord[] }>> {
+  loadAttachments(
+    ticket: number,
+    event: number,
+  ): Promise<BodyOrNothing<{ attachments: HistoryEventAttachment[] }>> {
     return this.requestService.get(`issues/${ticket}/history_events/${event}/attachments`);
   }
 

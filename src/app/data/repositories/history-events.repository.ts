@@ -5,8 +5,7 @@ import {
   type HistoryEventsPage,
 } from '@app/data/api-sources/history-events.api-source';
 import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
-import type { HistoryEvent } from '@app/data/models/history-event';
-import type { ServerRecord } from '@app/data/models/reference';
+import type { HistoryEvent, HistoryEventAttachment } from '@app/data/models/history-event';
 import { NetworkService } from '@app/services/network/network.service';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
@@ -78,7 +77,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   async loadMoreAttachments(issueNumber: number, eventId: number): Promise<void> {
     await this.serverOrLocal.send(
       () => this.apiSource.loadAttachments(issueNumber, eventId),
-      async ({ attachments }: { attachments?: ServerRecord[] }) => {
+      async ({ attachments }: { attachments?: HistoryEventAttachment[] }) => {
         const event = this.eventsOf(issueNumber).find(({ id }) => id === eventId);
         if (!attachments || !event) return;
         await this.replaceEvent(issueNumber, {

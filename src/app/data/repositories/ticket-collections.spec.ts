@@ -155,7 +155,8 @@ describe('live collections of a ticket', () => {
     });
 
     it('adds and removes files of single events', async () => {
-      const files = { attachments: [{ id: 10 }], attachmentsCount: 1 };
+      const file = { id: 10, fileName: 'a.pdf', contentType: 'application/pdf', size: 1 };
+      const files = { attachments: [file], attachmentsCount: 1 };
       world.answer = page([event(1, files), event(2, { ...files, type: 'AddAttachmentsEvent' }), event(3)]);
       await repository.loadHistoryEvents(7);
       world.answer = { attachments: [{ id: 11 }] };

@@ -1,6 +1,15 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { RouterModule, type Routes } from '@angular/router';
 import { IssuesPage } from './issues.page';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: IssuesPage }])] })
+const ROUTES: Routes = [
+  { path: '', component: IssuesPage },
+  {
+    path: ':id/history-events',
+    loadChildren: () =>
+      import('@app/pages/issue-card/history-events/history-events.module').then((m) => m.HistoryEventsModule),
+  },
+];
+
+@NgModule({ imports: [RouterModule.forChild(ROUTES)] })
 export class IssuesPageModule {}

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { PreloadHistoryEventsApiSource } from '@app/data/api-sources/preload-history-events.api-source';
-import type { HistoryEvent } from '@app/data/models/history-event';
+import type { HistoryEvent, HistoryEventAttachment } from '@app/data/models/history-event';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import type { DeviceFileError } from '@device/files/device-file-error';
@@ -9,12 +9,6 @@ import { CacheImagePreviewService } from '../cache-image-preview.service';
 import { expectedList } from '../runners/expected-answer';
 import type { PreloadRun } from '../runners/preload-run';
 import { ImagePreviewLoader } from './image-preview.loader';
-
-interface HistoryEventAttachment {
-  id: number;
-  fileName: string;
-  thumbnailUrl?: string | null;
-}
 
 /** Downloads what a comment shows and carries, so that all of it opens without a network. */
 @Injectable({ providedIn: 'root' })
@@ -36,7 +30,7 @@ export class AttachmentsLoader {
     run: PreloadRun,
   ): Promise<void> {
     await this.imagePreviewLoader.downloadInlineImagesSequentially(historyEvent.content, run);
-    const avatarUrl = historyEvent.author?.['avatarUrl'] as string | null | undefined;
+    const avatarUrl = historyEvent.author?.avatarUrl;
     if (avatarUrl) await run.step(() => this.cacheImagePreviewService.cache(avatarUrl));
 
     const attachments = await this.attachmentsOf(issueSequentialId, historyEvent, run);
@@ -55,7 +49,7 @@ export class AttachmentsLoader {
     run: PreloadRun,
   ): Promise<HistoryEventAttachment[]> {
     if (!attachmentsCount) return [];
-    const own = (attachments ?? []) as unknown as HistoryEventAttachment[];
+    const own = attachments ?? [];
     if (attachmentsCount <= this.FIRST_PAGE_MAX_ATTACHMENTS) return own;
 
     const { data } = await run.step(() =>

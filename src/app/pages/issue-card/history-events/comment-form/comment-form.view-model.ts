@@ -1,0 +1,264 @@
+import { inject, Injectable, type OnDestroy, signal, computed } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
+import { FileInfoService } from '@app/services/files/file-info.service';
+import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
+import {
+  CommentCreateAsyncAction,
+  type QueuedCommentAuthor,
+} from '@app/services/offline-actions/actions/comment-create.async-action';
+import type {
+  QueuedActionFile,
+  QueuedCommentFile,
+} from '@app/services/offline-actions/actions/queued-action-file';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { UserService } from '@app/services/settings/user.service';
+import { TextNormalizer } from '@app/services/shared/text-normalizer';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
+import type { FileInfo } from '@kit/attachments/attachment-upload';
+import { TranslateService } from '@ngx-translate/core';
+import type { Subscription } from 'rxjs';
+import type { MentionCandidate, MentionGroup } from './mention-group';
+import { lastMentionToken, openMention } from './mention-token';
+
+export interface NewEvent {
+  text: string;
+  isPublic: boolean;
+  sendToPartner: boolean;
+  publicForPartner: boolean;
+  files: readonly FileInfo[];
+}
+
+/** An entry of the page's address: at least what the gallery shows of the file. */
+export interface InitialAttachment {
+  fileInfo: Pick<FileInfo, 'name' | 'size' | 'type'> & Partial<FileInfo>;
+}
+
+/** The comment that an agent is writing on one ticket. It goes to the queue of offline actions, never to the server. */
+@Injectable()
+export class CommentFormViewModel implements OnDestroy {
+  readonly uploadQueue = inject(AsyncUploadQueue);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly settingsModel = inject(SettingsModel);
+  private readonly userService = inject(UserService);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly session = inject(SignedInSession);
+  private readonly fileInfoService = inject(FileInfoService);
+  private readonly formFiles = inject(FormFilesService);
+  private readonly actionFilesService = inject(ActionFilesService);
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly LOADER_SHOW_FILESIZES_LIMIT = 10 * 1024 * 1024;
+
+  private issue!: Issue;
+  private readonly isSending = signal(false);
+  private galleryChanges?: Subscription;
+
+  readonly newEvent = signal<NewEvent>({
+    text: '',
+    isPublic: false,
+    sendToPartner: false,
+    publicForPartner: false,
+    files: [],
+  });
+  readonly permissions = signal({
+    canAddComments: false,
+    canAddAttachments: false,
+    canAddPublicComments: false,
+    canSendToPartner: false,
+    canSetPublicForPartner: false,
+  });
+  readonly formWasActivated = signal(false);
+  readonly submitBlocked = computed(
+    () => this.isSending() || !(this.newEvent().text.trim() || this.newEvent().files.length),
+  );
+  readonly controlsRowVisible = computed(
+    () =>
+      this.formWasActivated() &&
+      (this.permissions().canAddPublicComments || this.permissions().canSendToPartner),
+  );
+
+  readonly isUsersListShown = signal(false);
+  readonly users = signal<readonly MentionGroup[]>([]);
+  readonly mentionSearchString = signal('');
+
+  ngOnDestroy(): void {
+    this.galleryChanges?.unsubscribe();
+    this.uploadQueue.reset();
+    this.formFiles.drop(this.newEvent().files);
+  }
+
+  init(issue: Issue, initialAttachments: readonly InitialAttachment[] = []): void {
+    this.issue = issue;
+    const may = (action: string) => this.permissionsService.hasPermission(action, issue);
+    this.permissions.set({
+      canAddComments: may('add_comments'),
+      canAddAttachments: may('add_attachments'),
+      canAddPublicComments: may('add_public_comments'),
+      canSendToPartner: Boolean(issue.partner_issues_ids?.length),
+      canSetPublicForPartner: issue.can_set_public_for_partner === true,
+    });
+    this.resetEvent();
+    this.galleryChanges = this.uploadQueue.update.subscribe(() => this.followGallery());
+    if (initialAttachments.length) this.addFiles(initialAttachments.map(({ fileInfo }) => whole(fileInfo)));
+  }
+
+  change(changes: Partial<NewEvent>): void {
+    this.newEvent.update((event) => ({ ...event, ...changes }));
+  }
+
+  onTextChange(text: string): void {
+    this.change({ text });
+  }
+
+  onFocus(): void {
+    this.formWasActivated.set(true);
+  }
+
+  addFiles(files: readonly FileInfo[]): void {
+    this.formWasActivated.set(true);
+    this.showFiles([...this.newEvent().files, ...files]);
+  }
+
+  /**
+   * Answers whether the comment is queued. The form is free for the next one at once; should the files be lost on
+   * their way, the agent is told and gets the comment back.
+   */
+  async submit(): Promise<boolean> {
+    if (this.submitBlocked()) return false;
+    this.isSending.set(true);
+    const { mark } = this.session;
+    const event = this.newEvent();
+    this.resetEvent();
+    try {
+      const files = await this.prepareFiles(event);
+      this.asyncActionsQueue.add(this.actionOf(event, files));
+      return true;
+    } catch (error) {
+      if (!this.session.holds(mark)) return false;
+      console.warn('The files of a comment could not be copied', error);
+      this.takeBack(event);
+      const message = this.translate.instant(
+        'pages.history-events.new-comment-form.files-not-copied',
+      ) as string;
+      void this.toastsService.showErrorToast({ message });
+      return false;
+    } finally {
+      this.isSending.set(false);
+    }
+  }
+
+  /** An answer that comes when the agent has typed on is of no use any more. */
+  async searchUsers(search: string): Promise<void> {
+    const groups = await this.userService.loadAtwhoData<MentionGroup[]>(this.issue.sequential_id, search);
+    if (openMention(this.newEvent().text) !== search) return;
+    if (groups) {
+      this.users.set(groups);
+      this.mentionSearchString.set(search);
+    }
+    this.isUsersListShown.set(Boolean(groups?.length));
+  }
+
+  onUserClick({ id }: MentionCandidate): void {
+    const { text } = this.newEvent();
+    const start = text.lastIndexOf(`@${lastMentionToken(text)}`);
+    this.change({ text: `${text.slice(0, start)}${id} ` });
+    this.isUsersListShown.set(false);
+  }
+
+  private resetEvent(): void {
+    this.newEvent.set({
+      text: '',
+      isPublic: this.defaultPublicity(),
+      sendToPartner: false,
+      publicForPartner: false,
+      files: [],
+    });
+    this.uploadQueue.reset();
+    this.formWasActivated.set(false);
+    this.isUsersListShown.set(false);
+  }
+
+  private defaultPublicity(): boolean {
+    return (
+      this.permissions().canAddPublicComments &&
+      this.settingsModel.getSetting('default_comment_publicity') === true
+    );
+  }
+
+  /** The gallery takes files out by itself. */
+  private followGallery(): void {
+    const left = this.uploadQueue.items.map(({ attachment }) => attachment.fileInfo);
+    this.formFiles.drop(this.newEvent().files.filter((file) => !left.includes(file)));
+    this.change({ files: left });
+  }
+
+  private showFiles(files: readonly FileInfo[]): void {
+    this.change({ files });
+    this.uploadQueue.setInitialItems(
+      files.map((fileInfo) => ({ fileInfo, description: '', is_public: true })),
+    );
+  }
+
+  private takeBack(event: NewEvent): void {
+    const { text, files } = this.newEvent();
+    this.change({ ...event, text: [event.text, text].filter(Boolean).join('\n') });
+    this.formWasActivated.set(true);
+    this.showFiles([...event.files, ...files]);
+  }
+
+  private async prepareFiles({ files, isPublic }: NewEvent): Promise<QueuedCommentFile[]> {
+    const copy = () => this.actionFilesService.copyFiles(files);
+    const size = files.reduce((total, file) => total + file.size, 0);
+    const message = this.translate.instant('providers.loader-provider.preparing-files') as string;
+    const isLong = size > this.LOADER_SHOW_FILESIZES_LIMIT;
+    const copies = await (isLong ? this.loaderProvider.during(copy, { message }) : copy());
+    return copies.map((copied) => this.asCommentFile(copied, isPublic));
+  }
+
+  private asCommentFile(copied: QueuedActionFile, isPublic: boolean): QueuedCommentFile {
+    const { id } = copied;
+    const file = copied.file!;
+    const { name: fileName, size, type: contentType, previewUrl: thumbnailUrl } = file;
+    const isImage = this.fileInfoService.isImageType(contentType);
+    const shown = { id, fileName, isImage, isPublic, size, contentType, thumbnailUrl };
+    return { ...copied, historyEventAttachment: { ...shown, file: file.localURL ? file : null } };
+  }
+
+  private actionOf(event: NewEvent, files: QueuedCommentFile[]): CommentCreateAsyncAction {
+    const { isPublic, sendToPartner, publicForPartner } = event;
+    return new CommentCreateAsyncAction().initializeFromComment({
+      ...{ isPublic, sendToPartner, publicForPartner, files },
+      content: this.newCommentText(event),
+      issueSequentialId: this.issue.sequential_id,
+      issueTitle: this.issue.title,
+      author: this.author,
+    });
+  }
+
+  private newCommentText({ text, files }: NewEvent): string {
+    if (!text.trim() && files.length) {
+      return this.translate.instant('pages.history-events.new-comment-form.files-added') as string;
+    }
+    return TextNormalizer.replaceLineWrap(text);
+  }
+
+  private get author(): QueuedCommentAuthor {
+    const { id, sequential_id: sequentialId, name: fullName } = this.currentUserProvider.user!;
+    return { id, sequentialId, fullName, type: 'Employee', isCurrentUser: true };
+  }
+}
+
+/** A printed form is on the server already: there is nothing of it on the phone. */
+function whole(fileInfo: InitialAttachment['fileInfo']): FileInfo {
+  return { isTooBig: false, optimizedBlob: null, previewUrl: '', fileInstance: null, ...fileInfo };
+}

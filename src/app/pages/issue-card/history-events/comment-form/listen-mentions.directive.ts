@@ -1,0 +1,17 @@
+import { Directive } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { debounceTime, Subject } from 'rxjs';
+import { openMention } from './mention-token';
+
+const PAUSE_MS = 500;
+
+/** Notices the beginning of a mention at the end of the host's text field, once the agent pauses. */
+@Directive({ selector: '[listenMentions]', host: { '(input)': 'read($event)' } })
+export class ListenMentionsDirective {
+  private readonly mentions = new Subject<string | null>();
+  readonly userMentioned = outputFromObservable(this.mentions.pipe(debounceTime(PAUSE_MS)));
+
+  protected read({ target }: Event): void {
+    this.mentions.next(openMention((target as HTMLTextAreaElement).value));
+  }
+}

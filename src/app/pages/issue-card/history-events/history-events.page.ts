@@ -1,0 +1,181 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import type { Issue } from '@app/data/models/issue';
+import {
+  HistoryEventsRepository,
+  type IssueHistoryEventsCollection,
+} from '@app/data/repositories/history-events.repository';
+import { IssueModel } from '@app/services/issues/issue.model';
+import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
+import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
+import { safeJsonParse } from '@app/services/shared/safe-json-parse';
+import { EventsBus } from '@app/services/ui/events-bus';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { NavService } from '@app/services/ui/nav.service';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { KeyboardFlyingDirective } from '@kit/directives/keyboard-flying.directive';
+import { WithSwipeBackDirective } from '@kit/directives/with-swipe-back.directive';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { MessagesOutline24IconComponent } from '@kit/icons/messages-outline-24-icon.component';
+import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
+import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, type Observable } from 'rxjs';
+import type { InitialAttachment } from './comment-form/comment-form.view-model';
+import { CreateCommentFormComponent } from './comment-form/create-comment-form.component';
+import { EventMessageItemComponent } from './message/event-message-item.component';
+import { NearViewDirective } from './near-view.directive';
+
+/** How far the rubber band of iOS is pulled when the agent asks for newer messages. */
+const PULL_PX = 60;
+const SCROLL_DELAY_MS = 500;
+
+/**
+ * The conversation about a ticket. Its scrolling starts at the newest message, at the bottom, so that older ones
+ * come in at the top without moving what the agent reads.
+ */
+@Component({
+  selector: 'page-history-events',
+  imports: [
+    CreateCommentFormComponent,
+    EventMessageItemComponent,
+    IonButtons,
+    IonHeader,
+    KeyboardFlyingDirective,
+    LibBackButtonComponent,
+    LibBubblesLoaderComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    MessagesOutline24IconComponent,
+    NearViewDirective,
+    SanitizerPipe,
+    TranslatePipe,
+    WithSwipeBackDirective,
+  ],
+  templateUrl: './history-events.page.html',
+  styleUrl: './history-events.page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HistoryEventsPage implements OnInit {
+  private readonly historyEventsRepository = inject(HistoryEventsRepository);
+  private readonly issueModel = inject(IssueModel);
+  private readonly eventsBus = inject(EventsBus);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly navService = inject(NavService);
+  private readonly navController = inject(NavController);
+  private readonly params = inject(ActivatedRoute).snapshot.paramMap;
+
+  protected readonly isIos = inject(PlatformDefinitionService).isIos();
+  protected readonly issueSequentialId = Number(this.params.get('id'));
+  protected readonly initialAttachments = this.readInitialAttachments();
+
+  protected readonly issue = signal<Issue | undefined>(undefined);
+  protected readonly isLoaded = signal(false);
+  protected readonly isNextPageLoading = signal(false);
+  protected readonly hasFailed = signal(false);
+  protected readonly isRefreshing = signal(false);
+  protected readonly collectionParams = toSignal(this.followCollection(), { requireSync: true });
+  protected readonly events = computed(() => this.collectionParams().collection);
+  protected readonly asyncActions = toSignal(
+    inject(FollowedActions)
+      .all(
+        AsyncActionType.COMMENT_CREATE,
+        ({ issueSequentialId }) => issueSequentialId === this.issueSequentialId,
+      )
+      .pipe(map((actions) => actions.filter(({ state }) => state !== AsyncActionState.SUCCESS))),
+    { initialValue: [] },
+  );
+
+  private readonly scrollArea = viewChild.required<ElementRef<HTMLElement>>('scrollArea');
+
+  async ngOnInit(): Promise<void> {
+    await this.loaderProvider.during(async () => {
+      this.issue.set(this.givenIssue() ?? (await this.issueModel.getIssue(this.issueSequentialId)));
+      await this.loadNextPage();
+    });
+    this.isLoaded.set(true);
+  }
+
+  /** Another page of the same ticket, opened over this one, has emptied their common list when it closed. */
+  ionViewWillEnter(): void {
+    if (this.isLoaded() && !this.events().length && !this.collectionParams().isLastPage) {
+      void this.loadNextPage();
+    }
+  }
+
+  protected async loadNextPage(): Promise<void> {
+    if (this.isNextPageLoading()) return;
+    this.isNextPageLoading.set(true);
+    try {
+      this.hasFailed.set(!(await this.historyEventsRepository.loadHistoryEvents(this.issueSequentialId)));
+    } finally {
+      this.isNextPageLoading.set(false);
+    }
+  }
+
+  protected async handleRefresh(): Promise<void> {
+    if (this.isRefreshing() || !this.isLoaded()) return;
+    this.isRefreshing.set(true);
+    try {
+      await this.historyEventsRepository.refreshEvents(this.issueSequentialId);
+    } finally {
+      this.isRefreshing.set(false);
+    }
+  }
+
+  /** Only iOS lets the agent pull the list beyond its end. */
+  protected followPull(): void {
+    if (this.isIos && this.scrollArea().nativeElement.scrollTop > PULL_PX) void this.handleRefresh();
+  }
+
+  protected handleCommentCreated(): void {
+    this.eventsBus.publish('outdated:issue_item');
+    setTimeout(() => (this.scrollArea().nativeElement.scrollTop = 0), SCROLL_DELAY_MS);
+  }
+
+  protected openIssueFiles(): void {
+    void this.navController.navigateForward(['/issues', this.issueSequentialId, 'attachments']);
+  }
+
+  protected dismiss(): void {
+    this.historyEventsRepository.clearCollection(this.issueSequentialId);
+    this.navService.back();
+  }
+
+  protected handleBackSwipe(): void {
+    if (document.getSelection()?.type !== 'Range') this.dismiss();
+  }
+
+  private followCollection(): Observable<IssueHistoryEventsCollection> {
+    this.historyEventsRepository.initializeCollectionForIssue(this.issueSequentialId);
+    return this.historyEventsRepository.collectionChangedObservables$.get(this.issueSequentialId)!;
+  }
+
+  /** Links from outside can open this page too: a comment must not go to another ticket than the page shows. */
+  private givenIssue(): Issue | undefined {
+    const issue = safeJsonParse<Issue | null>(this.params.get('issue'));
+    return issue?.sequential_id === this.issueSequentialId ? issue : undefined;
+  }
+
+  private readInitialAttachments(): InitialAttachment[] {
+    const entries = safeJsonParse<InitialAttachment[] | null>(this.params.get('initialAttachments'));
+    return Array.isArray(entries) ? entries.filter((entry) => entry?.fileInfo?.name) : [];
+  }
+}
