@@ -88,10 +88,6 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     );
   }
 
-  clearCollection(issueNumber: number): void {
-    this.publish(issueNumber, this.EMPTY_COLLECTION);
-  }
-
   private async loadEvents(issueNumber: number, fromDate?: string): Promise<boolean> {
     if (!this.networkService.hasConnection(true)) {
       const collection = newestFirst(await this.dbSource.getHistoryEvents(issueNumber));

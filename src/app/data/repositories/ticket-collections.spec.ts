@@ -146,7 +146,7 @@ describe('live collections of a ticket', () => {
       await refresh;
       expect(await ids()).toEqual([3, 2, 1]);
 
-      repository.clearCollection(7);
+      repository.initializeCollectionForIssue(7);
       await send(event(4));
       await send(event(5), { alreadyExecuted: true });
       expect(await ids()).toEqual([4]);

@@ -113,13 +113,6 @@ export class HistoryEventsPage implements OnInit {
     this.isLoaded.set(true);
   }
 
-  /** Another page of the same ticket, opened over this one, has emptied their common list when it closed. */
-  ionViewWillEnter(): void {
-    if (this.isLoaded() && !this.events().length && !this.collectionParams().isLastPage) {
-      void this.loadNextPage();
-    }
-  }
-
   protected async loadNextPage(): Promise<void> {
     if (this.isNextPageLoading()) return;
     this.isNextPageLoading.set(true);
@@ -155,7 +148,6 @@ export class HistoryEventsPage implements OnInit {
   }
 
   protected dismiss(): void {
-    this.historyEventsRepository.clearCollection(this.issueSequentialId);
     this.navService.back();
   }
 

@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test';
+import { photo } from '../account-server/seed/photo';
+import { ActionQueue, openInApp } from './support/action-queue';
+import { seeTickets } from './support/sign-in';
+import { expect, test } from './support/test';
+
+const TICKET = 1261;
+const HISTORY = `/issues/${TICKET}/history-events`;
+
+interface Comment {
+  content: string;
+  attachments: { fileName: string }[];
+}
+
+async function attachPhoto(page: Page, name: string): Promise<void> {
+  await page.getByTestId('attach').tap();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByTestId('choose-files').tap();
+  await (await chooser).setFiles({ name, mimeType: 'image/png', buffer: photo(1) });
+  await page.getByTestId('add-files').tap();
+  await expect(page.locator('app-create-form lib-attachment-item')).toHaveCount(1);
+}
+
+test('a comment from the cellar, with a photo and a mention, reaches the server once', async ({
+  signedInPage: page,
+  network,
+  colleague,
+}) => {
+  await openInApp(page, HISTORY);
+  const text = page.getByTestId('comment').locator('textarea');
+  await text.pressSequentially('Фильтр забит, нужна помощь @сокол');
+  await page.locator('app-mentions-list button').first().click();
+  await expect(text).toHaveValue(/помощь @\S+ $/);
+  await expect(text).toBeFocused();
+
+  await network.off();
+  await attachPhoto(page, 'IMG_1.png');
+  await page.getByTestId('send').tap();
+  await expect(text).toHaveValue('');
+  const waiting = page.getByTestId('queued-comment');
+  await expect(waiting).toContainText('IMG_1.png');
+
+  const queue = new ActionQueue(page);
+  await queue.open();
+  await expect(queue.row('Фильтр забит')).toContainText('Ждёт отправки');
+  await page.goto('/');
+  await seeTickets(page);
+  await openInApp(page, HISTORY);
+  await expect(waiting).toContainText('Фильтр забит');
+
+  await network.on();
+  await expect(waiting).toHaveCount(0);
+  await expect(page.getByTestId('event')).toContainText(['Фильтр забит']);
+  const { historyEvents } = await colleague.get<{ historyEvents: Comment[] }>(
+    `issues/${TICKET}/history_events`,
+  );
+  expect(historyEvents).toHaveLength(1);
+  expect(historyEvents[0].content).toMatch(/помощь @\S+ $/);
+  expect(historyEvents[0].attachments).toMatchObject([{ fileName: 'IMG_1.png' }]);
+});

@@ -1,0 +1,187 @@
+import { TestBed } from '@angular/core/testing';
+import type { Issue } from '@app/data/models/issue';
+import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
+import { FileInfoService } from '@app/services/files/file-info.service';
+import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
+import type { CommentCreateAsyncAction } from '@app/services/offline-actions/actions/comment-create.async-action';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { UserService } from '@app/services/settings/user.service';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
+import type { FileInfo } from '@kit/attachments/attachment-upload';
+import { fakeFile } from '@kit/attachments/upload-server.fake';
+import { KitServicesFake } from '@kit/testing/kit-services.fake';
+import { provideTranslateService } from '@ngx-translate/core';
+import { CommentFormViewModel } from './comment-form.view-model';
+import type { MentionGroup } from './mention-group';
+
+const LIMIT = 10 * 1024 * 1024;
+
+describe('CommentFormViewModel', () => {
+  let queued: CommentCreateAsyncAction[];
+  let dropped: FileInfo[];
+  let permissions: string[];
+  let toasts: number;
+  let loaders: number;
+  /** Holds the copying until the test lets it go on. */
+  let copying: Promise<void>;
+  const searches: { search: string; answer: (groups?: MentionGroup[]) => void }[] = [];
+
+  beforeEach(() => {
+    [queued, dropped, toasts, loaders] = [[], [], 0, 0];
+    permissions = ['add_comments', 'add_public_comments'];
+    copying = Promise.resolve();
+  });
+
+  const hold = () => {
+    let settle!: { resolve: () => void; reject: (error: Error) => void };
+    copying = new Promise((resolve, reject) => (settle = { resolve, reject }));
+    return settle;
+  };
+
+  const open = (initialFile?: Partial<FileInfo>) => {
+    const copyFiles = async (files: FileInfo[]) => {
+      await copying;
+      return files.map((file) => ({ id: file.id, file, fileName: `1_${file.name}` }));
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        CommentFormViewModel,
+        AsyncUploadQueue,
+        provideTranslateService(),
+        new KitServicesFake().provide(),
+        {
+          provide: PermissionsService,
+          useValue: { hasPermission: (name: string) => permissions.includes(name) },
+        },
+        { provide: SettingsModel, useValue: { getSetting: () => true } },
+        { provide: CurrentUserProvider, useValue: { user: { id: 4, sequential_id: 2, name: 'Anna' } } },
+        { provide: FileInfoService, useValue: { isImageType: (type: string) => type === 'image/jpeg' } },
+        { provide: FormFilesService, useValue: { drop: (files: FileInfo[]) => dropped.push(...files) } },
+        { provide: ActionFilesService, useValue: { copyFiles } },
+        {
+          provide: AsyncActionsQueue,
+          useValue: { add: (action: CommentCreateAsyncAction) => queued.push(action) },
+        },
+        { provide: ToastsService, useValue: { showErrorToast: () => toasts++ } },
+        {
+          provide: LoaderProvider,
+          useValue: { during: (work: () => unknown) => (loaders++, work()) },
+        },
+        {
+          provide: UserService,
+          useValue: {
+            loadAtwhoData: (_: number, search: string) =>
+              new Promise((answer) => searches.push({ search, answer })),
+          },
+        },
+      ],
+    });
+    const viewModel = TestBed.inject(CommentFormViewModel);
+    const issue = { sequential_id: 12, title: 'Pump' } as Issue;
+    const fileInfo = { name: 'act.pdf', size: 1, type: 'application/pdf', ...initialFile };
+    viewModel.init(issue, initialFile && [{ fileInfo }]);
+    return viewModel;
+  };
+  const photo = (name: string, size = 1) => fakeFile(name, { size }).fileInfo;
+
+  it.each([
+    ['  two\nlines ', [], '  two<br>lines '],
+    [' ', ['a.jpg'], 'pages.history-events.new-comment-form.files-added'],
+    ['with a file', ['a.jpg', 'b.pdf'], 'with a file'],
+  ])('queues %j with %j', async (text, names, content) => {
+    const viewModel = open();
+    expect(viewModel.submitBlocked()).toBe(true);
+    viewModel.onTextChange(text);
+    viewModel.addFiles(names.map((name) => photo(name)));
+    expect(await viewModel.submit()).toBe(true);
+    expect(queued).toMatchObject([{ content, isPublic: true, issueSequentialId: 12, issueTitle: 'Pump' }]);
+    expect(queued[0].files.map(({ historyEventAttachment }) => historyEventAttachment.fileName)).toEqual(
+      names,
+    );
+    expect([viewModel.submitBlocked(), viewModel.controlsRowVisible()]).toEqual([true, false]);
+    expect(dropped).toEqual([]);
+  });
+
+  it('queues a comment once, and leaves what is typed meanwhile', async () => {
+    const viewModel = open();
+    const { resolve } = hold();
+    viewModel.onTextChange('first');
+    const sending = viewModel.submit();
+    viewModel.onTextChange('second');
+    expect(await viewModel.submit()).toBe(false);
+    resolve();
+    await sending;
+    expect(queued.map(({ content }) => content)).toEqual(['first']);
+    expect(viewModel.newEvent().text).toBe('second');
+    expect(viewModel.submitBlocked()).toBe(false);
+  });
+
+  it('gives the comment back when its files can not be copied', async () => {
+    const viewModel = open();
+    const { reject } = hold();
+    viewModel.onTextChange('first');
+    viewModel.addFiles([photo('a.jpg')]);
+    const sending = viewModel.submit();
+    viewModel.onTextChange('second');
+    reject(new Error('full'));
+    expect(await sending).toBe(false);
+    expect([queued, toasts]).toEqual([[], 1]);
+    expect(viewModel.newEvent()).toMatchObject({ text: 'first\nsecond', files: [{ name: 'a.jpg' }] });
+    expect(viewModel.uploadQueue.items).toHaveLength(1);
+  });
+
+  it.each([
+    [LIMIT, 0],
+    [LIMIT + 1, 1],
+  ])('copies %i bytes under %i loaders', async (size, expected) => {
+    const viewModel = open();
+    viewModel.addFiles([photo('a.jpg', size - 1), photo('b.jpg', 1)]);
+    await viewModel.submit();
+    expect(loaders).toBe(expected);
+  });
+
+  it('follows its gallery, and drops what is left there at the end', () => {
+    const viewModel = open();
+    viewModel.addFiles([photo('a.jpg'), photo('b.jpg')]);
+    viewModel.uploadQueue.deleteItemFromQueue(viewModel.uploadQueue.items[0]);
+    expect(dropped).toMatchObject([{ name: 'a.jpg' }]);
+    TestBed.resetTestingModule();
+    expect(dropped).toMatchObject([{ name: 'a.jpg' }, { name: 'b.jpg' }]);
+  });
+
+  it('starts with a printed form that is on the server already', async () => {
+    permissions = ['add_comments'];
+    const viewModel = open({ id: 31 });
+    expect([viewModel.submitBlocked(), viewModel.controlsRowVisible()]).toEqual([false, false]);
+    await viewModel.submit();
+    expect(queued).toMatchObject([
+      { isPublic: false, files: [{ id: 31, historyEventAttachment: { file: null } }] },
+    ]);
+  });
+
+  it('lists whom the text may mention, as long as it still ends with the search', async () => {
+    const viewModel = open();
+    const groups = [{ name: 'Employees', users: [{ id: '@ivanov', name: 'Ivan Ivanov', is_user: true }] }];
+    const type = (text: string, search: string) => {
+      viewModel.onTextChange(text);
+      return viewModel.searchUsers(search);
+    };
+    const early = type('Ask @I', 'I');
+    const late = type('Ask @Iva', 'Iva');
+    searches
+      .splice(0)
+      .reverse()
+      .forEach(({ answer }) => answer(groups));
+    await Promise.all([early, late]);
+    expect([viewModel.isUsersListShown(), viewModel.mentionSearchString()]).toEqual([true, 'Iva']);
+
+    viewModel.onUserClick(groups[0].users[0]);
+    expect(viewModel.newEvent().text).toBe('Ask @ivanov ');
+    expect(viewModel.isUsersListShown()).toBe(false);
+  });
+});
