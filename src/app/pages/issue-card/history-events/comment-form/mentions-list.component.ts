@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { AbsoluteUrlPipe } from '@app/pipes/absolute-url.pipe';
 import { Users3OutlineIconComponent } from '@kit/icons/users-3-outline-icon.component';
-import { LibAvatarComponent } from '@kit/people/lib-avatar.component';
+import { LibUserAvatarComponent } from '@kit/people/lib-user-avatar.component';
 import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
 import { HighlitedTextPipe } from './highlited-text.pipe';
 import type { MentionCandidate, MentionGroup } from './mention-group';
@@ -11,7 +11,7 @@ import type { MentionCandidate, MentionGroup } from './mention-group';
   imports: [
     AbsoluteUrlPipe,
     HighlitedTextPipe,
-    LibAvatarComponent,
+    LibUserAvatarComponent,
     SanitizerPipe,
     Users3OutlineIconComponent,
   ],
@@ -21,7 +21,12 @@ import type { MentionCandidate, MentionGroup } from './mention-group';
       @for (user of group.users; track user.id) {
         <button type="button" (mousedown)="handleUserSelect($event, user)">
           @if (user.is_user) {
-            <lib-avatar type="image" [avatarUrl]="user.img_url | absoluteUrl" [size]="32" />
+            <lib-user-avatar
+              [fullName]="user.name"
+              [avatarUrl]="user.img_url && (user.img_url | absoluteUrl)"
+              [isEmployee]="true"
+              [size]="32"
+            />
           } @else {
             <users-3-outline-icon width="24" height="24" />
           }

@@ -60,6 +60,9 @@ import type { ShownEvent } from './shown-event';
     .text {
       user-select: text;
     }
+    .text:not(:empty) + app-attachment-item {
+      margin-top: 6px;
+    }
     .text ::ng-deep [data-mention] {
       padding: 0 4px;
       border: 1px solid var(--line);
