@@ -105,12 +105,8 @@ export class HistoryEventsPage implements OnInit {
 
   private readonly scrollArea = viewChild.required<ElementRef<HTMLElement>>('scrollArea');
 
-  async ngOnInit(): Promise<void> {
-    await this.loaderProvider.during(async () => {
-      this.issue.set(this.givenIssue() ?? (await this.issueModel.getIssue(this.issueSequentialId)));
-      await this.loadNextPage();
-    });
-    this.isLoaded.set(true);
+  ngOnInit(): void {
+    void this.loaderProvider.during(() => this.load());
   }
 
   protected async loadNextPage(): Promise<void> {
@@ -153,6 +149,12 @@ export class HistoryEventsPage implements OnInit {
 
   protected handleBackSwipe(): void {
     if (document.getSelection()?.type !== 'Range') this.dismiss();
+  }
+
+  private async load(): Promise<void> {
+    this.issue.set(this.givenIssue() ?? (await this.issueModel.getIssue(this.issueSequentialId)));
+    await this.loadNextPage();
+    this.isLoaded.set(true);
   }
 
   private followCollection(): Observable<IssueHistoryEventsCollection> {
