@@ -4,16 +4,12 @@ import { join } from 'node:path';
 import { LANDMARKS } from '../../account-server/seed/landmarks';
 import { photo } from '../../account-server/seed/photo';
 import { openInApp } from '../support/action-queue';
+import { openCamera, WITH_CAMERA } from '../support/camera';
 import { test } from '../support/test';
 import { picture, type Scene } from './picture';
 
-/** The browser films a test picture, and asks nobody. */
 test.use({
-  launchOptions: async ({ launchOptions }, use) =>
-    use({
-      ...launchOptions,
-      args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
-    }),
+  launchOptions: async ({ launchOptions }, use) => use({ ...launchOptions, args: WITH_CAMERA }),
 });
 
 async function openHistory({ page, signIn }: Scene, ticket: number = LANDMARKS.longHistory): Promise<void> {
@@ -37,12 +33,10 @@ async function gatherFiles(scene: Scene): Promise<void> {
   await page.locator('.selected li').first().waitFor();
 }
 
-async function openCamera(scene: Scene): Promise<void> {
+async function openCameraPage(scene: Scene): Promise<void> {
   await openHistory(scene, LANDMARKS.checkList);
   await scene.page.getByTestId('attach').tap();
-  await scene.page.getByTestId('take-photo').tap();
-  await scene.page.getByTestId('camera-picture').waitFor();
-  await scene.page.locator('ion-loading').waitFor({ state: 'detached' });
+  await openCamera(scene.page);
 }
 
 picture('history', async (scene) => {
@@ -107,16 +101,16 @@ picture('comment-files', async (scene) => {
   await scene.page.locator('app-create-form lib-attachment-item').first().waitFor();
 });
 
-picture('camera', openCamera);
+picture('camera', openCameraPage);
 
 picture('camera-photo', async (scene) => {
-  await openCamera(scene);
+  await openCameraPage(scene);
   await scene.page.getByTestId('shutter').tap();
   await scene.page.getByTestId('captured-photo').waitFor();
 });
 
 picture('camera-quality', async (scene) => {
-  await openCamera(scene);
+  await openCameraPage(scene);
   await scene.page.getByTestId('photo-quality').tap();
   await scene.page.locator('ion-modal lib-action-item').first().waitFor();
 });

@@ -26,6 +26,7 @@ export class DeviceCameraBrowser implements DeviceCamera {
     });
     this.picture.dataset['testid'] = 'camera-picture';
     await this.open();
+    this.picture.hidden = false;
     document.body.append(this.picture);
   }
 

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
 import { FaFileIconPipe } from '@app/pipes/fa-file-icon.pipe';
 import { AttachmentOpener } from '@app/services/files/attachment-opener';
@@ -15,8 +16,6 @@ import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.compo
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { CameraAddOutline28IconComponent } from '@kit/icons/camera-add-outline-28-icon.component';
 import { Cancel16IconComponent } from '@kit/icons/cancel-16-icon.component';
-import { CheckboxCheckedIconComponent } from '@kit/icons/checkbox-checked-icon.component';
-import { CheckboxEmptyIconComponent } from '@kit/icons/checkbox-empty-icon.component';
 import { DocumentAddOutline24IconComponent } from '@kit/icons/document-add-outline-24-icon.component';
 import { HumanFileSizePipe } from '@kit/pipes/human-file-size.pipe';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
@@ -28,10 +27,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 @Component({
   selector: 'page-attachment',
   imports: [
+    CustomCheckboxComponent,
     CameraAddOutline28IconComponent,
     Cancel16IconComponent,
-    CheckboxCheckedIconComponent,
-    CheckboxEmptyIconComponent,
     DocumentAddOutline24IconComponent,
     FaFileIconPipe,
     HumanFileSizePipe,

@@ -40,6 +40,7 @@ import { map, type Observable } from 'rxjs';
 import type { InitialAttachment } from './comment-form/comment-form.view-model';
 import { CreateCommentFormComponent } from './comment-form/create-comment-form.component';
 import { EventMessageItemComponent } from './message/event-message-item.component';
+import { QueuedEventPipe } from './message/queued-event.pipe';
 import { NearViewDirective } from './near-view.directive';
 
 /** How far the rubber band of iOS is pulled when the agent asks for newer messages. */
@@ -65,6 +66,7 @@ const SCROLL_DELAY_MS = 500;
     LibPageTitleComponent,
     MessagesOutline24IconComponent,
     NearViewDirective,
+    QueuedEventPipe,
     SanitizerPipe,
     TranslatePipe,
     WithSwipeBackDirective,

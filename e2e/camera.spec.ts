@@ -1,0 +1,48 @@
+import { openInApp } from './support/action-queue';
+import { openCamera, WITH_CAMERA } from './support/camera';
+import { PhoneFiles } from './support/phone-files';
+import { expect, test } from './support/test';
+
+test.use({
+  launchOptions: async ({ launchOptions }, use) => use({ ...launchOptions, args: WITH_CAMERA }),
+});
+
+test('captures stay on the phone only as long as somebody needs them', async ({
+  signedInPage: page,
+  network,
+  server,
+}) => {
+  const files = new PhoneFiles(page);
+  const kept = async () => (await files.list('data/attachments')).filter((name) => /\.(jpg|mp4)$/.test(name));
+  const gathered = page.locator('app-add-attachment-modal li');
+  await openInApp(page, '/issues/1261/history-events');
+  await page.getByTestId('attach').tap();
+
+  await openCamera(page);
+  await page.getByTestId('shutter').tap();
+  await page.getByTestId('cancel-capture').tap();
+  await page.getByTestId('shutter').tap();
+  await page.getByTestId('accept-capture').tap();
+  await expect(gathered).toContainText(['photo_']);
+  await gathered.locator('lib-icon-button').tap();
+  await expect.poll(kept).toEqual([]);
+
+  await openCamera(page);
+  await page.getByText('Видео', { exact: true }).tap();
+  await page.getByTestId('shutter').tap();
+  await expect(page.getByTestId('camera-counter')).toContainText('0:01 / 1:30');
+  await page.getByTestId('shutter').tap();
+  await expect(page.getByTestId('captured-video')).toBeVisible();
+  await page.getByTestId('accept-capture').tap();
+  await expect(gathered).toContainText(['video_']);
+  await page.getByTestId('add-files').tap();
+
+  await network.off();
+  await page.getByTestId('send').tap();
+  await expect(page.getByTestId('queued-comment')).toContainText('Добавлены файлы');
+  await expect.poll(kept).toEqual([expect.stringMatching(/^\d{13}_video_/)]);
+  await network.on();
+  await expect(page.getByTestId('queued-comment')).toHaveCount(0);
+  await expect.poll(kept).toEqual([]);
+  expect((await server.applied()).map(({ path }) => path.split('/').at(-1))).toEqual(['comments_additions']);
+});

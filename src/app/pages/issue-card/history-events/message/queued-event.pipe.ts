@@ -1,0 +1,13 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+import type {
+  CommentCreateAsyncAction,
+  QueuedHistoryEvent,
+} from '@app/services/offline-actions/actions/comment-create.async-action';
+
+/** A waiting comment as a message; the same one until the comment changes. */
+@Pipe({ name: 'queuedEvent' })
+export class QueuedEventPipe implements PipeTransform {
+  transform(action: CommentCreateAsyncAction): QueuedHistoryEvent {
+    return action.historyEvent;
+  }
+}
