@@ -1,0 +1,62 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { AsyncActionsRetryService } from '@app/services/offline-actions/async-actions-retry.service';
+import { CancelOutline24IconComponent } from '@kit/icons/cancel-outline-24-icon.component';
+import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
+import { RefreshOutline24IconComponent } from '@kit/icons/refresh-outline-24-icon.component';
+import { TranslateService } from '@ngx-translate/core';
+import { ActionsPopoverController } from './actions-popover.controller';
+import type { PopoverAction } from './popover-action';
+
+export type QueuedActionOption = 'resend' | 'cancel-sending' | 'edit';
+
+const ICONS = {
+  resend: RefreshOutline24IconComponent,
+  'cancel-sending': CancelOutline24IconComponent,
+  edit: PenOutline24IconComponent,
+};
+
+/** What the agent can do with a queued action. A component that shows one provides it; the menu goes with it. */
+@Injectable()
+export class QueuedActionMenu {
+  private readonly actionsPopoverController = inject(ActionsPopoverController);
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly asyncActionsRetryService = inject(AsyncActionsRetryService);
+  private readonly translate = inject(TranslateService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  private popover?: HTMLIonPopoverElement;
+
+  constructor() {
+    this.destroyRef.onDestroy(() => void this.popover?.dismiss());
+  }
+
+  /** @param action answers the action as it is when the agent chooses. */
+  async open(event: Event, action: () => AsyncAction, options: QueuedActionOption[]): Promise<void> {
+    const entries = options.map((option) => this.entry(option, action));
+    this.popover = await this.actionsPopoverController.open(event, entries);
+    // The server may have taken the action while its menu opened.
+    if (this.destroyRef.destroyed) await this.popover.dismiss();
+  }
+
+  private entry(option: QueuedActionOption, action: () => AsyncAction): PopoverAction {
+    return {
+      icon: ICONS[option],
+      title: this.translate.instant(`pages.async-actions.action-options.${option}`) as string,
+      ...(option === 'cancel-sending' && { type: 'critic' }),
+      handler: () => this.carryOut(option, action()),
+    };
+  }
+
+  private carryOut(option: QueuedActionOption, action: AsyncAction): Promise<void> {
+    switch (option) {
+      case 'resend':
+        return this.asyncActionsRetryService.handleRetry(action);
+      case 'cancel-sending':
+        return this.asyncActionsQueue.remove(action);
+      case 'edit':
+        return this.asyncActionsRetryService.handleEdit(action);
+    }
+  }
+}
