@@ -1,3 +1,5 @@
+import type { CustomParameterFieldType } from '@kit/custom-parameters/custom-parameter';
+
 export interface FunctionalBlocks {
   agreements_active?: boolean;
   maintenance_entities_active?: boolean;
@@ -19,6 +21,9 @@ export interface IssueParameterSetting {
 export interface TimeEntryParameterSetting {
   code: string;
   name: string;
+  fieldType: CustomParameterFieldType;
+  fieldTypeValues?: unknown;
+  required: boolean;
   employeeVisibility: string[];
 }
 

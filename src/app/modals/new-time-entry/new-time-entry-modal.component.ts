@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
+import type { TimeEntryParams } from '@app/data/models/time-entry-params';
+import { FormParameters } from '@app/modals/form-parameters/form-parameters';
+import type { TimeEntryCreateAsyncAction } from '@app/services/offline-actions/actions/time-entry-create.async-action';
+import { injectOwnModal } from '@app/services/ui/own-modal';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibTimeInputComponent } from '@kit/fields/lib-time-input.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
+import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { NewTimeEntryViewModel } from './new-time-entry.view-model';
+
+/**
+ * Takes down time spent on a ticket. Answers an action for the queue, or with `skipSubmitRequest` only the values;
+ * nothing when the agent goes back.
+ */
+@Component({
+  selector: 'app-new-time-entry-modal',
+  imports: [
+    CustomParametersListComponent,
+    HumanDatetimePipe,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibInputFieldComponent,
+    LibPageTitleComponent,
+    LibRequiredFieldHintComponent,
+    LibSelectFieldComponent,
+    LibSimpleButtonComponent,
+    LibTimeInputComponent,
+    TranslatePipe,
+  ],
+  providers: [FormParameters, NewTimeEntryViewModel],
+  templateUrl: './new-time-entry-modal.component.html',
+  styleUrl: '../form-page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NewTimeEntryModalComponent implements OnInit {
+  private readonly ownModal = injectOwnModal();
+  protected readonly vm = inject(NewTimeEntryViewModel);
+
+  readonly issueSequentialId = input<number>();
+  readonly issueTitle = input<string>();
+  /** To be corrected; it names its ticket itself. */
+  readonly asyncAction = input<TimeEntryCreateAsyncAction>();
+  readonly skipSubmitRequest = input(false);
+
+  protected readonly CalendarIcon = CalendarIconComponent;
+
+  ngOnInit(): void {
+    const action = this.asyncAction();
+    if (action) this.vm.initFromAsyncAction(action);
+    else this.vm.initFromIssue(this.issueSequentialId()!, this.issueTitle() ?? '');
+  }
+
+  protected submit(): void {
+    if (!this.vm.validate()) return;
+    this.dismiss(this.skipSubmitRequest() ? this.vm.timeEntryParams : this.vm.prepareAsyncAction());
+  }
+
+  protected dismiss(value?: TimeEntryParams | TimeEntryCreateAsyncAction): void {
+    this.ownModal.dismiss(value);
+  }
+}
