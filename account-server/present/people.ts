@@ -26,7 +26,7 @@ export function currentUser(account: Account, user: Employee) {
     email: user.email,
     role_ids: user.roleIds,
     group_ids: user.groupIds,
-    groups: user.groupIds.map((id) => ({ id, active: true })),
+    groups: account.groups.withIds(user.groupIds).map(({ id, name }) => ({ id, name, active: true })),
     ...user.sections,
   };
 }

@@ -13,6 +13,7 @@ import { OfflineCacheSheets } from '@app/services/offline-cache/offline-cache-sh
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { ATTACHMENT_PAGE } from '@app/services/files/attachment-page';
+import { CORRECTION_FORMS, type CorrectionForms } from '@app/services/offline-actions/correction-forms';
 import { SCANNER_SHEET } from '@app/services/scanner/scanner-sheet';
 import {
   AUTHORIZATION_SERVICE_TOKEN,
@@ -47,6 +48,17 @@ export const APP_CONFIG: ApplicationConfig = {
     {
       provide: ATTACHMENT_PAGE,
       useValue: () => import('@app/pages/attachment/attachment.page').then((m) => m.AttachmentPage),
+    },
+    {
+      provide: CORRECTION_FORMS,
+      useValue: {
+        newTimeEntryModal: () =>
+          import('@app/modals/new-time-entry/new-time-entry-modal.component').then(
+            (m) => m.NewTimeEntryModalComponent,
+          ),
+        openStatusModalUseCase: () =>
+          import('@app/modals/status-form/open-status-modal.use-case').then((m) => m.OpenStatusModalUseCase),
+      } satisfies CorrectionForms,
     },
     { provide: OfflineCacheSheets, useExisting: OfflineCacheSheetsController },
     TRANSLATIONS,

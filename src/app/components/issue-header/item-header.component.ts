@@ -1,20 +1,46 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import type { ActivitySource } from '@app/data/models/activity-source';
 import type { Issue } from '@app/data/models/issue';
+import type { IssueStatus } from '@app/data/models/issue-status';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { OpenStatusModalUseCase } from '@app/modals/status-form/open-status-modal.use-case';
+import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
+import type { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { LockIconComponent } from '@kit/icons/lock-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
-import { StatusBadgeComponent } from './status-badge.component';
+import { distinctUntilChanged, map, switchMap } from 'rxjs';
+import { StatusButtonComponent } from './status-button.component';
 
-/** The top row of a ticket wherever it is shown whole. */
+/** The top row of a ticket wherever it is shown whole. It follows the ticket's queued change of status. */
 @Component({
   selector: 'app-item-header',
-  imports: [LibBadgeComponent, LockIconComponent, StatusBadgeComponent],
+  imports: [LibBadgeComponent, LockIconComponent, StatusButtonComponent],
   template: `
-    @if (isInner()) {
+    @if (issue().type.inner) {
       <lib-badge class="number"><lock-icon width="16" height="16" /></lib-badge>
     }
     <lib-badge class="number">{{ issue().sequential_id }}</lib-badge>
-    <app-status-badge class="status" [status]="issue().status" />
+    <app-status-button
+      [status]="actualStatus()"
+      [issueSequentialId]="issue().sequential_id"
+      [canChangeStatus]="canChangeStatus()"
+      [loading]="isStatusFormLoading()"
+      [asyncAction]="asyncAction()"
+      (statusSelected)="statusSelected($event)"
+    />
   `,
   styles: `
     :host {
@@ -27,18 +53,69 @@ import { StatusBadgeComponent } from './status-badge.component';
       --badge-color: var(--TEXT_FAINT_ON_LIGHT);
       --font-size: var(--text-small-size);
     }
-    .status {
-      min-width: 0;
+    app-status-button {
       margin-left: auto;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ItemHeaderComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly openStatusModalUseCase = inject(OpenStatusModalUseCase);
+  private readonly permissionsService = inject(PermissionsService);
+
   readonly issue = input.required<Issue>();
   readonly activitySource = input.required<ActivitySource>();
   /** The ticket as the server answered a change of its status. */
   readonly issueUpdated = output<Issue>();
 
-  protected readonly isInner = computed(() => this.issue().type.inner === true);
+  protected readonly canChangeStatus = computed(() =>
+    this.permissionsService.hasPermission('update_status', this.issue()),
+  );
+  protected readonly isStatusFormLoading = signal(false);
+  protected readonly actualStatus = linkedSignal(() => this.issue().status);
+  protected readonly asyncAction = signal<IssueStatusChangeAsyncAction | undefined>(undefined);
+
+  constructor() {
+    const followed = inject(FollowedActions);
+    toObservable(this.issue)
+      .pipe(
+        map(({ sequential_id }) => sequential_id),
+        distinctUntilChanged(),
+        switchMap((number) =>
+          followed.newest(
+            AsyncActionType.ISSUE_STATUS_CHANGE,
+            ({ issueSequentialId }) => issueSequentialId === number,
+          ),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe((action) => this.follow(action));
+  }
+
+  protected async statusSelected(status: IssueStatus): Promise<void> {
+    this.isStatusFormLoading.set(true);
+    try {
+      await this.openStatusModalUseCase.execute(this.issue(), status, this.activitySource());
+    } finally {
+      this.isStatusFormLoading.set(false);
+    }
+  }
+
+  /** A change that succeeded counts when no other one of the ticket waits behind it. */
+  private follow(action: IssueStatusChangeAsyncAction | undefined): void {
+    const previous = this.asyncAction();
+    this.asyncAction.set(action);
+    if (!action && previous?.state === AsyncActionState.SUCCESS) void this.adoptResult(previous);
+  }
+
+  private async adoptResult(action: IssueStatusChangeAsyncAction): Promise<void> {
+    // Where the answer had got lost, the repeat came back without the ticket.
+    const issue =
+      action.executeResult?.updatedIssue ?? (await this.issuesRepository.getIssue(action.issueSequentialId));
+    if (!issue || this.destroyRef.destroyed || issue.sequential_id !== this.issue().sequential_id) return;
+    this.actualStatus.set(issue.status);
+    this.issueUpdated.emit(issue);
+  }
 }

@@ -9,6 +9,7 @@ export interface CurrentUser {
   avatar_url?: string;
   role_ids: number[];
   group_ids: number[];
+  groups?: { id: number; name?: string; active: boolean }[];
   can_show_clients?: boolean;
   can_show_companies_list?: boolean;
   can_show_contacts_list?: boolean;

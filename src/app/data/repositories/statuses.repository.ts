@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { IssueStatusesApiSource } from '@app/data/api-sources/issue-statuses.api-source';
+import { IssueAssigneesDbSource } from '@app/data/db-sources/issue-assignees.db-source';
 import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
+import type { IssueAssignee } from '@app/data/models/issue-assignee';
 import type { IssueStatus } from '@app/data/models/issue-status';
 import type { StatusForm } from '@app/data/models/status-form';
 import type { StatusTransitionForm, TransitionStatus } from '@app/data/models/status-transition-form';
@@ -11,6 +13,7 @@ import { bodyOf, ServerOrLocal } from './server-or-local';
 export class StatusesRepository {
   private readonly apiSource = inject(IssueStatusesApiSource);
   private readonly dbSource = inject(StatusTransitionFormsDbSource);
+  private readonly assigneesDbSource = inject(IssueAssigneesDbSource);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   getStatuses(issueNumber: number): Promise<IssueStatus[] | undefined> {
@@ -18,6 +21,11 @@ export class StatusesRepository {
       apiCall: () => bodyOf(this.apiSource.getStatuses(issueNumber)),
       fallback: () => this.getLocalStatuses(issueNumber),
     });
+  }
+
+  /** The server's form, or nothing when it gave none. */
+  getForm(issueNumber: number, statusNumber: number): Promise<StatusForm | undefined> {
+    return bodyOf(this.apiSource.callStatusForm(issueNumber, statusNumber));
   }
 
   async getLocalStatuses(issueNumber: number): Promise<IssueStatus[]> {
@@ -28,6 +36,11 @@ export class StatusesRepository {
   async getLocalForm(issueNumber: number, statusNumber: number): Promise<StatusForm | undefined> {
     const form = await this.dbSource.getTransitionForm(issueNumber, statusNumber);
     return form && toStatusForm(form);
+  }
+
+  /** Whom the form offers without a network: the people of each group. */
+  getLocalAssignees(issueNumber: number): Promise<IssueAssignee[]> {
+    return this.assigneesDbSource.getIssueAssignees(issueNumber);
   }
 }
 

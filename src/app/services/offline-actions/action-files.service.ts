@@ -14,6 +14,8 @@ import { filesOf, type QueuedActionFile } from './actions/queued-action-file';
 /** What stands before the file's own name in that of its copy. */
 const STAMP = /^\d{13}_/;
 
+export const ownFileName = (fileName: string): string => fileName.replace(STAMP, '');
+
 /**
  * Keeps what the agent attached until the action is sent. Every copy has a name of its own, whatever its file
  * is called, so that one action never takes or removes the file of another.
@@ -54,7 +56,7 @@ export class ActionFilesService {
   }
 
   /** Null when the copy is gone. The file's data is read only when it is sent. */
-  async readCopy(fileName: string, ownName = fileName.replace(STAMP, '')): Promise<FileInfo | null> {
+  async readCopy(fileName: string, ownName = ownFileName(fileName)): Promise<FileInfo | null> {
     try {
       // The copy holds the data as it was prepared for sending.
       const intake = { photoQuality: PhotoQuality.HIGH };

@@ -20,6 +20,7 @@ export interface DelayTo {
 export interface ChosenAssignee {
   id: number | '';
   name?: string;
+  avatar_url?: string | null;
 }
 
 /** What the status form gives. */
@@ -44,10 +45,12 @@ export interface StatusChangeFormData {
 
 type Messages = string[];
 
-/** Why the server refused a status change. The first of the three that is there tells it all. */
+/** Why the server refused a status change. Only one of these is there. */
 export interface StatusChangeErrors {
   base?: Messages;
   delay_to?: Messages;
+  /** By code. */
+  custom_parameters?: Record<string, Messages>;
   validation_triggers_errors?: ValidationTriggersErrors;
 }
 

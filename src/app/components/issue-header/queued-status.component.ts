@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
+import { ActionErrorAlertComponent } from '@app/components/action-error-alert/action-error-alert.component';
+import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
+import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
+import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
+import type { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import { StatusBadgeComponent } from './status-badge.component';
+
+/** The status that a ticket will take, and what has become of the change so far. */
+@Component({
+  selector: 'app-queued-status',
+  imports: [ActionErrorAlertComponent, AsyncActionStateIndicatorComponent, StatusBadgeComponent],
+  providers: [QueuedActionMenu],
+  template: `
+    <app-status-badge data-testid="queued-status" [status]="action().status" />
+    @if (!isDone()) {
+      <button type="button" [attr.aria-label]="action().status.name" (click)="handleActionStateClick($event)">
+        <app-async-action-state-indicator size="m" errorIconType="filled" [state]="action().state" />
+      </button>
+    }
+    <app-action-error-alert />
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: inline-flex;
+      min-width: 0;
+    }
+    /* Lies over the badge's corner; a finger finds it beside the badge too. */
+    button {
+      position: absolute;
+      top: -20px;
+      left: -20px;
+      display: grid;
+      place-items: center;
+      width: var(--tap-target);
+      height: var(--tap-target);
+      padding: 0;
+      background: none;
+      cursor: pointer;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class QueuedStatusComponent {
+  private readonly menu = inject(QueuedActionMenu);
+
+  readonly action = input.required<IssueStatusChangeAsyncAction>();
+
+  protected readonly isDone = computed(() => this.action().state === AsyncActionState.SUCCESS);
+  private readonly errorAlert = viewChild.required(ActionErrorAlertComponent);
+
+  /** The tap must not reach the card below. */
+  protected async handleActionStateClick(event: Event): Promise<void> {
+    event.preventDefault();
+    event.stopPropagation();
+    if (this.action().state === AsyncActionState.ERROR) return this.errorAlert().explain(this.action());
+    return this.menu.open(event, this.action, ['cancel-sending', 'edit']);
+  }
+}

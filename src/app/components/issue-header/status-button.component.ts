@@ -1,0 +1,117 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
+import type { IssueStatus } from '@app/data/models/issue-status';
+import { StatusesRepository } from '@app/data/repositories/statuses.repository';
+import type { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { PopoverController } from '@ionic/angular/popover-controller';
+import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
+import { TranslateService } from '@ngx-translate/core';
+import { QueuedStatusComponent } from './queued-status.component';
+import { StatusBadgeComponent } from './status-badge.component';
+import { StatusesPopoverComponent } from './statuses-popover.component';
+
+/** Shows the ticket's status and lets the agent choose the next one; while a change waits, shows that. */
+@Component({
+  selector: 'app-status-button',
+  imports: [LibBubblesLoaderComponent, QueuedStatusComponent, StatusBadgeComponent],
+  template: `
+    @if (asyncAction(); as action) {
+      <app-queued-status [action]="action" />
+    } @else {
+      <button
+        type="button"
+        data-testid="status-button"
+        [attr.aria-busy]="loading()"
+        (click)="showStatuses($event)"
+      >
+        <app-status-badge [status]="status()">
+          <span [class.hidden]="loading()">{{ status().name }}</span>
+          @if (loading()) {
+            <lib-bubbles-loader class="loader" [size]="20" />
+          }
+        </app-status-badge>
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+      min-width: 0;
+    }
+    button {
+      display: inline-flex;
+      align-items: center;
+      min-width: 0;
+      min-height: var(--tap-target);
+      padding: 0;
+      background: none;
+      font: inherit;
+      cursor: pointer;
+    }
+    app-status-badge {
+      position: relative;
+    }
+    .hidden {
+      visibility: hidden;
+    }
+    .loader {
+      position: absolute;
+      inset: 0;
+      display: grid;
+      place-items: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StatusButtonComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly popoverController = inject(PopoverController);
+  private readonly statusesRepository = inject(StatusesRepository);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+
+  readonly status = input.required<IssueStatus>();
+  readonly issueSequentialId = input.required<number>();
+  readonly canChangeStatus = input(false);
+  readonly loading = input(false);
+  /** The queued change of this ticket's status, as it is now. */
+  readonly asyncAction = input<IssueStatusChangeAsyncAction>();
+  readonly statusSelected = output<IssueStatus>();
+
+  private isAsking = false;
+
+  /** The tap must not reach the card below. */
+  protected async showStatuses(event: Event): Promise<void> {
+    event.stopPropagation();
+    if (this.loading() || this.isAsking) return;
+    if (!this.canChangeStatus()) return this.tellForbidden();
+    this.isAsking = true;
+    try {
+      const status = await this.chooseStatus(event);
+      if (status && !this.destroyRef.destroyed) this.statusSelected.emit(status);
+    } finally {
+      this.isAsking = false;
+    }
+  }
+
+  private async chooseStatus(event: Event): Promise<IssueStatus | undefined> {
+    const statuses = await this.statusesRepository.getStatuses(this.issueSequentialId());
+    if (!statuses?.length || this.destroyRef.destroyed) return undefined;
+    const popover = await this.popoverController.create({
+      component: StatusesPopoverComponent,
+      componentProps: { statuses },
+      cssClass: 'actions-popover',
+      event,
+      reference: 'trigger',
+      alignment: 'end',
+      arrow: false,
+    });
+    await popover.present();
+    return (await popover.onDidDismiss<IssueStatus>()).data;
+  }
+
+  private tellForbidden(): Promise<void> {
+    const message = this.translate.instant('error-toasts.status-change-forbidden') as string;
+    return this.toastsService.showActionCompleteToast({ message });
+  }
+}

@@ -1,0 +1,50 @@
+import type { CurrentUser } from '@app/data/models/current-user';
+import type { Issue } from '@app/data/models/issue';
+import type { AssociationEntry, TwoLevelAssociationValue } from '@app/modals/association/association';
+import type { ChosenAssignee } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+
+/** Who shall answer for a ticket. An assignee with an empty id stands for nobody. */
+export interface AssigneeAndGroup {
+  assignee?: ChosenAssignee;
+  group?: ChosenAssignee | null;
+}
+
+/** The ids that the picker knows its special entries by. */
+const UNCHANGED = '';
+const NOBODY = '-1';
+const NO_EMPLOYEE = -1;
+
+const isNumber = ({ id }: AssociationEntry): boolean => typeof id === 'number';
+
+/** Reads what the picker answered. Undefined leaves the ticket with whom it has. */
+export function fromPicker(
+  [group, employee]: TwoLevelAssociationValue,
+  nobody: ChosenAssignee,
+): AssigneeAndGroup | undefined {
+  if (group.id === UNCHANGED) return undefined;
+  if (group.id === NOBODY && employee.id === NO_EMPLOYEE) return { assignee: nobody };
+  if (isNumber(group) && employee.id === NO_EMPLOYEE) return { group: group as ChosenAssignee };
+  if (isNumber(group) && isNumber(employee)) {
+    return { group: group as ChosenAssignee, assignee: employee as ChosenAssignee };
+  }
+  return { assignee: employee as ChosenAssignee };
+}
+
+/** The group that the picker marks as chosen. */
+export function toPickerGroup(
+  value: AssigneeAndGroup | undefined,
+  nobody: ChosenAssignee,
+): AssociationEntry | undefined {
+  if (!value) return { id: UNCHANGED };
+  if (value.group) return value.group;
+  if (value.assignee?.id === '') return { id: NOBODY, name: nobody.name };
+  return value.assignee ? { id: null } : undefined;
+}
+
+/** The ticket's own group where the agent belongs to it. */
+export function takenBy(user: CurrentUser, issue: Issue): AssigneeAndGroup {
+  const { id, name, avatar_url } = user;
+  const [first] = (user.groups ?? []).filter(({ active }) => active).sort((a, b) => a.id - b.id);
+  const isInGroup = issue.group_id != null && user.group_ids.includes(issue.group_id);
+  return { assignee: { id, name, avatar_url }, group: (first && isInGroup ? issue.group : first) ?? null };
+}

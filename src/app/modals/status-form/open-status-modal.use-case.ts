@@ -1,0 +1,120 @@
+import { inject, Injectable } from '@angular/core';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { Issue } from '@app/data/models/issue';
+import type { IssueStatus } from '@app/data/models/issue-status';
+import type { StatusForm } from '@app/data/models/status-form';
+import { StatusesRepository } from '@app/data/repositories/statuses.repository';
+import { DirectoryValueNamesService } from '@app/services/custom-parameters/directory-value-names.service';
+import { NetworkService } from '@app/services/network/network.service';
+import type {
+  IssueStatusChangeAsyncAction,
+  OpenStatusForm,
+} from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
+import { AlertService } from '@app/services/ui/alert.service';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ModalPages } from '@app/services/ui/modal-pages';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+
+interface Opening {
+  issue: Issue;
+  status: IssueStatus;
+  activitySource: ActivitySource;
+  /** To be corrected; whoever handed it in puts the new one in its place. */
+  asyncAction?: IssueStatusChangeAsyncAction;
+}
+
+/** Leads from the chosen status through its form to an action in the queue. */
+@Injectable({ providedIn: 'root' })
+export class OpenStatusModalUseCase implements OpenStatusForm {
+  private readonly alertService = inject(AlertService);
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly directoryValueNames = inject(DirectoryValueNamesService);
+  private readonly issueStatusChangeHelper = inject(IssueStatusChangeHelper);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly modalPages = inject(ModalPages);
+  private readonly navController = inject(NavController);
+  private readonly networkService = inject(NetworkService);
+  private readonly statusesRepository = inject(StatusesRepository);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+
+  async execute(
+    issue: Issue,
+    status: IssueStatus,
+    activitySource: ActivitySource,
+    asyncAction?: IssueStatusChangeAsyncAction,
+  ): Promise<IssueStatusChangeAsyncAction | undefined> {
+    const opening = { issue, status, activitySource, asyncAction };
+    const form = await this.serverForm(opening);
+    if (!form) return this.openOffline(opening);
+    return form.check_list_is_filled ? this.openForm(opening, form) : this.demandCheckList(opening);
+  }
+
+  private async serverForm({ issue, status }: Opening): Promise<StatusForm | undefined> {
+    if (!this.networkService.hasConnection()) return undefined;
+    return this.loaderProvider.during(() =>
+      this.statusesRepository.getForm(issue.sequential_id, status.sequential_id),
+    );
+  }
+
+  /** The stored form may be older than the stored check list, which also knows what waits in the queue. */
+  private async openOffline(opening: Opening): Promise<IssueStatusChangeAsyncAction | undefined> {
+    const { issue, status } = opening;
+    if (!this.issueStatusChangeHelper.isCheckListCompleted(issue, status)) {
+      return this.demandCheckList(opening);
+    }
+    const form = await this.statusesRepository.getLocalForm(issue.sequential_id, status.sequential_id);
+    if (form) return this.openForm(opening, form);
+    await this.toastsService.showErrorToast({ message: this.text('modals.status-form.no-form') });
+    return undefined;
+  }
+
+  private async openForm(
+    { asyncAction, ...opening }: Opening,
+    form: StatusForm,
+  ): Promise<IssueStatusChangeAsyncAction | undefined> {
+    const { StatusFormModalComponent } = await import('./status-form-modal.component');
+    const action = await this.modalPages.open<IssueStatusChangeAsyncAction>(StatusFormModalComponent, {
+      ...opening,
+      asyncAction,
+      customParameters: await this.directoryValueNames.withValueNames(
+        form.parameters,
+        asyncAction?.customParameters,
+      ),
+      showAttachmentsWidget: form.show_attachments_widget,
+      attachmentsRequired: form.attachments_required,
+      showTimeEntryWidget: form.show_time_entry_widget,
+      timeEntryRequired: form.time_entry_required,
+      showAssigneeWidget: form.show_assignee_widget,
+      assigneeRequired: form.assignee_required,
+    });
+    if (action && !asyncAction) this.asyncActionsQueue.add(action);
+    return action;
+  }
+
+  private demandCheckList({ issue, status }: Opening): undefined {
+    const goThere = () =>
+      void this.navController.navigateForward([
+        '/issues',
+        issue.sequential_id,
+        'check-lists',
+        {
+          currentStatusId: issue.status.id,
+          statusId: status.id,
+          statusSequentialId: status.sequential_id,
+        },
+      ]);
+    void this.alertService.showDefaultError(
+      this.text('pages.issue-item.check_list_required', { status: status.name }),
+      [{ text: this.text('pages.issue-item.go_required_check_list'), handler: goThere }],
+    );
+  }
+
+  private text(key: string, values?: Record<string, string>): string {
+    return this.translate.instant(key, values) as string;
+  }
+}

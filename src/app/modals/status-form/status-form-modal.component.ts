@@ -1,0 +1,197 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  type OnInit,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
+import type { DirectoryParameterChange } from '@app/components/custom-parameters/directory-parameter-change';
+import { PinFilesFormComponent } from '@app/components/pin-files-form/pin-files-form.component';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { Issue } from '@app/data/models/issue';
+import type { IssueStatus } from '@app/data/models/issue-status';
+import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
+import { FormParameters } from '@app/modals/form-parameters/form-parameters';
+import { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { injectOwnModal } from '@app/services/ui/own-modal';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
+import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
+import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
+import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
+import { LibToggleComponent } from '@kit/fields/lib-toggle.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { KeyboardService } from '@kit/services/keyboard.service';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { StatusFormNormalizers } from './status-form-normalizers';
+import { StatusFormValidations } from './status-form-validations';
+import { StatusFormViewModel, type StatusFormValues } from './status-form.view-model';
+import { StatusFormAssigneeWidgetComponent } from './widgets/status-form-assignee-widget.component';
+import { StatusFormDelayToWidgetComponent } from './widgets/status-form-delay-to-widget.component';
+import { StatusFormTimeEntriesWidgetComponent } from './widgets/status-form-time-entries-widget.component';
+
+/** Completes a change of a ticket's status. Answers an action for the queue, or nothing when the agent goes back. */
+@Component({
+  selector: 'app-status-form-modal',
+  imports: [
+    CustomParametersListComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    LibBackButtonComponent,
+    LibFieldErrorComponent,
+    LibHeaderWrapperComponent,
+    LibInputFieldComponent,
+    LibPageTitleComponent,
+    LibRequiredFieldHintComponent,
+    LibSimpleButtonComponent,
+    LibToggleComponent,
+    PinFilesFormComponent,
+    StatusFormAssigneeWidgetComponent,
+    StatusFormDelayToWidgetComponent,
+    StatusFormTimeEntriesWidgetComponent,
+    TranslatePipe,
+  ],
+  providers: [AsyncUploadQueue, FormParameters, StatusFormValidations, StatusFormViewModel],
+  templateUrl: './status-form-modal.component.html',
+  styleUrls: ['../form-page.css', './status-form-modal.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StatusFormModalComponent implements OnInit {
+  private readonly formFiles = inject(FormFilesService);
+  private readonly keyboardService = inject(KeyboardService);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly ownModal = injectOwnModal();
+  private readonly parameters = inject(FormParameters);
+  private readonly statusFormNormalizers = inject(StatusFormNormalizers);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+  protected readonly vm = inject(StatusFormViewModel);
+  protected readonly validations = inject(StatusFormValidations);
+
+  readonly issue = input.required<Issue>();
+  readonly status = input.required<IssueStatus>();
+  readonly customParameters = input<readonly CustomParameter[]>([]);
+  readonly activitySource = input.required<ActivitySource>();
+  readonly assigneeRequired = input(false);
+  readonly timeEntryRequired = input(false);
+  readonly attachmentsRequired = input(false);
+  readonly showAssigneeWidget = input(false);
+  readonly showTimeEntryWidget = input(false);
+  readonly showAttachmentsWidget = input(false);
+  /** To be corrected. */
+  readonly asyncAction = input<IssueStatusChangeAsyncAction>();
+
+  protected readonly REQUIRED_MARK = [Asterisk8IconComponent];
+  protected readonly errors = this.validations.errors;
+  protected readonly customParametersErrors = this.parameters.errors.asReadonly();
+  protected readonly isDelayed = computed(() => this.status().code === 'delayed');
+
+  private isSubmitting = false;
+
+  constructor() {
+    void this.keyboardService.setAccessBarVisibility(true);
+    this.vm.queue.update
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.validations.validateAttachments(this.vm.queue));
+    inject(DestroyRef).onDestroy(() => {
+      void this.keyboardService.setAccessBarVisibility(false);
+      this.dropNewFiles();
+    });
+  }
+
+  ngOnInit(): void {
+    this.validations.init({
+      status: this.status(),
+      assigneeRequired: this.assigneeRequired(),
+      timeEntryRequired: this.timeEntryRequired(),
+      attachmentsRequired: this.attachmentsRequired(),
+      showAssigneeWidget: this.showAssigneeWidget(),
+      showTimeEntryWidget: this.showTimeEntryWidget(),
+      showAttachmentsWidget: this.showAttachmentsWidget(),
+    });
+    const action = this.asyncAction();
+    if (!action) return this.vm.initFromIssue(this.issue(), this.customParameters());
+    this.vm.initFromAsyncAction(action, this.issue(), this.customParameters());
+    if (action.errors) this.validations.handleResponseErrors(action.errors);
+  }
+
+  protected handleFieldUpdate<Field extends keyof StatusFormValues>(
+    field: Field,
+    value: StatusFormValues[Field],
+  ): void {
+    this.vm.change({ [field]: value });
+    this.validations.validateField(field, this.vm.values());
+  }
+
+  protected handleParameterChange(change: CustomParameterChange): void {
+    const [[code, value]] = Object.entries(change);
+    this.changeParameter(code, { value });
+  }
+
+  protected handleDirectoryParameterChange({ code, value, valueNames }: DirectoryParameterChange): void {
+    this.changeParameter(code, { value, ...(valueNames && { value_names: valueNames }) });
+  }
+
+  protected async submit(): Promise<void> {
+    if (this.isSubmitting) return;
+    if (!this.validations.validateForm(this.vm.values(), this.vm.queue)) {
+      return this.tell('modals.status-form.check-form-fields');
+    }
+    this.isSubmitting = true;
+    try {
+      this.dismiss(await this.loaderProvider.during(() => this.prepareAsyncAction()));
+    } catch (error) {
+      console.warn('The files of a status change could not be copied', error);
+      await this.tell('modals.status-form.files-not-copied');
+    } finally {
+      this.isSubmitting = false;
+    }
+  }
+
+  protected dismiss(action?: IssueStatusChangeAsyncAction): void {
+    this.ownModal.dismiss(action);
+  }
+
+  private async prepareAsyncAction(): Promise<IssueStatusChangeAsyncAction> {
+    const data = await this.statusFormNormalizers.normalizedParams(
+      this.issue(),
+      this.status(),
+      this.activitySource(),
+      this.vm,
+    );
+    const action = new IssueStatusChangeAsyncAction().initializeFromStatusForm(data);
+    const previous = this.asyncAction();
+    // Unless the server refused it, the earlier version may have reached the server. Under the same id it can't
+    // be carried out beside this one.
+    return previous && !previous.canResolveForRetry ? action.with({ id: previous.id }) : action;
+  }
+
+  private changeParameter(code: string, changes: Partial<CustomParameter>): void {
+    this.parameters.change(code, changes);
+    this.parameters.validateCustomParameter(code);
+  }
+
+  /** What a form leaves unsent goes with it; what was sent is read from its copies. */
+  private dropNewFiles(): void {
+    const files = this.vm.queue.items.map(({ attachment }) => attachment.fileInfo);
+    this.formFiles.drop(files.filter((file) => !this.vm.keptFiles.has(file)));
+  }
+
+  private tell(key: string): Promise<void> {
+    return this.toastsService.showActionCompleteToast({ message: this.translate.instant(key) as string });
+  }
+}

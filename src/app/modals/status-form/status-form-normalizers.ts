@@ -1,0 +1,81 @@
+import { inject, Injectable } from '@angular/core';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { Issue } from '@app/data/models/issue';
+import type { IssueStatus } from '@app/data/models/issue-status';
+import { CustomParameterValidator } from '@app/components/custom-parameters/custom-parameter-validator';
+import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
+import type {
+  DelayTo,
+  StatusChangeFormData,
+} from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import type { QueuedStatusFile } from '@app/services/offline-actions/actions/queued-action-file';
+import { TextNormalizer } from '@app/services/shared/text-normalizer';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
+import { DateNormalizer } from '@kit/date-time/date-normalizer';
+import type { AssigneeAndGroup } from './assignee-and-group';
+import type { StatusFormViewModel } from './status-form.view-model';
+
+const NOBODY = { id: '' } as const;
+
+/** Makes of an open form what the offline action needs. */
+@Injectable({ providedIn: 'root' })
+export class StatusFormNormalizers {
+  private readonly actionFilesService = inject(ActionFilesService);
+  private readonly customParametersValidator = inject(CustomParameterValidator);
+  private readonly dateNormalizer = inject(DateNormalizer);
+
+  /** Copies the new files; fails when one of them can't be copied. */
+  async normalizedParams(
+    issue: Issue,
+    status: IssueStatus,
+    activitySource: ActivitySource,
+    form: Pick<StatusFormViewModel, 'values' | 'customParameters' | 'queue' | 'keptFiles'>,
+  ): Promise<StatusChangeFormData> {
+    const { comment, isPublic, delayTo, timeEntry, assigneeAndGroup } = form.values();
+    return {
+      status,
+      issueTitle: issue.title,
+      issueSequentialId: issue.sequential_id,
+      statusId: status.sequential_id,
+      comment: TextNormalizer.replaceLineWrap(comment),
+      isPublic,
+      isAsync: true,
+      customParameters: Object.fromEntries(
+        form.customParameters().map((parameter) => [parameter.code, this.sentValue(parameter)]),
+      ),
+      attachments: await this.attachments(form, isPublic),
+      activitySource,
+      ...(delayTo && { delayTo: this.delay(delayTo) }),
+      ...(timeEntry && { timeEntry }),
+      ...chosen(assigneeAndGroup),
+    };
+  }
+
+  private sentValue({ field_type, value }: CustomParameter): unknown {
+    if (!this.customParametersValidator.isEmptyParameter(value)) return value;
+    if (field_type === 'ftcheckbox') return null;
+    return field_type.startsWith('ftmultiselect') ? [] : '';
+  }
+
+  private delay(delayTo: string): DelayTo {
+    const { date, hour, minute } = this.dateNormalizer.getDateTimeAsObject(delayTo);
+    return { date: date.replaceAll('/', '-'), hour, minute };
+  }
+
+  /** The files of a corrected action keep their copies, and what is on the server doesn't go up again. */
+  private async attachments(
+    { queue, keptFiles }: Pick<StatusFormViewModel, 'queue' | 'keptFiles'>,
+    isPublic: boolean,
+  ): Promise<QueuedStatusFile[]> {
+    const files = queue.items.map(({ attachment }) => attachment.fileInfo);
+    const kept = files.flatMap((file) => keptFiles.get(file) ?? []);
+    const added = files.filter((file) => !keptFiles.has(file) && !file.id);
+    const copied = await this.actionFilesService.copyFiles(added);
+    return [...kept, ...copied].map((file) => ({ ...file, isPublic }));
+  }
+}
+
+/** Both are absent or both are there: with one alone the server would leave the other as it is. */
+function chosen(value: AssigneeAndGroup | undefined): Pick<StatusChangeFormData, 'assignee' | 'group'> {
+  return value ? { assignee: value.assignee ?? NOBODY, group: value.group ?? NOBODY } : {};
+}

@@ -1,0 +1,123 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import type { TimeEntryParams } from '@app/data/models/time-entry-params';
+import { FormParameters } from '@app/modals/form-parameters/form-parameters';
+import { ownFileName } from '@app/services/offline-actions/action-files.service';
+import type {
+  ChosenAssignee,
+  IssueStatusChangeAsyncAction,
+} from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import type { QueuedStatusFile } from '@app/services/offline-actions/actions/queued-action-file';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { TextNormalizer } from '@app/services/shared/text-normalizer';
+import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
+import type { FileInfo } from '@kit/attachments/attachment-upload';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
+import { DateNormalizer } from '@kit/date-time/date-normalizer';
+import { TranslateService } from '@ngx-translate/core';
+import type { AssigneeAndGroup } from './assignee-and-group';
+
+/** What the agent fills in beside the custom parameters and the files. */
+export interface StatusFormValues {
+  /** ISO text. */
+  delayTo?: string;
+  timeEntry?: TimeEntryParams;
+  /** None leaves the ticket with whom it has. */
+  assigneeAndGroup?: AssigneeAndGroup;
+  comment: string;
+  isPublic: boolean;
+}
+
+/** The values of one open status form. */
+@Injectable()
+export class StatusFormViewModel {
+  private readonly dateNormalizer = inject(DateNormalizer);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly settingsModel = inject(SettingsModel);
+  private readonly translate = inject(TranslateService);
+  private readonly parameters = inject(FormParameters);
+  readonly queue = inject(AsyncUploadQueue);
+
+  readonly values = signal<StatusFormValues>({ comment: '', isPublic: false });
+  readonly customParameters = this.parameters.list.asReadonly();
+  readonly canAddPublicComments = signal(false);
+
+  /** Files of the corrected action by their records, which the upload queue hands back as they are. */
+  readonly keptFiles = new Map<FileInfo, QueuedStatusFile>();
+
+  initFromIssue(issue: Issue, customParameters: readonly CustomParameter[]): void {
+    this.canAddPublicComments.set(this.permissionsService.hasPermission('add_public_comments', issue));
+    const isPublicByDefault = this.settingsModel.getSetting('default_status_comment_publicity') === true;
+    this.change({ isPublic: this.canAddPublicComments() && isPublicByDefault });
+    this.parameters.list.set(customParameters.map(editable));
+  }
+
+  initFromAsyncAction(
+    action: IssueStatusChangeAsyncAction,
+    issue: Issue,
+    customParameters: readonly CustomParameter[],
+  ): void {
+    this.canAddPublicComments.set(this.permissionsService.hasPermission('add_public_comments', issue));
+    this.values.set({
+      delayTo: this.delayOf(action),
+      timeEntry: action.timeEntry ?? undefined,
+      assigneeAndGroup: this.assigneeOf(action),
+      comment: TextNormalizer.restoreLineWrap(action.comment ?? ''),
+      isPublic: action.isPublic,
+    });
+    // Also what the agent emptied: the ticket's own value must not come back in its place.
+    const entered = action.customParameters;
+    this.parameters.list.set(
+      customParameters
+        .map(editable)
+        .map((parameter) =>
+          parameter.code in entered ? { ...parameter, value: entered[parameter.code] } : parameter,
+        ),
+    );
+    this.keep(action.attachments);
+  }
+
+  change(changes: Partial<StatusFormValues>): void {
+    this.values.update((values) => ({ ...values, ...changes }));
+  }
+
+  private delayOf({ delayTo }: IssueStatusChangeAsyncAction): string | undefined {
+    if (!delayTo) return undefined;
+    const { date, hour, minute } = delayTo;
+    return this.dateNormalizer.toIsoWithoutChangeTime(`${date} ${hour}:${minute}`);
+  }
+
+  private assigneeOf({ assignee, group }: IssueStatusChangeAsyncAction): AssigneeAndGroup | undefined {
+    if (!assignee || !group) return undefined;
+    const isSomebody = ({ id }: ChosenAssignee) => id !== '';
+    if (!isSomebody(assignee) && !isSomebody(group)) {
+      const name = this.translate.instant('modals.employees.without-assignee') as string;
+      return { assignee: { id: '', name } };
+    }
+    return {
+      ...(isSomebody(assignee) && { assignee }),
+      ...(isSomebody(group) && { group }),
+    };
+  }
+
+  /** A file that is on the server already stays part of the change, though its copy here is gone. */
+  private keep(files: readonly QueuedStatusFile[]): void {
+    for (const entry of files) {
+      const file = entry.file ?? (entry.id ? placeholder(entry) : undefined);
+      if (file) this.keptFiles.set(file, entry);
+    }
+    const attachments = [...this.keptFiles].map(([fileInfo, { isPublic }]) => ({
+      fileInfo,
+      is_public: isPublic,
+    }));
+    this.queue.setInitialItems(attachments);
+  }
+}
+
+const editable = (parameter: CustomParameter): CustomParameter => ({ ...parameter, editable: true });
+
+const placeholder = ({ id, fileName }: QueuedStatusFile): FileInfo => ({
+  ...{ id, name: ownFileName(fileName), size: 0, type: '', isTooBig: false },
+  ...{ optimizedBlob: null, fileInstance: null, previewUrl: '' },
+});
