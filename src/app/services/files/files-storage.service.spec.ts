@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
@@ -24,6 +25,7 @@ describe('FilesStorageService', () => {
         { provide: DeviceFiles, useValue: files },
         { provide: FilesManagerService, useValue: { filesDirectoryUri } },
         { provide: PlatformDefinitionService, useValue: { isIos: () => isIos } },
+        { provide: ActionFilesService, useValue: { waitingFilesUris: () => Promise.resolve([]) } },
         { provide: AsyncActionsQueue, useValue: { filesUris: () => queued } },
         { provide: ErrorTrackerService, useValue: {} },
       ],

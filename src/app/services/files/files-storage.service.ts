@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { DeviceFiles } from '@device/files/device-files';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
@@ -28,6 +29,7 @@ export class FilesStorageService {
   private readonly deviceFiles = inject(DeviceFiles);
   private readonly filesManagerService = inject(FilesManagerService);
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly actionFilesService = inject(ActionFilesService);
   private readonly platform = inject(PlatformDefinitionService);
   private readonly errorTracker = inject(ErrorTrackerService);
 
@@ -43,8 +45,9 @@ export class FilesStorageService {
 
   /** Answers nothing after a failure, which is reported. */
   private async forEachFile<T>(work: (uri: string) => Promise<T>): Promise<T[]> {
-    const filePaths = await this.filesPaths();
+    let filePaths: string[] = [];
     try {
+      filePaths = await this.filesPaths();
       return await Promise.all(filePaths.map(work));
     } catch (error) {
       this.errorTracker.sendError(error, { filePaths, directories: await this.platformDirectories() });
@@ -55,8 +58,12 @@ export class FilesStorageService {
   private async filesPaths(): Promise<string[]> {
     const directories = await this.platformDirectories();
     const entries = await Promise.all(directories.map((directory) => this.directoryFiles(directory)));
-    const queued = new Set(this.asyncActionsQueue.filesUris().map(comparable));
-    return entries.flat().filter((uri) => !queued.has(comparable(uri)) && !isExcluded(uri));
+    const waiting = [
+      ...(await this.actionFilesService.waitingFilesUris()),
+      ...this.asyncActionsQueue.filesUris(),
+    ];
+    const spared = new Set(waiting.map(comparable));
+    return entries.flat().filter((uri) => !spared.has(comparable(uri)) && !isExcluded(uri));
   }
 
   private async directoryFiles(directoryPath: string): Promise<string[]> {

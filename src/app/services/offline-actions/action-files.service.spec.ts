@@ -2,9 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { KIT_BINDINGS } from '@app/kit-bindings';
+import { SqlService } from '@app/services/database/sql.service';
 import { CapturesService } from '@app/services/files/captures.service';
 import { FileDataReader } from '@app/services/files/file-data.reader';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
+import { FilesStorageService } from '@app/services/files/files-storage.service';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
@@ -27,6 +29,7 @@ describe('Files of queued actions', () => {
   const queue = () => TestBed.inject(AsyncActionsQueue);
 
   beforeEach(async () => {
+    localStorage.clear();
     [phone, files] = [new ServerAndCopiesFake(), new DeviceFilesFake()];
     phone.providers.push(KIT_BINDINGS, { provide: DeviceFiles, useValue: files });
     await start();
@@ -93,6 +96,30 @@ describe('Files of queued actions', () => {
     await queue().remove(change);
     expect(await stored()).toEqual(['b', 'c']);
     expect(await TestBed.inject(AsyncActionsDbSource).getAll()).toMatchObject([{ id: corrected.id }]);
+  });
+
+  it('outlast what the next agent on the phone clears, for their own agent’s next sign-in', async () => {
+    queue().add(comment(ticket, '', await service().copyFiles([photo('sent')])));
+    queue().add(comment(ticket, '', await service().copyFiles([photo('waiting')])));
+    await queue().remove(queue().actionsList[1].value);
+    const changeAgent = async (userId: number) => {
+      await queue().logout(true);
+      await start();
+      await TestBed.inject(SqlService).openDbConnection(userId);
+      await queue().initialize();
+    };
+
+    await changeAgent(2);
+    await files.write('file:///data/attachments/opened.pdf', '12345');
+    expect(await TestBed.inject(FilesStorageService).calculate()).toBe(5);
+    await TestBed.inject(FilesStorageService).clear();
+    expect(await stored()).toEqual(['waiting']);
+
+    await changeAgent(1);
+    expect(queue().actionsList.map(({ value }) => value.errorCode)).toEqual(['user_force_logged_out']);
+    await queue().remove(queue().actionsList[0].value);
+    expect(await stored()).toEqual([]);
+    expect(await service().waitingFilesUris()).toEqual([]);
   });
 
   it('leave nothing behind when they can not all be copied, or their agent signs out', async () => {

@@ -10,6 +10,7 @@ import { DeviceFiles } from '@device/files/device-files';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import type { AsyncAction } from './actions/async-action';
 import { filesOf, type QueuedActionFile } from './actions/queued-action-file';
+import { WaitingFilesRegistry } from './waiting-files.registry';
 
 /** What stands before the file's own name in that of its copy. */
 const STAMP = /^\d{13}_/;
@@ -28,6 +29,7 @@ export class ActionFilesService {
   private readonly filesManagerService = inject(FilesManagerService);
   private readonly capturesService = inject(CapturesService);
   private readonly session = inject(SignedInSession);
+  private readonly registry = inject(WaitingFilesRegistry);
 
   private lastStamp = 0;
 
@@ -70,6 +72,16 @@ export class ActionFilesService {
     return filesOf(action).map(({ fileName }) => this.uri(fileName));
   }
 
+  /** Where the files of all stored actions lie, those of other agents included. */
+  async waitingFilesUris(): Promise<string[]> {
+    return Array.from(await this.registry.fileNames(), (fileName) => this.uri(fileName));
+  }
+
+  /** From here on the action's files stay on the phone, whoever is signed in, until they are deleted here. */
+  async holdActionFiles(action: AsyncAction): Promise<void> {
+    await this.registry.hold(filesOf(action).map(({ fileName }) => fileName));
+  }
+
   /** @param successor takes the action's place and may go on with some of its files. */
   deleteActionFiles(action: AsyncAction, successor?: AsyncAction): void {
     const kept = new Set(successor && filesOf(successor).map(({ fileName }) => fileName));
@@ -107,6 +119,7 @@ export class ActionFilesService {
 
   private async delete(fileName: string): Promise<void> {
     try {
+      await this.registry.release(fileName);
       await this.deviceFiles.delete(this.uri(fileName));
     } catch (error) {
       console.warn('A file of an offline action stays on the device', error);

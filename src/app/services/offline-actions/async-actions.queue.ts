@@ -174,6 +174,7 @@ export class AsyncActionsQueue {
   private store(action$: ActionStream, stored?: AsyncAction): void {
     const copy = new StoredCopy(this.asyncActionsDbSource, this.actionFilesService, stored);
     const changes = action$.subscribe((action) => {
+      this.report(this.actionFilesService.holdActionFiles(action));
       if (action !== stored) this.handleChange(action, copy);
     });
     this.saveSubscriptions.set(action$, changes);
@@ -184,14 +185,13 @@ export class AsyncActionsQueue {
     const hasEnded = copy.latest?.state === AsyncActionState.IN_PROGRESS;
     if (hasEnded && action.state === AsyncActionState.PAUSED) this.rest(action);
     if (action.state !== AsyncActionState.IN_PROGRESS) this.tickSubject.next();
-    copy.write(action).catch((error: unknown) => this.errorTracker.sendError(error));
+    this.report(copy.write(action));
   }
 
   /** Whoever follows the action sees the result before the action goes. */
   private finish(action: AsyncAction): void {
     this.actions.next([...this.actionsList]);
-    const removal = Promise.resolve().then(() => this.remove(action));
-    removal.catch((error: unknown) => this.errorTracker.sendError(error));
+    this.report(Promise.resolve().then(() => this.remove(action)));
   }
 
   private release(action$: ActionStream): void {
@@ -226,9 +226,11 @@ export class AsyncActionsQueue {
   }
 
   private run(action$: ActionStream): void {
-    this.asyncActionsExecutor
-      .executeAction(action$)
-      .catch((error: unknown) => this.errorTracker.sendError(error));
+    this.report(this.asyncActionsExecutor.executeAction(action$));
+  }
+
+  private report(work: Promise<void>): void {
+    work.catch((error: unknown) => this.errorTracker.sendError(error));
   }
 }
 

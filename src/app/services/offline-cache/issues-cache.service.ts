@@ -14,7 +14,7 @@ import {
   merged,
 } from './issue-cache-entry';
 import { latestOf } from './latest-of';
-import { LatestWriter } from './latest-writer';
+import { LatestWriter } from '@app/services/shared/latest-writer';
 import { readIssuesCache } from './stored-issues-cache';
 
 const ISSUES_CACHE_KEY = 'ISSUES_CACHE';

@@ -1,4 +1,5 @@
 import { SqlService } from '@app/services/database/sql.service';
+import { FilesStorageService } from '@app/services/files/files-storage.service';
 import { delay } from '@kit/services/delay';
 import type { Switch } from '../../../../../account-server/control/switches';
 import { Random } from '../../../../../account-server/seed/random';
@@ -207,6 +208,7 @@ export class RoughDay {
     }
     this.agent = this.random.pick(this.agents);
     await this.phone.signIn(this.agent);
+    if (this.random.chance(0.5)) await this.phone.get(FilesStorageService).clear();
   }
 
   /** The agent looks at the form for a while, and gives up or sends the action in another form. */
