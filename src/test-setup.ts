@@ -5,6 +5,12 @@ globalThis.ResizeObserver ??= class {
   disconnect(): void {}
 };
 
+// Nor does anything ever come into sight.
+globalThis.IntersectionObserver ??= class {
+  observe(): void {}
+  disconnect(): void {}
+} as unknown as typeof IntersectionObserver;
+
 /** jsdom's blobs can be read by a FileReader only. */
 function readBlob(blob: Blob): Promise<ArrayBuffer> {
   return new Promise((resolve, reject) => {

@@ -1,28 +1,103 @@
+import type { Page } from '@playwright/test';
 import { openInApp } from '../support/action-queue';
 import { picture } from './picture';
 
 type Scene = Parameters<Parameters<typeof picture>[1]>[0];
 
-async function openPicker({ page, signIn }: Scene, example: string): Promise<void> {
-  await signIn();
-  await openInApp(page, '/component-library/pickers');
+const ROW = 'ion-modal app-association-row, ion-modal tree-select-item';
+const PEOPLE = 'collections/assignees';
+
+async function openPicker(page: Page, example: string): Promise<void> {
   await page.locator(`#example-${example} lib-simple-button`).tap();
   await page.locator('ion-modal.show-modal ion-header').waitFor();
 }
 
-const ROW = 'ion-modal app-association-row, ion-modal tree-select-item';
+/** Before `prepare` the agent has signed in, after it the picker opens. */
+async function show({ page, signIn }: Scene, example: string, prepare?: () => Promise<void>): Promise<void> {
+  await signIn();
+  await openInApp(page, '/component-library/pickers');
+  await page.locator('app-library-example').first().waitFor();
+  await prepare?.();
+  await openPicker(page, example);
+}
 
-for (const example of [
-  'one-contract',
-  'several-companies',
-  'several-people-by-group',
-  'group-and-person',
-  'place-in-a-tree',
-  'several-places-in-a-tree',
-]) {
+const search = (page: Page, text: string) => page.locator('ion-modal input').fill(text);
+
+/** With something chosen, which the picker shows when it is opened again. */
+for (const [example, isMultiple] of [
+  ['one-contract', false],
+  ['several-companies', true],
+  ['several-people-by-group', true],
+  ['group-and-person', false],
+] as const) {
   picture(`picker-${example}`, async (scene) => {
-    await openPicker(scene, example);
+    await show(scene, example);
+    const marks = scene.page.locator(`${ROW} >> button`);
+    await marks.nth(2).tap();
+    if (isMultiple) {
+      await marks.nth(4).tap();
+      await scene.page.getByTestId('select').tap();
+    }
+    await scene.page.locator(ROW).first().waitFor({ state: 'detached' });
+    await openPicker(scene.page, example);
     await scene.page.locator(ROW).first().waitFor();
     await scene.page.waitForLoadState('networkidle');
   });
 }
+
+picture('picker-tree', async (scene) => {
+  await show(scene, 'place-in-a-tree');
+  const toggles = scene.page.locator('ion-modal button.toggle');
+  await toggles.first().tap();
+  await scene.page.locator('ion-modal .children .toggle').first().tap();
+  await scene.page.waitForLoadState('networkidle');
+});
+
+picture('picker-tree-search', async (scene) => {
+  await show(scene, 'several-places-in-a-tree');
+  await scene.page.locator(ROW).first().waitFor();
+  await search(scene.page, scene.language === 'ru' ? 'насос' : 'pump');
+  await scene.page.locator('path-presenter').first().waitFor();
+  await scene.page.locator(`${ROW} >> .entry`).first().tap();
+});
+
+picture('picker-loading', (scene) =>
+  show(scene, 'group-and-person', () => scene.server.slow(PEOPLE, 60_000)),
+);
+
+picture('picker-searching', async (scene) => {
+  await show(scene, 'group-and-person');
+  await scene.page.locator(ROW).first().waitFor();
+  await scene.server.slow(PEOPLE, 60_000);
+  await search(scene.page, 'о');
+  await scene.page.locator('ion-modal ion-progress-bar').waitFor();
+});
+
+picture('picker-empty', async (scene) => {
+  await show(scene, 'group-and-person');
+  await search(scene.page, 'zzz');
+  await scene.page.getByTestId('no-items').waitFor();
+});
+
+picture('picker-failed', async (scene) => {
+  await show(scene, 'one-contract', () => scene.server.fail('collections/**', 422));
+  await scene.page.getByTestId('load-failed').waitFor();
+});
+
+picture('picker-search-failed', async (scene) => {
+  await show(scene, 'group-and-person');
+  await scene.page.locator(ROW).first().waitFor();
+  await scene.server.fail(PEOPLE, 422);
+  await search(scene.page, 'о');
+  await scene.page.getByTestId('load-failed').waitFor();
+});
+
+picture('picker-offline', async (scene) => {
+  await show(scene, 'several-companies', () => scene.network.off());
+  await scene.page.getByTestId('load-failed').waitFor();
+});
+
+picture('picker-offline-copy', async (scene) => {
+  await show(scene, 'group-and-person', () => scene.network.off());
+  await scene.page.locator(ROW).first().waitFor();
+});

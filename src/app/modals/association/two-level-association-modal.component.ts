@@ -7,6 +7,8 @@ import { AbsoluteUrlPipe } from '@app/pipes/absolute-url.pipe';
 import { BypassUrlPipe } from '@app/pipes/bypass-url.pipe';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
 import { SearchByWordsService } from '@app/services/shared/search-by-words.service';
+import { LibAvatarComponent } from '@kit/people/lib-avatar.component';
+import { InitialsPipe } from '@kit/pipes/initials.pipe';
 import { TranslateService } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup, TwoLevelAssociationValue } from './association';
 import { AssociationModalComponent } from './association-modal.component';
@@ -27,6 +29,8 @@ const MIN_FILTER_LENGTH = 2;
     BypassUrlPipe,
     CachedImagePreviewPipe,
     CustomRadioButtonComponent,
+    InitialsPipe,
+    LibAvatarComponent,
     PickerFrameComponent,
   ],
   templateUrl: './two-level-association-modal.component.html',
@@ -66,6 +70,11 @@ export class TwoLevelAssociationModalComponent extends AssociationModalComponent
     // People without a group stand in one whose id is null, which is not the choice of a value without ids.
     const holdsChoice = group.id != null || chosenItem?.id != null;
     return holdsChoice && this.isGroupCanBeSelected();
+  }
+
+  /** Names stand in one line where some have a picture. */
+  protected hasAvatars({ items }: AssociationGroup): boolean {
+    return !!items?.some(({ avatar_url }) => avatar_url);
   }
 
   protected selecCollectiontItem(item: AssociationEntry, group: AssociationGroup): Promise<void> {

@@ -1,8 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import type { TreeCollectionItem } from '@app/data/models/tree-page';
 import type { AssociationEntry } from '@app/modals/association/association';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import { ClientService } from '@app/services/clients/client.service';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslateService } from '@ngx-translate/core';
 import { LibraryExampleComponent } from '../library-example.component';
 
 /** For an agent who signed in and then came here: the account's server fills the lists. */
@@ -30,8 +32,13 @@ export class PickersSection {
   private readonly pickers = inject(PickersController);
   private readonly clientService = inject(ClientService);
 
+  private readonly translate = inject(TranslateService);
+
   protected readonly answer = signal('');
-  private readonly people = signal<AssociationEntry[]>([]);
+  private readonly chosen = signal<unknown>(undefined);
+  private readonly chosenList = computed(() =>
+    Array.isArray(this.chosen()) ? (this.chosen() as AssociationEntry[]) : [],
+  );
 
   protected readonly EXAMPLES = [
     {
@@ -41,7 +48,7 @@ export class PickersSection {
         this.pickers.chooseEntry({
           title: 'Contract',
           collectionUrl: 'collections/issues/create_forms/agreements',
-          selectedItem: { id: 2 },
+          selectedItem: this.chosen(),
         }),
     },
     {
@@ -51,35 +58,32 @@ export class PickersSection {
         this.pickers.chooseEntries({
           title: 'Companies',
           collectionUrl: 'collections/companies',
-          selectedItems: [{ id: 1 }],
+          selectedItems: this.chosenList(),
           includeBlank: false,
         }),
     },
     {
       name: 'Several people by group',
       code: 'pickers.chooseEntries({ title, collectionUrl, grouped: true, withGroupItemsPagination: true })',
-      open: async () => {
-        const people = await this.pickers.chooseEntries({
+      open: () =>
+        this.pickers.chooseEntries({
           title: 'Observers',
           collectionUrl: 'collections/employees',
           grouped: true,
           withGroupItemsPagination: true,
           includeBlank: false,
-          selectedItems: this.people(),
-        });
-        this.people.update((former) => people ?? former);
-        return people;
-      },
+          selectedItems: this.chosenList(),
+        }),
     },
     {
       name: 'Group and person',
       code: "pickers.chooseGroupAndItem({ title, collectionUrl, levelKeys: ['group_id', 'assignee_id'] })",
       open: () =>
         this.pickers.chooseGroupAndItem({
-          title: 'Select agent',
+          title: this.translate.instant('modals.employees.search-placeholder') as string,
           collectionUrl: 'collections/assignees',
           levelKeys: ['group_id', 'assignee_id'],
-          selectedItem: [{ id: 1 }, { id: 1 }],
+          selectedItem: this.chosen(),
           filterSearchableCollection: true,
           offlineCollection: [
             { id: '-1', name: 'Has no responsible' },
@@ -90,7 +94,11 @@ export class PickersSection {
     {
       name: 'Place in a tree',
       code: 'pickers.chooseFromTree({ loadCollection, selected })',
-      open: () => this.pickers.chooseFromTree({ loadCollection: this.loadPlaces }),
+      open: () =>
+        this.pickers.chooseFromTree({
+          loadCollection: this.loadPlaces,
+          selected: this.chosen() as TreeCollectionItem | undefined,
+        }),
     },
     {
       name: 'Several places in a tree',
@@ -107,6 +115,8 @@ export class PickersSection {
     this.clientService.getCollection('collections/equipments/inherited_data', request);
 
   protected async show(open: () => Promise<unknown>): Promise<void> {
-    this.answer.set(JSON.stringify(await open()) ?? 'Went back');
+    const answer = await open();
+    this.chosen.set(answer);
+    this.answer.set(JSON.stringify(answer) ?? 'Went back');
   }
 }
