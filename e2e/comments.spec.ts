@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { photo } from '../account-server/seed/photo';
 import { ActionQueue, openInApp } from './support/action-queue';
-import { seeTickets } from './support/sign-in';
 import { expect, test } from './support/test';
 
 const TICKET = 1261;
@@ -24,6 +23,7 @@ async function attachPhoto(page: Page, name: string): Promise<void> {
 test('a comment from the cellar, with a photo and a mention, reaches the server once', async ({
   signedInPage: page,
   network,
+  server,
   colleague,
 }) => {
   await openInApp(page, HISTORY);
@@ -43,11 +43,12 @@ test('a comment from the cellar, with a photo and a mention, reaches the server 
   const queue = new ActionQueue(page);
   await queue.open();
   await expect(queue.row('Фильтр забит')).toContainText('Ждёт отправки');
+  // Builds for developers open again on the page where they were left.
   await page.goto('/');
-  await seeTickets(page);
-  await openInApp(page, HISTORY);
+  await queue.row('Фильтр забит').locator('app-comment-create-item').tap();
   await expect(waiting).toContainText('Фильтр забит');
 
+  await server.loseAnswer('issues/*/history_events/comments_additions');
   await network.on();
   await expect(waiting).toHaveCount(0);
   await expect(page.getByTestId('event')).toContainText(['Фильтр забит']);
@@ -57,4 +58,19 @@ test('a comment from the cellar, with a photo and a mention, reaches the server 
   expect(historyEvents).toHaveLength(1);
   expect(historyEvents[0].content).toMatch(/помощь @\S+ $/);
   expect(historyEvents[0].attachments).toMatchObject([{ fileName: 'IMG_1.png' }]);
+});
+
+test('older messages come in above those that the agent reads', async ({ signedInPage: page }) => {
+  await openInApp(page, '/issues/1262/history-events');
+  const events = page.getByTestId('event');
+  await expect(events.first()).toBeInViewport();
+  const oldest = events.nth(9);
+  await oldest.scrollIntoViewIfNeeded();
+  await expect(events).toHaveCount(20);
+  await expect(oldest).toBeInViewport();
+  for (const count of [30, 40, 50, 60]) {
+    await events.last().scrollIntoViewIfNeeded();
+    await expect(events).toHaveCount(count);
+  }
+  await expect(page.locator('.older')).toHaveCount(0);
 });

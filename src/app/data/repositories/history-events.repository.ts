@@ -47,7 +47,9 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     return this.serverOrLocal.send(
       () => this.apiSource.createCommentHistoryEvent(issueNumber, body, options),
       async ({ data: { historyEvent, alreadyExecuted } }) => {
-        if (!historyEvent || alreadyExecuted) return;
+        // The answer to an earlier try was lost, and with it the event that the agent waits to see.
+        if (alreadyExecuted) return this.refreshShown(issueNumber);
+        if (!historyEvent) return;
         this.publish(issueNumber, { collection: newestFirst([historyEvent, ...this.eventsOf(issueNumber)]) });
         await this.dbSource.addHistoryEvents(issueNumber, [historyEvent]);
       },
@@ -86,6 +88,10 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
         });
       },
     );
+  }
+
+  private async refreshShown(issueNumber: number): Promise<void> {
+    if (this.collectionsSubjects$.get(issueNumber)?.observed) await this.refreshEvents(issueNumber);
   }
 
   private async loadEvents(issueNumber: number, fromDate?: string): Promise<boolean> {

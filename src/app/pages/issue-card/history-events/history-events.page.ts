@@ -170,8 +170,12 @@ export class HistoryEventsPage implements OnInit {
     return issue?.sequential_id === this.issueSequentialId ? issue : undefined;
   }
 
+  /** Only what names a file that is on the server already: an address must not lead to the phone's own files. */
   private readInitialAttachments(): InitialAttachment[] {
     const entries = safeJsonParse<InitialAttachment[] | null>(this.params.get('initialAttachments'));
-    return Array.isArray(entries) ? entries.filter((entry) => entry?.fileInfo?.name) : [];
+    if (!Array.isArray(entries)) return [];
+    return entries
+      .filter((entry) => Number.isInteger(entry?.fileInfo?.id))
+      .map(({ fileInfo: { id, name, size, type } }) => ({ fileInfo: { id, name, size, type } }));
   }
 }
