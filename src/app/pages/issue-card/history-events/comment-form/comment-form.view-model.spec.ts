@@ -9,6 +9,7 @@ import { PermissionsService } from '@app/services/permissions/permissions.servic
 import { SettingsModel } from '@app/services/settings/settings.model';
 import { UserService } from '@app/services/settings/user.service';
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { ToastsService } from '@app/services/ui/toasts.service';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
@@ -145,12 +146,21 @@ describe('CommentFormViewModel', () => {
     expect(loaders).toBe(expected);
   });
 
-  it('follows its gallery, and drops what is left there at the end', () => {
+  it('follows its gallery, and keeps what is not sent for the agent alone', () => {
     const viewModel = open();
+    viewModel.onTextChange('half a');
     viewModel.addFiles([photo('a.jpg'), photo('b.jpg')]);
     viewModel.uploadQueue.deleteItemFromQueue(viewModel.uploadQueue.items[0]);
     expect(dropped).toMatchObject([{ name: 'a.jpg' }]);
-    TestBed.resetTestingModule();
+
+    viewModel.ngOnDestroy();
+    viewModel.init({ sequential_id: 12, title: 'Pump' } as Issue);
+    expect(viewModel.newEvent()).toMatchObject({ text: 'half a', files: [{ name: 'b.jpg' }] });
+
+    TestBed.inject(SignedInSession).renew();
+    viewModel.ngOnDestroy();
+    viewModel.init({ sequential_id: 12, title: 'Pump' } as Issue);
+    expect(viewModel.newEvent()).toMatchObject({ text: '', files: [] });
     expect(dropped).toMatchObject([{ name: 'a.jpg' }, { name: 'b.jpg' }]);
   });
 

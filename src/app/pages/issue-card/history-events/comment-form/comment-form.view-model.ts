@@ -1,4 +1,4 @@
-import { inject, Injectable, type OnDestroy, signal, computed } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, type OnDestroy, signal } from '@angular/core';
 import type { Issue } from '@app/data/models/issue';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
 import { FileInfoService } from '@app/services/files/file-info.service';
@@ -24,16 +24,10 @@ import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
+import { CommentDrafts } from './comment-drafts';
 import type { MentionCandidate, MentionGroup } from './mention-group';
 import { lastMentionToken, openMention } from './mention-token';
-
-export interface NewEvent {
-  text: string;
-  isPublic: boolean;
-  sendToPartner: boolean;
-  publicForPartner: boolean;
-  files: readonly FileInfo[];
-}
+import type { NewEvent } from './new-event';
 
 /** An entry of the page's address: at least what the gallery shows of the file. */
 export interface InitialAttachment {
@@ -51,6 +45,7 @@ export class CommentFormViewModel implements OnDestroy {
   private readonly session = inject(SignedInSession);
   private readonly fileInfoService = inject(FileInfoService);
   private readonly formFiles = inject(FormFilesService);
+  private readonly drafts = inject(CommentDrafts);
   private readonly actionFilesService = inject(ActionFilesService);
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly loaderProvider = inject(LoaderProvider);
@@ -59,6 +54,8 @@ export class CommentFormViewModel implements OnDestroy {
 
   private readonly LOADER_SHOW_FILESIZES_LIMIT = 10 * 1024 * 1024;
 
+  private readonly mark = this.session.mark;
+  private readonly destroyRef = inject(DestroyRef);
   private issue!: Issue;
   private readonly isSending = signal(false);
   private galleryChanges?: Subscription;
@@ -94,7 +91,7 @@ export class CommentFormViewModel implements OnDestroy {
   ngOnDestroy(): void {
     this.galleryChanges?.unsubscribe();
     this.uploadQueue.reset();
-    this.formFiles.drop(this.newEvent().files);
+    this.drafts.keep(this.issue.sequential_id, this.newEvent(), this.mark);
   }
 
   init(issue: Issue, initialAttachments: readonly InitialAttachment[] = []): void {
@@ -109,6 +106,8 @@ export class CommentFormViewModel implements OnDestroy {
     });
     this.resetEvent();
     this.galleryChanges = this.uploadQueue.update.subscribe(() => this.followGallery());
+    const draft = this.drafts.take(issue.sequential_id);
+    if (draft) this.takeBack(draft);
     if (initialAttachments.length) this.addFiles(initialAttachments.map(({ fileInfo }) => whole(fileInfo)));
   }
 
@@ -136,7 +135,6 @@ export class CommentFormViewModel implements OnDestroy {
   async submit(): Promise<boolean> {
     if (this.submitBlocked()) return false;
     this.isSending.set(true);
-    const { mark } = this.session;
     const event = this.newEvent();
     this.resetEvent();
     try {
@@ -144,7 +142,7 @@ export class CommentFormViewModel implements OnDestroy {
       this.asyncActionsQueue.add(this.actionOf(event, files));
       return true;
     } catch (error) {
-      if (!this.session.holds(mark)) return false;
+      if (!this.session.holds(this.mark)) return false;
       console.warn('The files of a comment could not be copied', error);
       this.takeBack(event);
       const message = this.translate.instant(
@@ -210,6 +208,7 @@ export class CommentFormViewModel implements OnDestroy {
   }
 
   private takeBack(event: NewEvent): void {
+    if (this.destroyRef.destroyed) return this.drafts.keep(this.issue.sequential_id, event, this.mark);
     const { text, files } = this.newEvent();
     this.change({ ...event, text: [event.text, text].filter(Boolean).join('\n') });
     this.formWasActivated.set(true);

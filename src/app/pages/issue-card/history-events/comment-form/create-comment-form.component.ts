@@ -50,6 +50,7 @@ export class CreateCommentFormComponent implements OnInit {
   }
 
   protected async chooseAttachments(): Promise<void> {
+    this.viewModel.onFocus();
     const modal = await this.modalController.create({
       component: AddAttachmentModalComponent,
       componentProps: { issueSequentialId: this.issue().sequential_id },

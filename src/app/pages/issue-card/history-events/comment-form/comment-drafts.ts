@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
+import { type SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
+import type { NewEvent } from './new-event';
+
+/** What was being written when its page closed, until the agent comes back to the ticket or signs out. */
+@Injectable({ providedIn: 'root' })
+export class CommentDrafts {
+  private readonly formFiles = inject(FormFilesService);
+  private readonly session = inject(SignedInSession);
+  private readonly drafts = new Map<number, NewEvent>();
+
+  /** @param mark that of the agent who wrote it: pages of one who signs out close later. */
+  keep(ticket: number, draft: NewEvent, mark: SessionMark): void {
+    if (!draft.text.trim() && !draft.files.length) return;
+    if (!this.session.holds(mark)) return this.formFiles.drop(draft.files);
+    this.drafts.set(ticket, draft);
+    mark.ended.addEventListener('abort', () => this.formFiles.drop(this.take(ticket)?.files ?? []));
+  }
+
+  take(ticket: number): NewEvent | undefined {
+    const draft = this.drafts.get(ticket);
+    this.drafts.delete(ticket);
+    return draft;
+  }
+}
