@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { FileInfoService } from './file-info.service';
+
+interface ListedFile {
+  id?: number | string | null;
+  /** Its MIME type. */
+  type: string;
+  previewUrl?: string | null;
+}
+
+/** Opens the photos of a list of files over the whole screen. */
+@Injectable({ providedIn: 'root' })
+export class PhotoSliderModalService {
+  private readonly fileInfoService = inject(FileInfoService);
+  private readonly modalController = inject(ModalController);
+
+  /** Starts at the tapped file; opens nothing when that is no photo. */
+  async open(files: readonly ListedFile[], id: ListedFile['id']): Promise<void> {
+    const tapped = files.find((file) => file.id === id);
+    if (!tapped || !this.fileInfoService.isImageType(tapped.type)) return;
+
+    const photoUrls = files.flatMap(({ type, previewUrl }) =>
+      previewUrl && this.fileInfoService.isImageType(type) ? [previewUrl] : [],
+    );
+    if (!photoUrls.length) return;
+    // A photo whose preview could not be made is not among them.
+    const initialIndex = Math.max(0, photoUrls.indexOf(tapped.previewUrl ?? ''));
+
+    const { LibPhotoSliderModalComponent } =
+      await import('@kit/attachments/lib-photo-slider-modal.component');
+    const modal = await this.modalController.create({
+      component: LibPhotoSliderModalComponent,
+      componentProps: { photoUrls, initialIndex },
+    });
+    await modal.present();
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/services/network/network.service';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { ScannedLinkResolver, ScannedLinkType, type ScannedRecord } from './scanned-link.resolver';
+
+type Route = [path: string, parameters: Record<string, string>] | [path: string, issue: number];
+
+const EQUIPMENTS_PATH = '/qr-scanner-equipments';
+
+/** Scans a code and opens what it links to; a text that is no link is searched for among the equipment. */
+@Injectable({ providedIn: 'root' })
+export class QrCodeScannerUseCase {
+  private readonly networkService = inject(NetworkService);
+  private readonly scannedLinkResolver = inject(ScannedLinkResolver);
+  private readonly session = inject(SignedInSession);
+  private readonly menuController = inject(MenuController);
+  private readonly navController = inject(NavController);
+
+  async execute(): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    const { mark } = this.session;
+    const record = await this.scannedLinkResolver.scanAndFindRecord();
+    const route = record && this.routeTo(record);
+    if (!route || !this.session.holds(mark)) return;
+    await this.menuController.close();
+    await this.navController.navigateForward(route);
+  }
+
+  private routeTo({ scannedText, found }: ScannedRecord): Route | undefined {
+    if (!found) return [EQUIPMENTS_PATH, { searchString: scannedText }];
+    if (found.type === ScannedLinkType.Issue) {
+      return found.issue ? ['/issues', found.issue.sequential_id] : undefined;
+    }
+    return [EQUIPMENTS_PATH, { equipment: JSON.stringify(found.equipment.data) }];
+  }
+}

@@ -1,0 +1,85 @@
+import { inject, Injectable } from '@angular/core';
+import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
+import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
+import { QrScannerEquipmentsApiSource } from '@app/data/api-sources/qr-scanner-equipments.api-source';
+import type { Equipment } from '@app/data/models/equipment';
+import type { Issue } from '@app/data/models/issue';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { CodeScannerService } from './code-scanner.service';
+
+export enum ScannedLinkType {
+  Issue,
+  Equipment,
+  /** Named by the token of its public tag. */
+  PublicQrEquipment,
+}
+
+export interface ScannedLink {
+  type: ScannedLinkType;
+  recordId: string;
+}
+
+export type FoundRecord =
+  /** Without the ticket when it could not be had. */
+  | { type: ScannedLinkType.Issue; issue?: Issue | null }
+  | {
+      type: ScannedLinkType.Equipment | ScannedLinkType.PublicQrEquipment;
+      equipment: HttpClientResult<Equipment>;
+    };
+
+export interface ScannedRecord {
+  scannedText: string;
+  /** Nothing when the text is no link to a record. */
+  found?: FoundRecord;
+}
+
+/** Tried in this order. An account may have any host, so only the scheme and the end count. */
+const LINKS_REGEXP: readonly (readonly [ScannedLinkType, RegExp])[] = [
+  [ScannedLinkType.Issue, /^https:\/\/.*\/issues\/([0-9]+)$/],
+  [ScannedLinkType.Equipment, /^https:\/\/.*\/equipments\/([0-9]+)$/],
+  [ScannedLinkType.PublicQrEquipment, /^https:\/\/.*\/qr_tags\/(.+)$/],
+];
+
+/** Finds the record to which a printed code or a tag links. */
+@Injectable({ providedIn: 'root' })
+export class ScannedLinkResolver {
+  private readonly codeScannerService = inject(CodeScannerService);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly issuesApiSource = inject(IssuesApiSource);
+  private readonly equipmentsApiSource = inject(EquipmentsApiSource);
+  private readonly qrScannerEquipmentsApiSource = inject(QrScannerEquipmentsApiSource);
+
+  /** Nothing when nothing was scanned. */
+  async scanAndFindRecord(): Promise<ScannedRecord | undefined> {
+    const scannedText = await this.codeScannerService.scan();
+    if (!scannedText) return undefined;
+    const found = await this.loaderProvider.during(() => this.findRecord(scannedText));
+    return { scannedText, found };
+  }
+
+  async findRecord(text: string): Promise<FoundRecord | undefined> {
+    const link = this.parseLink(text);
+    return link && this.fetchRecord(link);
+  }
+
+  parseLink(text: string): ScannedLink | undefined {
+    for (const [type, pattern] of LINKS_REGEXP) {
+      const recordId = pattern.exec(text)?.[1];
+      // Dots alone would climb in the request's path, however they are encoded.
+      if (recordId) return /^\.{1,2}$/.test(recordId) ? undefined : { type, recordId };
+    }
+    return undefined;
+  }
+
+  async fetchRecord({ type, recordId }: ScannedLink): Promise<FoundRecord> {
+    switch (type) {
+      case ScannedLinkType.Issue:
+        return { type, issue: await this.issuesApiSource.getIssue(Number(recordId)) };
+      case ScannedLinkType.Equipment:
+        return { type, equipment: await this.equipmentsApiSource.getEquipment(Number(recordId)) };
+      case ScannedLinkType.PublicQrEquipment:
+        return { type, equipment: await this.qrScannerEquipmentsApiSource.getEquipmentByQrToken(recordId) };
+    }
+  }
+}
