@@ -179,8 +179,8 @@ export class RoughDay {
     const deed = this.book.of(action);
     if (this.openForms.has(deed)) return;
     this.openForms.add(deed);
-    await this.phone.get(AsyncActionsRetryService)[how](action);
-    this.openForms.delete(deed);
+    const closing = this.phone.get(AsyncActionsRetryService)[how](action);
+    await closing.finally(() => this.openForms.delete(deed));
 
     const { successor } = deed;
     if (successor && queue.actionsList.some(({ value }) => value.id === successor.action.id)) {
@@ -247,12 +247,13 @@ export class RoughDay {
     await this.phone.get(AsyncActionsQueue).remove(action);
   }
 
-  /** Whether the queue comes to an end of what it can send. */
+  /** Whether the forms are closed and the queue comes to an end of what it can send. */
   private async isIdle(queue: AsyncActionsQueue): Promise<boolean> {
     for (let turn = 0; turn < 300; turn++) {
       const actions = queue.actionsList.map(({ value }) => value);
-      const isSending = actions.some(({ state }) => state === AsyncActionState.IN_PROGRESS);
-      if (!isSending && !this.phone.isWaiting && !nextAction(actions)) return true;
+      const isBusy =
+        this.openForms.size || actions.some(({ state }) => state === AsyncActionState.IN_PROGRESS);
+      if (!isBusy && !this.phone.isWaiting && !nextAction(actions)) return true;
       await this.phone.turn();
     }
     return false;
