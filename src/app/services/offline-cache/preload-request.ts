@@ -6,6 +6,8 @@ export interface PreloadRequest {
   readonly issueSequentialId: number;
   readonly collection: PreloadCollection;
   readonly cacheLevel: CacheLevel;
+  /** In milliseconds. */
+  readonly requestedAt: number;
   readonly state: 'queued' | 'loading';
   /** How many runs found no server. */
   readonly attempts: number;
@@ -16,6 +18,9 @@ export function preloadRequest(
   collection: PreloadCollection,
   cacheLevel: CacheLevel,
 ): PreloadRequest {
-  const uuid = crypto.randomUUID();
-  return { uuid, issueSequentialId, collection, cacheLevel, state: 'queued', attempts: 0 };
+  return {
+    uuid: crypto.randomUUID(),
+    ...{ issueSequentialId, collection, cacheLevel },
+    ...{ requestedAt: Date.now(), state: 'queued', attempts: 0 },
+  };
 }

@@ -193,6 +193,29 @@ describe('RequestsRunnerService', () => {
     expect(await names()).toEqual(['A', 'B']);
   });
 
+  it('asks once for what the waiting tickets share, and again for whoever asks later', async () => {
+    const other = { issueSequentialId: 8 };
+    await TestBed.inject(IssuesDbSource).saveIssue(
+      issueFake(8, { parameters: [directoryParameter('fuel')] }),
+    );
+    const assignees = [[{ name: 'A', key: 'group', items: [] }], true];
+    const directory = { collection: [], page: 1, is_last_page: true };
+    server.get = (path) => {
+      server.requests.push(path);
+      const data = path === 'collections/assignees' ? assignees : directory;
+      return Promise.resolve({ success: true, data, status: 200 });
+    };
+    const [asked, later] = [{ requestedAt: Date.now() }, { requestedAt: Date.now() + 60_000 }];
+    for (const collection of [PreloadCollection.ASSIGNEES, PreloadCollection.DIRECTORIES]) {
+      for (const fields of [asked, { ...asked, ...other }, { ...later, ...other }]) {
+        expect(await run(collection, fields)).toMatchObject({ code: 'cached' });
+      }
+    }
+    const [people, fuel] = ['collections/assignees', 'directories/fuel'];
+    expect(server.requests).toEqual([people, people, fuel, fuel]);
+    expect(await TestBed.inject(IssueAssigneesDbSource).getIssueAssignees(8)).toMatchObject([{ name: 'A' }]);
+  });
+
   it('adds nested tickets that the device does not have, and ends with a page that fails', async () => {
     const pageOf = (page: number) => `issues/7/nested_issues?page=${page}&sort_by=created_at+desc`;
     server.status = 0;

@@ -8,6 +8,7 @@ import { isDirectoryFieldType } from '@app/services/shared/is-directory-field-ty
 import { type PreloadResult, PreloadResultCode } from '../preload-result';
 import { BasePreloadRunner } from './base-preload.runner';
 import type { PreloadRun } from './preload-run';
+import { SharedDownloads } from './shared-downloads';
 
 /** The query parameters that lead to it; none for the top one. */
 interface Level {
@@ -22,6 +23,8 @@ export class DirectoriesRunner extends BasePreloadRunner {
   private readonly directoriesDbSource = inject(DirectoriesDbSource);
   private readonly issuesDbSource = inject(IssuesDbSource);
 
+  private readonly stored = new SharedDownloads<true>();
+
   protected readonly errorText = 'providers.offline-issues.errors.cant-load-directories';
 
   protected async load(run: PreloadRun): Promise<PreloadResult> {
@@ -29,9 +32,11 @@ export class DirectoriesRunner extends BasePreloadRunner {
     if (!issue) return { code: PreloadResultCode.ERROR };
 
     for (const [code, name] of directoriesOf(issue)) {
+      if (this.stored.find(code, run)) continue;
       const items = await this.loadDirectory(run, code);
       if (!Array.isArray(items)) return items;
       await run.step(() => this.directoriesDbSource.replace(code, items, name));
+      this.stored.keep(code, run, true);
     }
     return this.success();
   }

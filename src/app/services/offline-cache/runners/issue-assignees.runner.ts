@@ -9,6 +9,7 @@ import { type PreloadResult, PreloadResultCode } from '../preload-result';
 import { BasePreloadRunner } from './base-preload.runner';
 import { expectedList } from './expected-answer';
 import type { PreloadRun } from './preload-run';
+import { SharedDownloads } from './shared-downloads';
 
 @Injectable({ providedIn: 'root' })
 export class IssueAssigneesRunner extends BasePreloadRunner {
@@ -17,6 +18,9 @@ export class IssueAssigneesRunner extends BasePreloadRunner {
   private readonly issuesDbSource = inject(IssuesDbSource);
   private readonly imagePreviewLoader = inject(ImagePreviewLoader);
 
+  /** For tickets without co-executors, which most are. Every other one leaves its own people out. */
+  private readonly shared = new SharedDownloads<IssueAssignee[]>();
+
   protected readonly errorText = 'providers.offline-issues.errors.cant-load-assignees';
 
   protected async load(run: PreloadRun): Promise<PreloadResult> {
@@ -24,13 +28,22 @@ export class IssueAssigneesRunner extends BasePreloadRunner {
     const issue = await run.step(() => this.issuesDbSource.getIssue(issueSequentialId));
     if (!issue) return { code: PreloadResultCode.ERROR };
 
-    const assignees = await this.loadPages(run, issue);
+    const isCommon = !issue.coexecutors?.length;
+    const known = isCommon && this.shared.find('', run);
+    const assignees = known || (await this.loadPages(run, issue));
     if (!Array.isArray(assignees)) return assignees;
 
     await run.step(() => this.issueAssigneesDbSource.replaceIssueAssignees(issueSequentialId, assignees));
-    const avatars = assignees.flatMap(({ items }) => items ?? []).map(({ avatar_url }) => avatar_url);
-    await this.imagePreviewLoader.downloadPreviewsSequentially(avatars, run);
+    if (!known) {
+      if (isCommon) this.shared.keep('', run, assignees);
+      await this.loadAvatars(run, assignees);
+    }
     return this.success({ actualStatusCode: issue.status.code });
+  }
+
+  private loadAvatars(run: PreloadRun, assignees: readonly IssueAssignee[]): Promise<void> {
+    const avatars = assignees.flatMap(({ items }) => items ?? []).map(({ avatar_url }) => avatar_url);
+    return this.imagePreviewLoader.downloadPreviewsSequentially(avatars, run);
   }
 
   /** Only the whole list is worth storing: whoever is missing in it could not be chosen. */

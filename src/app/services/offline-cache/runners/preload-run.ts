@@ -9,13 +9,16 @@ import type { PreloadRequest } from '../preload-request';
 export class PreloadRun {
   readonly issueSequentialId: number;
   readonly isFull: boolean;
+  readonly requestedAt: number;
+  readonly startedAt = Date.now();
 
   constructor(
-    { issueSequentialId, cacheLevel }: Pick<PreloadRequest, 'issueSequentialId' | 'cacheLevel'>,
+    { issueSequentialId, cacheLevel, requestedAt }: PreloadRequest,
     /** Fires with the end of the session. */
     readonly ended: AbortSignal,
   ) {
     this.issueSequentialId = issueSequentialId;
+    this.requestedAt = requestedAt;
     this.isFull = cacheLevel === CacheLevel.FULL;
   }
 
