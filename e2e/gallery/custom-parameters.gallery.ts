@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { picture } from './picture';
+import { openInApp } from '../support/action-queue';
+import { picture, type Scene } from './picture';
 
 async function openEditor(page: Page, language: string, example: string): Promise<void> {
   await page.goto(`/component-library/custom-parameters?language=${language}`);
@@ -16,3 +17,30 @@ picture('custom-parameter-nothing-found', async ({ page, language }) => {
   await page.locator('ion-modal input').fill('lift 7');
   await page.locator('.nothing-found').waitFor();
 });
+
+async function showTicketParameters({ page, signIn }: Scene): Promise<void> {
+  await signIn();
+  await openInApp(page, '/component-library/parameter-list');
+  await page.locator('#load-parameters').tap();
+  await page.locator('app-custom-parameter-item').last().waitFor();
+}
+
+picture('ticket-parameters', async (scene) => {
+  await showTicketParameters(scene);
+  await scene.page.locator('#check-parameters').tap();
+  await scene.page.locator('app-custom-parameters-list').evaluate((list) => list.scrollIntoView());
+});
+
+for (const [row, kind] of [
+  [0, 'text'],
+  [1, 'rich-text'],
+  [5, 'directory'],
+  [7, 'yes-or-no'],
+] as const) {
+  picture(`ticket-parameter-${kind}`, async (scene) => {
+    await showTicketParameters(scene);
+    await scene.page.locator('app-custom-parameter-item').nth(row).locator('.change').tap();
+    await scene.page.locator('ion-modal.show-modal ion-content').waitFor();
+    await scene.page.waitForLoadState('networkidle');
+  });
+}

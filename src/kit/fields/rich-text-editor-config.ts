@@ -67,6 +67,7 @@ export class RichTextEditorConfig {
       },
     },
     getIcon: (name: string) => ICONS[name],
+    showPlaceholder: false,
     showTooltip: false,
     statusbar: false,
     toolbarAdaptive: false,

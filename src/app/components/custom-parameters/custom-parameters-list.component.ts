@@ -1,30 +1,26 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { ActionStream } from '@app/services/offline-actions/actions/async-action';
 import type { IssueParameterEditAsyncAction } from '@app/services/offline-actions/actions/issue-parameter-edit.async-action';
 import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
-import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
-import { LibValuePresenterComponent } from '@kit/custom-parameters/lib-value-presenter.component';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
-import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
+import { CustomParameterItemComponent } from './custom-parameter-item.component';
 import type { DirectoryParameterChange } from './directory-parameter-change';
 
 /** The custom parameters of a record, one under the other. */
 @Component({
   selector: 'app-custom-parameters-list',
-  imports: [LibSelectFieldComponent, LibValuePresenterComponent],
+  imports: [CustomParameterItemComponent],
   template: `
     @for (parameter of parameters(); track parameter.code) {
-      <lib-select-field
-        [class.outline]="withBorders()"
-        [title]="parameter.name"
-        [titleIcons]="titleIconsVisible() && parameter.required ? REQUIRED_MARK : []"
-        [valuePresent]="customParamsService.isValuePresent(parameter)"
-        [resetHidden]="true"
-        [canChange]="false"
+      <app-custom-parameter-item
+        [parameter]="parameter"
+        [canUpdateParameters]="canUpdateParameters()"
+        [titleIconsVisible]="titleIconsVisible()"
+        [withBorder]="withBorders()"
         [error]="errors()[parameter.code]"
-      >
-        <lib-value-presenter value [parameter]="parameter" />
-      </lib-select-field>
+        [asyncAction]="getAsyncActionByParameterCode(parameter.code)"
+        (parameterChanged)="parameterChanged.emit($event)"
+        (directoryParameterChanged)="directoryParameterChanged.emit($event)"
+      />
     }
   `,
   styles: `
@@ -37,11 +33,9 @@ import type { DirectoryParameterChange } from './directory-parameter-change';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CustomParametersListComponent {
-  protected readonly customParamsService = inject(CustomParamsService);
-
   readonly parameters = input<readonly CustomParameter[]>([]);
   readonly canUpdateParameters = input(false);
-  /** Edits that wait to be sent. */
+  /** Edits that wait to be sent, newest first. */
   readonly asyncActions = input<readonly ActionStream<IssueParameterEditAsyncAction>[]>([]);
   /** By code. */
   readonly errors = input<Readonly<Record<string, string>>>({});
@@ -51,5 +45,9 @@ export class CustomParametersListComponent {
   readonly parameterChanged = output<CustomParameterChange>();
   readonly directoryParameterChanged = output<DirectoryParameterChange>();
 
-  protected readonly REQUIRED_MARK = [Asterisk8IconComponent];
+  protected getAsyncActionByParameterCode(
+    code: string,
+  ): ActionStream<IssueParameterEditAsyncAction> | undefined {
+    return this.asyncActions().find(({ value }) => value.code === code);
+  }
 }

@@ -54,7 +54,7 @@ export class PickersController {
     canDismiss?: CanDismiss<TreeCollectionItem>,
   ): Promise<TreeCollectionItem | undefined> {
     const { TreeSelectComponent } = await import('../tree-select/tree-select.component');
-    return this.modalPages.open(TreeSelectComponent, inputs, canDismiss);
+    return this.modalPages.open(TreeSelectComponent, inputs, { canDismiss });
   }
 
   /** An empty list means that the agent wants none. */
@@ -63,6 +63,6 @@ export class PickersController {
     canDismiss?: CanDismiss<TreeCollectionItem[]>,
   ): Promise<TreeCollectionItem[] | undefined> {
     const { TreeSelectComponent } = await import('../tree-select/tree-select.component');
-    return this.modalPages.open(TreeSelectComponent, { ...inputs, multiple: true }, canDismiss);
+    return this.modalPages.open(TreeSelectComponent, { ...inputs, multiple: true }, { canDismiss });
   }
 }

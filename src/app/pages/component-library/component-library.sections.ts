@@ -47,6 +47,10 @@ export const LIBRARY_SECTIONS: LibrarySection[] = [
     title: 'Custom parameters',
     load: () => import('./sections/custom-parameters.section').then((m) => m.CustomParametersSection),
   },
+  {
+    title: 'Parameter list',
+    load: () => import('./sections/parameter-list.section').then((m) => m.ParameterListSection),
+  },
   { title: 'Messages', load: () => import('./sections/messages.section').then((m) => m.MessagesSection) },
   {
     title: 'Offline actions',

@@ -5,6 +5,11 @@ import { ModalController } from '@ionic/angular/modal-controller';
 /** Sees the answer and may keep the page open. Going back is an answer too: undefined. */
 export type CanDismiss<Answer> = (answer?: Answer) => Promise<boolean>;
 
+interface PageOptions<Answer> {
+  canDismiss?: CanDismiss<Answer>;
+  cssClass?: string;
+}
+
 /** Opens a component as a modal page and waits for its answer. */
 @Injectable({ providedIn: 'root' })
 export class ModalPages {
@@ -16,13 +21,14 @@ export class ModalPages {
   async open<Answer>(
     component: Type<unknown>,
     componentProps: object,
-    canDismiss?: CanDismiss<Answer>,
+    { canDismiss, ...options }: PageOptions<Answer> = {},
   ): Promise<Answer | undefined> {
     // A field that is tapped twice opens one page.
     if (this.isOpening) return undefined;
     const modal = await this.present({
       component,
       componentProps: { ...componentProps },
+      ...options,
       ...(canDismiss && { canDismiss }),
     });
     return (await modal.onDidDismiss<Answer>()).data;

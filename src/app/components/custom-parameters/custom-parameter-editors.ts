@@ -1,0 +1,48 @@
+import { inject, Injectable, Injector, type Type } from '@angular/core';
+import { ModalPages } from '@app/services/ui/modal-pages';
+import type {
+  CustomParameter,
+  CustomParameterChange,
+  CustomParameterFieldType,
+} from '@kit/custom-parameters/custom-parameter';
+import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
+
+/** Opens the editor that belongs to a parameter's kind. Directories have one of their own. */
+@Injectable({ providedIn: 'root' })
+export class CustomParameterEditors {
+  private readonly customParamsService = inject(CustomParamsService);
+  private readonly injector = inject(Injector);
+  private readonly modalPages = inject(ModalPages);
+
+  /** Answers nothing when the agent went back. */
+  async edit(parameter: CustomParameter): Promise<CustomParameterChange | null | undefined> {
+    const { field_type } = parameter;
+    if (field_type === 'ftdate' || field_type === 'ftdatetime') return this.pickDate(parameter);
+    const editor = await loadEditor(field_type);
+    const options = this.customParamsService.modalOptions(field_type);
+    return this.modalPages.open(editor, { selectedParameter: parameter }, options);
+  }
+
+  private async pickDate(parameter: CustomParameter): Promise<CustomParameterChange | null> {
+    const { CustomParamsDatePicker } = await import('@kit/date-time/custom-params-date-picker');
+    return this.injector.get(CustomParamsDatePicker).edit(parameter);
+  }
+}
+
+async function loadEditor(fieldType: CustomParameterFieldType): Promise<Type<unknown>> {
+  switch (fieldType) {
+    case 'ftselect':
+    case 'ftmultiselect':
+      return import('@kit/custom-parameters/lib-select-custom-parameter-edit-modal.component').then(
+        (m) => m.LibSelectCustomParameterEditModalComponent,
+      );
+    case 'ftsignature':
+      return import('@kit/custom-parameters/lib-signature-custom-parameter-edit-modal.component').then(
+        (m) => m.LibSignatureCustomParameterEditModalComponent,
+      );
+    default:
+      return import('@app/modals/custom-parameter/custom-parameter-modal.component').then(
+        (m) => m.CustomParameterModalComponent,
+      );
+  }
+}

@@ -1,0 +1,83 @@
+import { inject, Injectable } from '@angular/core';
+import type { TreeCollectionItem } from '@app/data/models/tree-page';
+import { DirectoriesRepository } from '@app/data/repositories/directories.repository';
+import { PickersController } from '@app/modals/pickers/pickers.controller';
+import type { LoadTreeLevel } from '@app/modals/tree-select/tree-level';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
+import type { DirectorySelection } from './directory-parameter-change';
+import { VoidValueAlert } from './void-value-alert';
+
+type Choice = TreeCollectionItem | TreeCollectionItem[];
+
+/** Lets the agent choose the value of a directory parameter, and keeps what they saw for work without a network. */
+@Injectable({ providedIn: 'root' })
+export class DirectoryParameterModal {
+  private readonly directoriesRepository = inject(DirectoriesRepository);
+  private readonly pickers = inject(PickersController);
+  private readonly session = inject(SignedInSession);
+  private readonly voidValueAlert = inject(VoidValueAlert);
+
+  /** Answers null when the agent went back. */
+  async open(parameter: CustomParameter): Promise<DirectorySelection | null> {
+    const { mark } = this.session;
+    const seen: TreeCollectionItem[] = [];
+    const choice = await this.choose(parameter, seen);
+    if (this.session.holds(mark)) this.persistSnapshot(parameter, seen);
+    return choice ? selectionOf(choice) : null;
+  }
+
+  private choose(parameter: CustomParameter, seen: TreeCollectionItem[]): Promise<Choice | undefined> {
+    const { directory_code = '', field_type, name: searchPlaceholder } = parameter;
+    const isMultiple = field_type === 'ftmultiselect_directory';
+    const loadCollection: LoadTreeLevel = (request) => {
+      const levelRequest = isMultiple ? request : { ...request, include_blank: 'true' as const };
+      return this.directoriesRepository.getCollection(directory_code, levelRequest, seen);
+    };
+    const inputs = { searchPlaceholder, isItemSelectable, loadCollection };
+    const chosen = chosenItems(parameter);
+    const canDismiss = (choice?: Choice) => this.canDismiss(parameter, choice);
+    return isMultiple
+      ? this.pickers.chooseSeveralFromTree({ ...inputs, selectedItems: chosen }, canDismiss)
+      : this.pickers.chooseFromTree({ ...inputs, selected: chosen[0] }, canDismiss);
+  }
+
+  private async canDismiss({ required }: CustomParameter, choice?: Choice): Promise<boolean> {
+    const isVoid = Array.isArray(choice) ? !choice.length : choice && !choice.code;
+    if (!required || !isVoid) return true;
+    await this.voidValueAlert.show();
+    return false;
+  }
+
+  /** Nobody waits for it, and the next look at the directory makes up for a failure. */
+  private persistSnapshot(
+    { directory_code, directory_name }: CustomParameter,
+    seen: readonly TreeCollectionItem[],
+  ): void {
+    if (!directory_code || !seen.length) return;
+    this.directoriesRepository.persistSnapshot(directory_code, seen, directory_name).catch(() => undefined);
+  }
+}
+
+/** Groups only lead to their entries. */
+const isItemSelectable = ({ type }: TreeCollectionItem): boolean => type === 'item' || type === 'blank';
+
+function chosenItems({ value, value_names }: CustomParameter): TreeCollectionItem[] {
+  const names = (value_names ?? {}) as Record<string, string>;
+  const codes = ([value].flat() as (string | null | undefined)[]).filter((code) => !!code) as string[];
+  return codes.map((code) => ({
+    value: code,
+    code,
+    type: 'item',
+    title: names[code],
+    is_parent: 'f',
+    fullpath: [],
+  }));
+}
+
+function selectionOf(choice: Choice): DirectorySelection {
+  const chosen = [choice].flat().filter(({ code }) => code);
+  const codes = chosen.map(({ code }) => code!);
+  const valueNames = Object.fromEntries(chosen.map(({ code, title }) => [code!, title]));
+  return { value: Array.isArray(choice) ? codes : (codes[0] ?? ''), valueNames };
+}

@@ -1,0 +1,79 @@
+import { inject, Injectable } from '@angular/core';
+import { DirectoriesApiSource } from '@app/data/api-sources/directories.api-source';
+import { DirectoriesDbSource } from '@app/data/db-sources/directories.db-source';
+import type { TreeCollectionItem, TreePage } from '@app/data/models/tree-page';
+import { isSameItem } from '@app/services/shared/comparison';
+import { TranslateService } from '@ngx-translate/core';
+import { ServerOrLocal } from './server-or-local';
+
+/** The paths and pages of levels that the copy doesn't need are for the server only. */
+interface DirectoryRequest {
+  search?: string;
+  parent_id?: string;
+  /** Puts an entry that stands for no value in front of the top level. */
+  include_blank?: 'true';
+}
+
+/** The lists from which custom fields take their values. */
+@Injectable({ providedIn: 'root' })
+export class DirectoriesRepository {
+  private readonly directoriesApiSource = inject(DirectoriesApiSource);
+  private readonly directoriesDbSource = inject(DirectoriesDbSource);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+  private readonly translate = inject(TranslateService);
+
+  /**
+   * Offline the agent's copy answers all that it has of a level in one page.
+   *
+   * @param seen collects what the server answers, to be kept with `persistSnapshot`.
+   */
+  getCollection(
+    code: string,
+    request: DirectoryRequest,
+    seen: TreeCollectionItem[],
+  ): Promise<TreePage | undefined> {
+    return this.serverOrLocal.call({
+      apiCall: () => this.directoriesApiSource.getCollection(code, request),
+      saver: ({ collection }) => accumulate(seen, collection),
+      fallback: () => this.loadFromLocalDb(code, request),
+    });
+  }
+
+  /** Adds what the agent has seen of a directory to the copy. */
+  async persistSnapshot(code: string, seen: readonly TreeCollectionItem[], name?: string): Promise<void> {
+    await this.directoriesDbSource.save(code, seen, name);
+  }
+
+  private async loadFromLocalDb(code: string, request: DirectoryRequest): Promise<TreePage> {
+    const items = (await this.directoriesDbSource.findByCode(code))?.items ?? [];
+    const isTop = !request.search && !request.parent_id;
+    const blank = isTop && request.include_blank ? [this.blankItem()] : [];
+    return { collection: [...blank, ...levelOf(items, request)], page: 1, is_last_page: true };
+  }
+
+  private blankItem(): TreeCollectionItem {
+    const title = this.translate.instant('defaults.not-mentioned-brackets') as string;
+    return { value: '', code: '', title, type: 'item', is_parent: 'f', fullpath: [] };
+  }
+}
+
+/** An entry without a code can't be told from others later. */
+function accumulate(seen: TreeCollectionItem[], items: readonly TreeCollectionItem[]): void {
+  for (const item of items) {
+    if (item.code && !seen.some((other) => isSameItem(other, item))) seen.push(item);
+  }
+}
+
+/** A directory is stored flat, each entry with its path. */
+function levelOf(
+  items: readonly TreeCollectionItem[],
+  { search, parent_id }: DirectoryRequest,
+): TreeCollectionItem[] {
+  if (search) {
+    const searched = search.toLowerCase();
+    return items.filter(({ title }) => title.toLowerCase().includes(searched));
+  }
+  // Some ids are numbers, others texts.
+  if (parent_id) return items.filter(({ fullpath }) => String(fullpath?.at(-2)?.id) === String(parent_id));
+  return items.filter(({ fullpath = [] }) => fullpath.length <= 1);
+}

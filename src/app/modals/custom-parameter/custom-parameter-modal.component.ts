@@ -1,0 +1,120 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { VoidValueAlert } from '@app/components/custom-parameters/void-value-alert';
+import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
+import { AssociationRowComponent } from '@app/modals/association/association-row.component';
+import { injectOwnModal } from '@app/services/ui/own-modal';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
+import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
+import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { answeredValue, editedValue, type EditedValue } from './edited-value';
+
+const SELECT_PARAMETER_CODES = ['ftselect', 'ftmultiselect'];
+
+/** Edits a text, a choice among a parameter's own options, or a yes or no. */
+@Component({
+  selector: 'page-modal-custom-parameter',
+  imports: [
+    AssociationRowComponent,
+    EmptyNoticeComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibInputFieldComponent,
+    LibPageTitleComponent,
+    LibScannerButtonComponent,
+    LibSimpleButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './custom-parameter-modal.component.html',
+  styleUrls: ['../form-page.css', './custom-parameter-modal.component.css'],
+  host: { class: 'ion-page' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CustomParameterModalComponent implements OnInit {
+  private readonly ownModal = injectOwnModal();
+  private readonly customParamsService = inject(CustomParamsService);
+  private readonly voidValueAlert = inject(VoidValueAlert);
+  private readonly notSpecified = inject(TranslateService).instant(
+    'defaults.not-mentioned-brackets',
+  ) as string;
+
+  readonly selectedParameter = input.required<CustomParameter>();
+
+  protected readonly fieldType = computed(() => this.selectedParameter().field_type);
+  protected readonly isSearchBarShown = computed(() => SELECT_PARAMETER_CODES.includes(this.fieldType()));
+  protected readonly needFooter = computed(() => !['ftselect', 'ftcheckbox'].includes(this.fieldType()));
+
+  protected readonly value = linkedSignal(() => editedValue(this.selectedParameter(), this.notSpecified));
+  protected readonly text = computed(() => this.value() as string | null | undefined);
+  protected readonly searchText = signal('');
+  protected readonly filteredSelectCollection = computed(() => {
+    const searched = this.searchText().toLowerCase();
+    return this.options.filter((option) => option.toLowerCase().includes(searched));
+  });
+
+  ngOnInit(): void {
+    if (this.fieldType() === 'ftselect') this.addEmptyFieldToSelectList();
+  }
+
+  protected isChosen(option: string): boolean {
+    const value = this.value();
+    return Array.isArray(value) ? value.includes(option) : value === option;
+  }
+
+  protected chooseOption(option: string): void {
+    const chosen = this.value();
+    if (!Array.isArray(chosen)) return this.confirmWith(option);
+    this.value.set(
+      chosen.includes(option) ? chosen.filter((other) => other !== option) : [...chosen, option],
+    );
+  }
+
+  protected confirmWith(value: string | boolean): void {
+    this.value.set(value);
+    this.dismiss(true);
+  }
+
+  protected dismiss(isConfirmed: boolean): void {
+    if (!isConfirmed) return this.ownModal.dismiss();
+    const value = answeredValue(this.selectedParameter(), this.value(), this.notSpecified);
+    if (this.cantBeEmpty(value)) return void this.voidValueAlert.show();
+    const change: CustomParameterChange = { [this.selectedParameter().code]: value };
+    this.ownModal.dismiss(change);
+  }
+
+  private cantBeEmpty(value: EditedValue): boolean {
+    if (!this.selectedParameter().required || typeof value === 'boolean') return false;
+    if (this.fieldType() === 'fttext')
+      return this.customParamsService.fttextParameterIsEmpty(value as string);
+    return !value?.length;
+  }
+
+  /** The record that was handed in keeps the entry, so that a second opening finds it there. */
+  private addEmptyFieldToSelectList(): void {
+    if (!this.options.includes(this.notSpecified)) this.options.unshift(this.notSpecified);
+  }
+
+  private get options(): string[] {
+    return (this.selectedParameter().field_type_values ??= []) as string[];
+  }
+}
