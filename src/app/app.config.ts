@@ -7,6 +7,7 @@ import {
   provideZonelessChangeDetection,
 } from '@angular/core';
 import { provideRouter, RouteReuseStrategy } from '@angular/router';
+import { TIME_ENTRIES_MODAL } from '@app/components/async-actions/time-entries-modal';
 import { OfflineCacheSheetsController } from '@app/modals/offline-cache/offline-cache-sheets.controller';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { OfflineCacheSheets } from '@app/services/offline-cache/offline-cache-sheets';
@@ -59,6 +60,10 @@ export const APP_CONFIG: ApplicationConfig = {
         openStatusModalUseCase: () =>
           import('@app/modals/status-form/open-status-modal.use-case').then((m) => m.OpenStatusModalUseCase),
       } satisfies CorrectionForms,
+    },
+    {
+      provide: TIME_ENTRIES_MODAL,
+      useValue: () => import('@app/modals/time-entries/time-entries.modal').then((m) => m.TimeEntriesModal),
     },
     { provide: OfflineCacheSheets, useExisting: OfflineCacheSheetsController },
     TRANSLATIONS,

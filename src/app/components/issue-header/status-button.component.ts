@@ -48,8 +48,10 @@ import { StatusesPopoverComponent } from './statuses-popover.component';
       font: inherit;
       cursor: pointer;
     }
+    /* The list of statuses opens below what was tapped, which is the whole button. */
     app-status-badge {
       position: relative;
+      pointer-events: none;
     }
     .hidden {
       visibility: hidden;

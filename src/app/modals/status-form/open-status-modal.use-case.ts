@@ -12,6 +12,7 @@ import type {
 } from '@app/services/offline-actions/actions/issue-status-change.async-action';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { AlertService } from '@app/services/ui/alert.service';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { ModalPages } from '@app/services/ui/modal-pages';
@@ -38,6 +39,7 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
   private readonly modalPages = inject(ModalPages);
   private readonly navController = inject(NavController);
   private readonly networkService = inject(NetworkService);
+  private readonly session = inject(SignedInSession);
   private readonly statusesRepository = inject(StatusesRepository);
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
@@ -49,7 +51,9 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
     asyncAction?: IssueStatusChangeAsyncAction,
   ): Promise<IssueStatusChangeAsyncAction | undefined> {
     const opening = { issue, status, activitySource, asyncAction };
+    const { mark } = this.session;
     const form = await this.serverForm(opening);
+    if (!this.session.holds(mark)) return undefined;
     if (!form) return this.openOffline(opening);
     return form.check_list_is_filled ? this.openForm(opening, form) : this.demandCheckList(opening);
   }

@@ -1,0 +1,45 @@
+import type { Page } from '@playwright/test';
+import { ActionQueue } from './action-queue';
+
+/** The header of one ticket, and the form that leads to its next status. */
+export class TicketStatus {
+  private readonly queue: ActionQueue;
+
+  constructor(private readonly page: Page) {
+    this.queue = new ActionQueue(page);
+  }
+
+  get header() {
+    return this.page.locator('app-item-header');
+  }
+
+  get form() {
+    return this.page.locator('app-status-form-modal');
+  }
+
+  get comment() {
+    return this.form.getByTestId('status-comment').locator('textarea');
+  }
+
+  show(ticket: number): Promise<void> {
+    return this.queue.loadTicket(ticket);
+  }
+
+  async choose(position: number): Promise<void> {
+    await this.header.getByTestId('status-button').tap();
+    await this.page.locator('app-statuses-popover lib-action-item').nth(position).tap();
+    await this.form.waitFor();
+  }
+
+  async submit(): Promise<void> {
+    await this.form.getByTestId('submit-status').tap();
+  }
+
+  async enterTime(minutes: string): Promise<void> {
+    await this.form.locator('app-status-form-time-entries-widget').tap();
+    const entry = this.page.locator('app-new-time-entry-modal');
+    await entry.locator('lib-time-input input').last().fill(minutes);
+    await entry.getByTestId('submit-time-entry').tap();
+    await entry.waitFor({ state: 'detached' });
+  }
+}

@@ -1,0 +1,69 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import {
+  QueuedActionMenu,
+  type QueuedActionOption,
+} from '@app/components/actions-popover/queued-action-menu';
+import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
+import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
+import type { TimeEntry } from '@app/data/models/time-entry';
+import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
+import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
+import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
+import type {
+  TimeEntryCreateAsyncAction,
+  TimeEntryListItem,
+} from '@app/services/offline-actions/actions/time-entry-create.async-action';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
+import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
+import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
+import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Time spent on a ticket: as the server has it, or as it waits to be sent. */
+@Component({
+  selector: 'app-time-entries-list-item',
+  imports: [
+    AsyncActionStateIndicatorComponent,
+    AsyncPipe,
+    CachedImagePreviewPipe,
+    CustomParametersListComponent,
+    FormattedSpentTimePipe,
+    HumanDatetimePipe,
+    LibUserWithGroupComponent,
+    TranslatePipe,
+  ],
+  providers: [QueuedActionMenu],
+  templateUrl: './time-entries-list-item.component.html',
+  styleUrl: './time-entries-list-item.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TimeEntriesListItemComponent {
+  private readonly customParamsService = inject(CustomParamsService);
+  private readonly menu = inject(QueuedActionMenu);
+
+  readonly timeEntry = input.required<TimeEntry | TimeEntryListItem>();
+  /** That of an entry which is not sent yet. */
+  readonly asyncAction = input<TimeEntryCreateAsyncAction>();
+
+  protected readonly parameters = computed(() => this.prepareParameters(this.timeEntry().parameters));
+
+  protected async showAsyncActionPopover(event: Event): Promise<void> {
+    const hasFailed = this.asyncAction()?.state === AsyncActionState.ERROR;
+    const options: QueuedActionOption[] = hasFailed ? ['resend', 'cancel-sending'] : ['cancel-sending'];
+    await this.menu.open(event, () => this.asyncAction()!, options);
+  }
+
+  /** Those with a value. The server names the parameters of stored entries without their codes. */
+  private prepareParameters(parameters: TimeEntryListItem['parameters'] = []): CustomParameter[] {
+    return parameters
+      .map((parameter) => ({
+        ...parameter,
+        code: parameter.name,
+        field_type_values: [],
+        required: false,
+        editable: false,
+      }))
+      .filter((parameter) => this.customParamsService.isValuePresent(parameter));
+  }
+}

@@ -1,0 +1,98 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import {
+  type IssueTimeEntriesCollection,
+  TimeEntriesRepository,
+} from '@app/data/repositories/time-entries.repository';
+import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
+import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
+import { injectOwnModal } from '@app/services/ui/own-modal';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, type Observable, switchMap } from 'rxjs';
+import { TimeEntriesListItemComponent } from './time-entries-list-item.component';
+
+/** The time spent on a ticket. What waits to be sent stands first. */
+@Component({
+  selector: 'app-time-entries-modal',
+  imports: [
+    IonButtons,
+    IonContent,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    TimeEntriesListItemComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <lib-header-wrapper>
+      <ion-buttons slot="start"><lib-back-button (click)="dismiss()" /></ion-buttons>
+      <lib-page-title>{{ 'modals.time-entries.title' | translate }}</lib-page-title>
+    </lib-header-wrapper>
+    <ion-content>
+      <div class="list selectable-text-block">
+        @for (action of asyncActions(); track action.id) {
+          <app-time-entries-list-item [timeEntry]="action.timeEntryListItem" [asyncAction]="action" />
+        }
+        @for (timeEntry of issueTimeEntries(); track timeEntry.id) {
+          <app-time-entries-list-item [timeEntry]="timeEntry" />
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .list {
+      display: flex;
+      flex-direction: column;
+      gap: 10px;
+      padding: var(--page-edge);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TimeEntriesModal {
+  private readonly followedActions = inject(FollowedActions);
+  private readonly ownModal = injectOwnModal();
+  private readonly timeEntriesRepository = inject(TimeEntriesRepository);
+
+  readonly issueSequentialId = input.required<number>();
+
+  private readonly issueNumber$ = toObservable(this.issueSequentialId);
+  protected readonly issueTimeEntries = toSignal(
+    this.issueNumber$.pipe(
+      switchMap((number) => this.load(number)),
+      map(({ collection }) => collection),
+    ),
+    { initialValue: [] },
+  );
+  protected readonly asyncActions = toSignal(
+    this.issueNumber$.pipe(
+      switchMap((number) =>
+        this.followedActions.all(
+          AsyncActionType.TIME_ENTRY_CREATE,
+          ({ issueSequentialId }) => issueSequentialId === number,
+        ),
+      ),
+      map((actions) => actions.filter(({ state }) => state !== AsyncActionState.SUCCESS)),
+    ),
+    { initialValue: [] },
+  );
+
+  protected dismiss(): void {
+    this.ownModal.dismiss();
+  }
+
+  /** What is known of the ticket shows until the answer comes; its card below may follow it too. */
+  private load(issueNumber: number): Observable<IssueTimeEntriesCollection> {
+    const { collectionChangedObservables$ } = this.timeEntriesRepository;
+    if (!collectionChangedObservables$.has(issueNumber)) {
+      this.timeEntriesRepository.initializeCollectionForIssue(issueNumber);
+    }
+    void this.timeEntriesRepository.getIssueTimeEntries(issueNumber);
+    return collectionChangedObservables$.get(issueNumber)!;
+  }
+}
