@@ -1,17 +1,19 @@
 import { TestBed } from '@angular/core/testing';
-import { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
 import type { IssueStatus } from '@app/data/models/issue-status';
 import { issueFake } from '@app/data/models/issue.fake';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { KIT_BINDINGS } from '@app/kit-bindings';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
+import { SqlService } from '@app/services/database/sql.service';
 import { DbService } from '@app/services/database/db.service';
 import { FileDataReader } from '@app/services/files/file-data.reader';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
+import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
 import {
   IssueStatusChangeAsyncAction,
   type StatusChangeErrors,
 } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
@@ -112,15 +114,18 @@ describe('Status form', () => {
     const sent = await submit();
     expect(sent.customParameters).toEqual({ ...entered, ftselect: '' });
 
-    const refused = new IssueStatusChangeAsyncAction().initializeFromStatusForm(sent);
     const [uploaded, waiting] = sent.attachments;
-    await TestBed.inject(AsyncActionsDbSource).save(
-      refused.with({ attachments: [{ ...uploaded, id: 9 }, waiting] }),
-    );
+    const refused = new IssueStatusChangeAsyncAction().initializeFromStatusForm(sent).with({
+      state: AsyncActionState.ERROR,
+      attachments: [{ ...uploaded, id: 9 }, waiting],
+    });
+    TestBed.inject(AsyncActionsQueue).add(refused);
+    await TestBed.inject(SqlService).transaction(() => Promise.resolve());
     await TestBed.inject(DeviceFiles).delete(uploaded.file!.localURL!);
     await start();
-    const [stored] = await TestBed.inject(AsyncActionsDbSource).getAll();
-    form.initFromAsyncAction(stored as IssueStatusChangeAsyncAction, issue, parameters);
+    await TestBed.inject(AsyncActionsQueue).initialize();
+    const [stored] = TestBed.inject(AsyncActionsQueue).actionsList;
+    form.initFromAsyncAction(stored.value as IssueStatusChangeAsyncAction, issue, parameters);
     form.change({ isPublic: false });
     form.queue.pushInitialItems([photo('more.jpg')]);
 
