@@ -1,6 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { SidebarMenuComponent } from '@app/components/sidebar-menu/sidebar-menu.component';
+import { WebViewGuard } from '@app/directives/web-view-guard.service';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
 import { BackButtonInitializer } from '@app/services/start/back-button-initializer';
 import { OverlayRootLockService } from '@app/services/start/overlay-root-lock.service';
@@ -31,8 +32,10 @@ export class AppComponent {
     const overlayRootLockService = inject(OverlayRootLockService);
     const testIdsMirrorService = inject(TestIdsMirrorService);
     const backButtonInitializer = inject(BackButtonInitializer);
+    const webViewGuard = inject(WebViewGuard);
 
     afterNextRender(() => {
+      webViewGuard.start();
       overlayRootLockService.start();
       testIdsMirrorService.start();
       backButtonInitializer.initialize(this.routerOutlet());

@@ -1,4 +1,5 @@
 import type { Provider } from '@angular/core';
+import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-link.directive';
 import { AppConfig } from '@app/services/configuration/app-config';
 import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
@@ -15,6 +16,7 @@ import { MapLinkSettings } from '@kit/directives/map-link-settings';
 import {
   AppConfigToken,
   AttachmentsServiceToken,
+  ClickGeneratedLinkDirectiveToken,
   CodeScannerToken,
   ErrorTrackerToken,
   FileInfoServiceToken,
@@ -45,6 +47,8 @@ export const KIT_BINDINGS: Provider[] = [
   { provide: HttpErrorsHandlerToken, useExisting: ErrorsHandler },
   { provide: ErrorTrackerToken, useExisting: ErrorTrackerService },
   { provide: SupportedFeaturesValueObjectToken, useExisting: AppFeatures },
+  ClickGeneratedLinkDirective,
+  { provide: ClickGeneratedLinkDirectiveToken, useExisting: ClickGeneratedLinkDirective },
   {
     provide: MapLinkSettings,
     useValue: { clientId: BUILD_SETTINGS.mapClientId, signingKey: BUILD_SETTINGS.mapSigningKey },

@@ -1,0 +1,99 @@
+import { Directive, inject } from '@angular/core';
+import { AppConfig } from '@app/services/configuration/app-config';
+import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { DomainBuilderService } from '@app/services/configuration/domain-builder.service';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { KitGeneratedLinkHandler } from '@kit/tokens';
+import { MOBILE_PAGES } from './mobile-pages';
+import { outsideAddress, parsedUrl } from './outside-address';
+
+/**
+ * Opens links in HTML from the server: records that the app can show on their own page, all others in the system's
+ * browser. The root injector makes one more of it, which serves the kit and the guard against leaving the app.
+ */
+@Directive({ selector: '[clickGeneratedLink]', host: { '(click)': 'onClick($event)' } })
+export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
+  private readonly appConfig = inject(AppConfig);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly domainBuilderService = inject(DomainBuilderService);
+  private readonly navController = inject(NavController);
+  private readonly settingsModel = inject(SettingsModel);
+
+  onClick(event: Event): void {
+    const element = event.target as Element;
+    if (!this.isValidLink(element)) return;
+    event.preventDefault();
+    this.follow(element);
+  }
+
+  follow(link: Element): void {
+    const address = link.getAttribute('href') ?? '';
+    if (this.isAnchor(address)) return document.getElementById(address.slice(1))?.scrollIntoView();
+
+    const path = this.isInnerLink(address) ? this.parseUrlPath(address) : '';
+    if (this.isMobileLink(path)) void this.navController.navigateForward(path);
+    else this.openLinkInAppBrowser(link);
+  }
+
+  private isValidLink({ tagName }: Element): boolean {
+    return tagName === 'A';
+  }
+
+  private isAnchor(address: string): boolean {
+    return /^#./.test(address);
+  }
+
+  private isInnerLink(address: string): boolean {
+    const host = this.nLevelDomains(this.resolve(address)?.hostname);
+    const parkedDomain = this.settingsModel.getSetting('parked_domain');
+    return (
+      host === this.nLevelDomains(this.resolve('')?.hostname) ||
+      (!!parkedDomain && host === this.nLevelDomains(parkedDomain)) ||
+      this.isAccountHost(host)
+    );
+  }
+
+  /** The service and its staging keep each account below its name. */
+  private isAccountHost(host: string): boolean {
+    const account = this.currentUserProvider.user?.account;
+    if (!account) return false;
+    const labels = [BUILD_SETTINGS.serviceLabel, BUILD_SETTINGS.stagingLabel];
+    const afterAccount = host.split(account).slice(1);
+    return afterAccount.some((rest) => labels.some((label) => rest.startsWith(label, 1)));
+  }
+
+  /** A link to the sign-in page may say where the signed-in agent is to go. */
+  private parseUrlPath(address: string): string {
+    const url = this.resolve(address);
+    const redirect = url?.pathname === '/login' && url.searchParams.get('redirect');
+    return redirect || (url?.pathname ?? '');
+  }
+
+  private isMobileLink(path: string): boolean {
+    return MOBILE_PAGES.some((page) => new RegExp(page).test(path)) && this.isPermittedLink(path);
+  }
+
+  private isPermittedLink(path: string): boolean {
+    const { user } = this.currentUserProvider;
+    if (path.startsWith('/warehouses/')) return !!user?.can_show_warehouses;
+    if (path.startsWith('/material_assets/documents/')) return !!user?.can_show_material_assets_documents;
+    return true;
+  }
+
+  private openLinkInAppBrowser(link: Element): void {
+    const text = link.getAttribute('href') || link.textContent;
+    const address = outsideAddress(text, this.domainBuilderService.getSharedBaseUrl());
+    if (address) window.open(address, '_system', 'location=yes,noopener');
+  }
+
+  /** Without its top-level domain a host is the same in every country. */
+  private nLevelDomains(host = ''): string {
+    return host.replace(/\.[a-z]{2,}$/i, '');
+  }
+
+  private resolve(address: string): URL | undefined {
+    return parsedUrl(address, this.appConfig.domainUrl);
+  }
+}

@@ -1,0 +1,14 @@
+/** Paths of the account's web pages whose records the app shows under the same path. */
+export const MOBILE_PAGES: readonly string[] = [
+  '^/issues/\\d+$',
+  '^/companies/\\d+$',
+  '^/contacts/\\d+$',
+  '^/knowledge_base/articles/.*-\\d+$',
+  '^/knowledge_base/sections$',
+  '^/knowledge_base/sections/.*-\\d+$',
+  '^/equipments/\\d+$',
+  '^/maintenance_entities/\\d+$',
+  '^/agreements/\\d+$',
+  '^/warehouses/\\d+$',
+  '^/material_assets/documents/\\d+$',
+];
