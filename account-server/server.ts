@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { once } from 'node:events';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo, Socket } from 'node:net';
@@ -80,7 +81,7 @@ export class AccountServer {
       if (request.method === 'OPTIONS') response.writeHead(204, CORS).end();
       else if (url.pathname.startsWith(API)) await this.answerApi(request, response, url);
       else if (url.pathname.startsWith(CONTROL)) await this.answerControl(request, response, url);
-      else await this.answerPage(response, url);
+      else await this.answerPage(request, response, url);
     } catch (error) {
       // Most often a client that went away while it was sending.
       if (!request.destroyed) console.error(error);
@@ -101,14 +102,19 @@ export class AccountServer {
     sendJson(response, body === undefined ? 404 : 200, JSON.stringify(body ?? {}));
   }
 
-  private async answerPage(response: ServerResponse, url: URL): Promise<void> {
+  private async answerPage(request: IncomingMessage, response: ServerResponse, url: URL): Promise<void> {
     const isUploaded = url.pathname.startsWith(FILES);
     const file = isUploaded ? openFile(this.accounts, url.pathname) : await this.page?.read(url.pathname);
     if (!file) return void response.writeHead(404, CORS).end();
 
     const bytes = Buffer.from(file.bytes);
+    const ETag = `"${createHash('sha1').update(bytes).digest('base64url')}"`;
+    const isKnown = request.headers['if-none-match'] === ETag;
+    if (isKnown) return void response.writeHead(304, { ...CORS, ETag }).end();
+
     response.writeHead(200, {
       ...CORS,
+      ETag,
       'Content-Type': file.contentType,
       'Content-Length': bytes.length,
       'Cache-Control': 'no-cache',
