@@ -9,6 +9,9 @@ export const ESLINT = 'node_modules/eslint/bin/eslint.js';
 export const TSC = 'node_modules/typescript/bin/tsc';
 export const PLAYWRIGHT = 'node_modules/@playwright/test/cli.js';
 
+// Joins the many small files into which a build splits what several lazy parts share: fewer to ask for at a start.
+process.env.NG_BUILD_OPTIMIZE_CHUNKS ??= '1';
+
 const running = new Set();
 
 function stopAll() {
