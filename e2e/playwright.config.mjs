@@ -27,6 +27,7 @@ export default defineConfig({
   projects: [
     { name: 'journeys', testMatch: ['e2e/**/*.spec.ts', 'account-server/**/*.spec.ts'] },
     { name: 'gallery', testMatch: 'e2e/gallery/**/*.gallery.ts' },
-    { name: 'bench', testMatch: 'e2e/**/*.bench.ts', workers: 1 },
+    // Recording would be measured too.
+    { name: 'bench', testMatch: 'e2e/**/*.bench.ts', workers: 1, use: { trace: 'off', screenshot: 'off' } },
   ],
 });

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { AccountServer } from '../account-server/server';
 import { signIn } from './support/sign-in';
 import { sideBySide } from './support/side-by-side';
@@ -11,13 +12,15 @@ test.beforeAll(async () => {
 test.afterAll(() => bareServer.stop());
 test.beforeEach(({ page }) => signIn(page));
 
+/** Looks at every frame; the usual waiting looks too seldom to measure a start. */
+async function firstTicket(page: Page, address: string): Promise<void> {
+  await page.goto(address, { waitUntil: 'commit' });
+  await page.waitForFunction(() => document.querySelector('[data-testid="issue"]'), undefined, {
+    polling: 'raf',
+  });
+}
+
 sideBySide('start again up to the first ticket, next to a bare page with the same rows', {
-  ours: async (page) => {
-    await page.goto('/issues');
-    await page.getByTestId('issue').first().waitFor();
-  },
-  bare: async (page) => {
-    await page.goto(bareServer.address);
-    await page.getByTestId('issue').first().waitFor();
-  },
+  ours: (page) => firstTicket(page, '/issues'),
+  bare: (page) => firstTicket(page, bareServer.address),
 });
