@@ -8,7 +8,6 @@ import {
   signal,
 } from '@angular/core';
 import { SettingsModel } from '@app/services/settings/settings.model';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { injectOwnModal } from '@app/services/ui/own-modal';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -20,24 +19,21 @@ import { LibFileWidgetComponent } from '@kit/attachments/lib-file-widget.compone
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
-import { CameraAddOutline28IconComponent } from '@kit/icons/camera-add-outline-28-icon.component';
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
-import { DocumentAddOutline24IconComponent } from '@kit/icons/document-add-outline-24-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
-import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FileSourcesComponent } from './file-sources.component';
 import { FormFilesService } from './form-files.service';
 
 /** Gathers files for a form. Answers the list, which then belongs to the caller, or nothing when the agent goes back. */
 @Component({
   selector: 'app-add-attachment-modal',
   imports: [
-    CameraAddOutline28IconComponent,
     DeleteOutline24IconComponent,
-    DocumentAddOutline24IconComponent,
+    FileSourcesComponent,
     IonButtons,
     IonContent,
     IonFooter,
@@ -64,9 +60,6 @@ export class AddAttachmentModalComponent {
   /** Printed on the photos that are taken here. */
   readonly issueSequentialId = input<number>();
 
-  protected readonly isIos = inject(PlatformDefinitionService).isIos();
-  protected readonly canChooseFromPhonePermission =
-    inject(CurrentUserProvider).user?.can_attach_files_from_mobile_storage === true;
   protected readonly maxFileSize = inject(SettingsModel).getMaxFileSizeInMB();
 
   private readonly gathered = signal<readonly FileInfo[]>([]);
@@ -83,17 +76,8 @@ export class AddAttachmentModalComponent {
     inject(DestroyRef).onDestroy(() => this.formFiles.drop(this.gathered()));
   }
 
-  protected async takePhotoAndroid(): Promise<void> {
-    this.add(await this.formFiles.takePhotoAndroid(this.issueSequentialId()));
-  }
-
-  protected async takePhotoIos(event: Event): Promise<void> {
-    const input = event.target as HTMLInputElement;
-    this.add(await this.formFiles.takePhotoIos(input, this.issueSequentialId()));
-  }
-
-  protected async chooseFiles(): Promise<void> {
-    this.add(await this.formFiles.chooseFiles());
+  protected add(files: FileInfo[]): void {
+    this.gathered.update((others) => [...others, ...files]);
   }
 
   protected submit(): void {
@@ -127,9 +111,5 @@ export class AddAttachmentModalComponent {
 
   protected dismiss(): void {
     this.ownModal.dismiss();
-  }
-
-  private add(files: FileInfo[]): void {
-    this.gathered.update((others) => [...others, ...files]);
   }
 }

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
+import { FileSourcesComponent } from '@app/modals/add-attachment/file-sources.component';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
 import { FaFileIconPipe } from '@app/pipes/fa-file-icon.pipe';
 import { AttachmentOpener } from '@app/services/files/attachment-opener';
 import { SettingsModel } from '@app/services/settings/settings.model';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { injectOwnModal } from '@app/services/ui/own-modal';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -14,9 +14,7 @@ import { LibAutosizableTextareaComponent } from '@kit/fields/lib-autosizable-tex
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
-import { CameraAddOutline28IconComponent } from '@kit/icons/camera-add-outline-28-icon.component';
 import { Cancel16IconComponent } from '@kit/icons/cancel-16-icon.component';
-import { DocumentAddOutline24IconComponent } from '@kit/icons/document-add-outline-24-icon.component';
 import { HumanFileSizePipe } from '@kit/pipes/human-file-size.pipe';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
@@ -28,10 +26,9 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'page-attachment',
   imports: [
     CustomCheckboxComponent,
-    CameraAddOutline28IconComponent,
     Cancel16IconComponent,
-    DocumentAddOutline24IconComponent,
     FaFileIconPipe,
+    FileSourcesComponent,
     HumanFileSizePipe,
     IonButtons,
     IonContent,
@@ -56,8 +53,6 @@ export class AttachmentPage {
 
   protected readonly isIos = inject(PlatformDefinitionService).isIos();
   protected readonly maxFileSizeMB = this.settingsModel.getMaxFileSizeInMB();
-  protected readonly canChooseFromPhonePermission =
-    inject(CurrentUserProvider).user?.can_attach_files_from_mobile_storage === true;
 
   protected readonly files = signal<readonly FileInfo[]>([]);
   protected readonly description = signal('');
@@ -76,16 +71,9 @@ export class AttachmentPage {
     inject(DestroyRef).onDestroy(() => this.formFiles.drop(this.files()));
   }
 
-  protected async takePhotoAndroid(): Promise<void> {
-    this.add(await this.formFiles.takePhotoAndroid());
-  }
-
-  protected async takePhotoIos(event: Event): Promise<void> {
-    this.add(await this.formFiles.takePhotoIos(event.target as HTMLInputElement));
-  }
-
-  protected async chooseFiles(): Promise<void> {
-    this.add(await this.formFiles.chooseFiles());
+  protected add(files: FileInfo[]): void {
+    this.files.update((others) => [...others, ...files]);
+    this.isValidated.set(true);
   }
 
   protected remove(file: FileInfo): void {
@@ -113,10 +101,5 @@ export class AttachmentPage {
 
   protected cancel(): void {
     this.ownModal.dismiss();
-  }
-
-  private add(files: FileInfo[]): void {
-    this.files.update((others) => [...others, ...files]);
-    this.isValidated.set(true);
   }
 }

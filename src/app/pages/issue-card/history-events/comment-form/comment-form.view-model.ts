@@ -1,30 +1,17 @@
 import { computed, DestroyRef, inject, Injectable, type OnDestroy, signal } from '@angular/core';
 import type { Issue } from '@app/data/models/issue';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
-import { FileInfoService } from '@app/services/files/file-info.service';
-import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
-import {
-  CommentCreateAsyncAction,
-  type QueuedCommentAuthor,
-} from '@app/services/offline-actions/actions/comment-create.async-action';
-import type {
-  QueuedActionFile,
-  QueuedCommentFile,
-} from '@app/services/offline-actions/actions/queued-action-file';
-import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { SettingsModel } from '@app/services/settings/settings.model';
 import { UserService } from '@app/services/settings/user.service';
-import { TextNormalizer } from '@app/services/shared/text-normalizer';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { ToastsService } from '@app/services/ui/toasts.service';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import { CommentDrafts } from './comment-drafts';
+import { CommentSender } from './comment-sender';
 import type { MentionCandidate, MentionGroup } from './mention-group';
 import { lastMentionToken, openMention } from './mention-token';
 import type { NewEvent } from './new-event';
@@ -41,18 +28,12 @@ export class CommentFormViewModel implements OnDestroy {
   private readonly permissionsService = inject(PermissionsService);
   private readonly settingsModel = inject(SettingsModel);
   private readonly userService = inject(UserService);
-  private readonly currentUserProvider = inject(CurrentUserProvider);
   private readonly session = inject(SignedInSession);
-  private readonly fileInfoService = inject(FileInfoService);
   private readonly formFiles = inject(FormFilesService);
   private readonly drafts = inject(CommentDrafts);
-  private readonly actionFilesService = inject(ActionFilesService);
-  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
-  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly commentSender = inject(CommentSender);
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
-
-  private readonly LOADER_SHOW_FILESIZES_LIMIT = 10 * 1024 * 1024;
 
   private readonly mark = this.session.mark;
   private readonly destroyRef = inject(DestroyRef);
@@ -138,8 +119,7 @@ export class CommentFormViewModel implements OnDestroy {
     const event = this.newEvent();
     this.resetEvent();
     try {
-      const files = await this.prepareFiles(event);
-      this.asyncActionsQueue.add(this.actionOf(event, files));
+      await this.commentSender.send(this.issue, event);
       return true;
     } catch (error) {
       if (!this.session.holds(this.mark)) return false;
@@ -213,47 +193,6 @@ export class CommentFormViewModel implements OnDestroy {
     this.change({ ...event, text: [event.text, text].filter(Boolean).join('\n') });
     this.formWasActivated.set(true);
     this.showFiles([...event.files, ...files]);
-  }
-
-  private async prepareFiles({ files, isPublic }: NewEvent): Promise<QueuedCommentFile[]> {
-    const copy = () => this.actionFilesService.copyFiles(files);
-    const size = files.reduce((total, file) => total + file.size, 0);
-    const message = this.translate.instant('providers.loader-provider.preparing-files') as string;
-    const isLong = size > this.LOADER_SHOW_FILESIZES_LIMIT;
-    const copies = await (isLong ? this.loaderProvider.during(copy, { message }) : copy());
-    return copies.map((copied) => this.asCommentFile(copied, isPublic));
-  }
-
-  private asCommentFile(copied: QueuedActionFile, isPublic: boolean): QueuedCommentFile {
-    const { id } = copied;
-    const file = copied.file!;
-    const { name: fileName, size, type: contentType, previewUrl: thumbnailUrl } = file;
-    const isImage = this.fileInfoService.isImageType(contentType);
-    const shown = { id, fileName, isImage, isPublic, size, contentType, thumbnailUrl };
-    return { ...copied, historyEventAttachment: { ...shown, file: file.localURL ? file : null } };
-  }
-
-  private actionOf(event: NewEvent, files: QueuedCommentFile[]): CommentCreateAsyncAction {
-    const { isPublic, sendToPartner, publicForPartner } = event;
-    return new CommentCreateAsyncAction().initializeFromComment({
-      ...{ isPublic, sendToPartner, publicForPartner, files },
-      content: this.newCommentText(event),
-      issueSequentialId: this.issue.sequential_id,
-      issueTitle: this.issue.title,
-      author: this.author,
-    });
-  }
-
-  private newCommentText({ text, files }: NewEvent): string {
-    if (!text.trim() && files.length) {
-      return this.translate.instant('pages.history-events.new-comment-form.files-added') as string;
-    }
-    return TextNormalizer.replaceLineWrap(text);
-  }
-
-  private get author(): QueuedCommentAuthor {
-    const { id, sequential_id: sequentialId, name: fullName } = this.currentUserProvider.user!;
-    return { id, sequentialId, fullName, type: 'Employee', isCurrentUser: true };
   }
 }
 
