@@ -7,7 +7,9 @@ import { FileInfoService } from '@app/services/files/file-info.service';
 import { SettingsModel } from '@app/services/settings/settings.model';
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { OverlayControllerFake } from '@app/services/ui/overlay-controller.fake';
 import { ToastsService } from '@app/services/ui/toasts.service';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import { fakeFile } from '@kit/attachments/upload-server.fake';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
@@ -22,11 +24,14 @@ describe('AddAttachmentModalComponent', () => {
   const discarded: (string | undefined)[] = [];
   const toasts: string[] = [];
   let chosen: FileInfo[];
+  let modals: OverlayControllerFake;
 
   const open = async (user = { can_attach_files_from_mobile_storage: true }) => {
+    modals = new OverlayControllerFake();
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
+        { provide: ModalController, useValue: modals },
         new KitServicesFake().provide(),
         { provide: CurrentUserProvider, useValue: { user } },
         { provide: SettingsModel, useValue: { getMaxFileSizeInMB: () => 10 } },
@@ -44,6 +49,7 @@ describe('AddAttachmentModalComponent', () => {
         {
           provide: FileInfoService,
           useValue: {
+            isImageType: (type: string) => type === 'image/jpeg',
             prepareFiles: () => Promise.resolve(chosen),
             getFileByURI: () => Promise.reject(new Error('unreadable')),
             releasePreviewUrl: (dropped: FileInfo) => released.push(dropped),
@@ -94,6 +100,19 @@ describe('AddAttachmentModalComponent', () => {
     expect(answers).toEqual([[file('a.jpg'), file('b.jpg')]]);
     fixture.destroy();
     expect(released).toHaveLength(2);
+  });
+
+  it('shows the tapped photo among the others', async () => {
+    const { tap } = await open();
+    chosen = [file('a.jpg'), file('plan.pdf'), file('b.jpg')];
+    await tap('[data-testid=choose-files]');
+    await tap('li:nth-child(2) lib-file-widget');
+    await tap('li:nth-child(3) lib-file-widget');
+    await vi.waitFor(() => expect(modals.open).toHaveLength(1));
+    expect(modals.open[0].options['componentProps']).toEqual({
+      photoUrls: ['blob:a.jpg', 'blob:b.jpg'],
+      initialIndex: 1,
+    });
   });
 
   it('leaves nothing behind when the agent goes back, whichever way', async () => {

@@ -7,6 +7,7 @@ import {
   input,
   signal,
 } from '@angular/core';
+import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.service';
 import { SettingsModel } from '@app/services/settings/settings.model';
 import { injectOwnModal } from '@app/services/ui/own-modal';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -55,6 +56,7 @@ import { FormFilesService } from './form-files.service';
 })
 export class AddAttachmentModalComponent {
   private readonly formFiles = inject(FormFilesService);
+  private readonly photoSlider = inject(PhotoSliderModalService);
   private readonly ownModal = injectOwnModal();
 
   /** Printed on the photos that are taken here. */
@@ -90,6 +92,11 @@ export class AddAttachmentModalComponent {
       this.gathered.set([]);
       this.ownModal.dismiss(files);
     }
+  }
+
+  protected async openSlider(index: number): Promise<void> {
+    const files = this.files().map(({ type, previewUrl }, id) => ({ id, type, previewUrl }));
+    await this.photoSlider.open(files, index);
   }
 
   protected deleteFile(file: FileInfo | undefined, event?: Event): void {
