@@ -5,6 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { AssigneeNamePipe } from './assignee-name.pipe';
 import { FaFileIconPipe } from './fa-file-icon.pipe';
 import { FormattedDatePipe } from './formatted-date.pipe';
+import { FormattedFilterDatePipe } from './formatted-filter-date.pipe';
 import { FormattedSpentTimePipe } from './formatted-spent-time.pipe';
 
 describe('display pipes', () => {
@@ -17,6 +18,7 @@ describe('display pipes', () => {
     TestBed.configureTestingModule({
       providers: [
         FormattedDatePipe,
+        FormattedFilterDatePipe,
         FormattedSpentTimePipe,
         AssigneeNamePipe,
         { provide: TranslateService, useValue: { instant } },
@@ -34,6 +36,13 @@ describe('display pipes', () => {
 
     timezone = 'Moon/Crater';
     expect(pipe.transform(new Date(2024, 4, 1, 0, 7))).toMatch(/^May 1, 2024\D+00:07$/);
+  });
+
+  it('write the dates of filters on the phone’s own clock', () => {
+    const pipe = TestBed.inject(FormattedFilterDatePipe);
+    expect(pipe.transform(new Date(2024, 2, 3, 14, 5).toISOString())).toBe('3 March 2024 г., 14:05');
+    expect(pipe.transform(new Date(2024, 2, 3), 'D MMMM')).toBe('3 March');
+    expect(pipe.transform('')).toBe('');
   });
 
   it.each([

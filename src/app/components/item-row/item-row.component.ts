@@ -13,6 +13,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       --left-icon-width: 20px;
       --left-icon-gap: 10px;
       --left-icon-align: center;
+      --right-icon-gap: 10px;
       --row-gap: 8px;
       display: flex;
       margin-bottom: var(--row-gap);
@@ -32,6 +33,9 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     .right-icon {
       flex: none;
       margin-inline-start: auto;
+    }
+    .right-icon:not(:empty) {
+      padding-inline-start: var(--right-icon-gap);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -10,11 +10,13 @@ import { TranslatePipe } from '@ngx-translate/core';
     @if (company()?.name; as name) {
       <div class="row">
         @if (company()?.categoryColor; as color) {
-          <dot-indicator-icon
-            [width]="companyCategoryIndicatorSize()"
-            [height]="companyCategoryIndicatorSize()"
-            [fill]="color"
-          />
+          <span class="category">
+            <dot-indicator-icon
+              [width]="companyCategoryIndicatorSize()"
+              [height]="companyCategoryIndicatorSize()"
+              [fill]="color"
+            />
+          </span>
         }
         <span class="name">{{ name }}</span>
       </div>
@@ -40,7 +42,8 @@ import { TranslatePipe } from '@ngx-translate/core';
       min-width: 0;
       overflow-wrap: anywhere;
     }
-    dot-indicator-icon {
+    .category {
+      display: flex;
       flex: none;
       align-items: center;
       height: 1lh;

@@ -57,4 +57,8 @@ export const LIBRARY_SECTIONS: LibrarySection[] = [
     load: () => import('./sections/offline-actions.section').then((m) => m.OfflineActionsSection),
   },
   { title: 'Pickers', load: () => import('./sections/pickers.section').then((m) => m.PickersSection) },
+  {
+    title: 'Ticket pieces',
+    load: () => import('./sections/ticket-pieces.section').then((m) => m.TicketPiecesSection),
+  },
 ];

@@ -23,10 +23,12 @@ export class PhotoSliderModalService {
     const photoUrls = files.flatMap(({ type, previewUrl }) =>
       previewUrl && this.fileInfoService.isImageType(type) ? [previewUrl] : [],
     );
-    if (!photoUrls.length) return;
-    // A photo whose preview could not be made is not among them.
-    const initialIndex = Math.max(0, photoUrls.indexOf(tapped.previewUrl ?? ''));
+    if (photoUrls.length) await this.openPhotos(photoUrls, tapped.previewUrl);
+  }
 
+  /** Starts at the first photo when the address is not among them, as that of a preview that failed. */
+  async openPhotos(photoUrls: readonly string[], startUrl?: string | null): Promise<void> {
+    const initialIndex = Math.max(0, photoUrls.indexOf(startUrl ?? ''));
     const { LibPhotoSliderModalComponent } =
       await import('@kit/attachments/lib-photo-slider-modal.component');
     const modal = await this.modalController.create({

@@ -1,0 +1,113 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
+import { ViewOutline16IconComponent } from '@kit/icons/view-outline-16-icon.component';
+import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
+import { TapTargetDirective } from '@kit/rows/tap-target.directive';
+import { TranslatePipe } from '@ngx-translate/core';
+
+interface ListedContact {
+  sequentialId: number;
+  fullName: string;
+  /** Follows tickets from outside the company. */
+  isExternalObserver?: boolean;
+  company?: { name: string } | null;
+  position?: string | null;
+}
+
+/** A contact in a list, which opens the contact. */
+@Component({
+  selector: 'app-contacts-list-item',
+  imports: [
+    ClientsIconComponent,
+    LibIssueCardBodySlideHeaderComponent,
+    LibSelectFieldComponent,
+    TranslatePipe,
+    ViewOutline16IconComponent,
+  ],
+  hostDirectives: [TapTargetDirective],
+  host: { '(click)': 'open()' },
+  template: `
+    <div class="name">
+      @if (contact().isExternalObserver) {
+        <view-outline-16-icon width="16" height="16" />
+      }
+      <lib-issue-card-body-slide-header [title]="contact().fullName" [isPrimary]="true" />
+    </div>
+    @if (contact().company; as company) {
+      <div class="company">
+        <clients-icon width="20" height="20" />
+        <span>{{ company.name }}</span>
+      </div>
+      @if (position()) {
+        <hr />
+      }
+    }
+    @if (position()) {
+      <lib-select-field
+        valuePresent
+        resetHidden
+        [canChange]="false"
+        [title]="'pages.clients.contacts.card.position' | translate"
+      >
+        <span value>{{ position() }}</span>
+      </lib-select-field>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--card-padding);
+      border-radius: var(--radius-card);
+      background: var(--surface);
+      box-shadow: var(--shadow);
+      cursor: pointer;
+    }
+    :host(:active) {
+      background: var(--pressed);
+    }
+    .name,
+    .company {
+      display: flex;
+      gap: 8px;
+    }
+    view-outline-16-icon,
+    clients-icon {
+      flex: none;
+      color: var(--ICON_FAINT_ON_LIGHT);
+    }
+    view-outline-16-icon {
+      align-items: center;
+      height: 24px;
+    }
+    .company {
+      margin-top: 6px;
+    }
+    .company span {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+    /* Its text stands in line with the name above. */
+    lib-select-field {
+      margin: 0 calc(-1 * var(--card-padding)) -8px;
+    }
+    hr {
+      height: 1px;
+      margin: 10px 0 0;
+      background: var(--line-faint);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContactsListItemComponent {
+  private readonly navController = inject(NavController);
+
+  readonly contact = input.required<ListedContact>();
+
+  protected readonly position = computed(() => this.contact().position?.trim());
+
+  protected open(): void {
+    void this.navController.navigateForward(['/contacts', this.contact().sequentialId]);
+  }
+}

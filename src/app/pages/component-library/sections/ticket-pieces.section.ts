@@ -1,0 +1,179 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ContactsListItemComponent } from '@app/components/contacts-list-item/contacts-list-item.component';
+import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
+import { CustomRadioButtonComponent } from '@app/components/custom-radio-button/custom-radio-button.component';
+import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
+import { InputWithScannerComponent } from '@app/components/input-with-scanner/input-with-scanner.component';
+import { ItemRowComponent } from '@app/components/item-row/item-row.component';
+import { ListSortComponent } from '@app/components/list-sort/list-sort.component';
+import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
+import { ClientNamePresenterComponent } from '@app/components/name-presenters/client-name-presenter.component';
+import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
+import { TooltipComponent } from '@app/components/tooltip/tooltip.component';
+import { HighlightContentDirective } from '@app/directives/highlight-content.directive';
+import { ImagesPreviewDirective } from '@app/directives/images-preview.directive';
+import { ChangeStringParameterModalComponent } from '@app/modals/change-string-parameter/change-string-parameter-modal.component';
+import { ModalPages } from '@app/services/ui/modal-pages';
+import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { PlaceIconComponent } from '@kit/icons/place-icon.component';
+import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
+import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { LibraryExampleComponent } from '../library-example.component';
+
+const HOUR = 3_600_000;
+const PICTURE = 'assets/icon/empty-bg-icon.png';
+const COMMENT = `<p>Restart the controller:</p>
+<pre class="ckeditor-codesnippet"><code class="language-bash"># waits for the pump
+for i in 1 2 3; do
+  systemctl restart "pump-$i" && sleep 5
+done</code></pre>
+<img src="${PICTURE}" width="60" alt=""> <img src="assets/icon/login-logo.svg" width="60" alt="">`;
+
+@Component({
+  selector: 'app-ticket-pieces-section',
+  imports: [
+    AddOutline24IconComponent,
+    AgreementNamePresenterComponent,
+    ClientNamePresenterComponent,
+    ContactsListItemComponent,
+    CustomCheckboxComponent,
+    CustomRadioButtonComponent,
+    FabButtonComponent,
+    HighlightContentDirective,
+    ImagesPreviewDirective,
+    InfoCircleIconComponent,
+    InputWithScannerComponent,
+    ItemRowComponent,
+    LibIconButtonComponent,
+    LibSimpleButtonComponent,
+    LibraryExampleComponent,
+    ListSortComponent,
+    PlaceIconComponent,
+    SanitizerPipe,
+    ScheduleInfoMessageComponent,
+    TooltipComponent,
+  ],
+  template: `
+    <app-library-example
+      name="Sort button"
+      code='<app-list-sort [selectedSortByValue]="sort()" (changeSort)="sort.set($event)" />'
+    >
+      <app-list-sort [selectedSortByValue]="sort()" (changeSort)="sort.set($event)" />
+      {{ sort() }}
+    </app-library-example>
+    <app-library-example
+      name="Tooltip"
+      code='<lib-icon-button id="why">…</lib-icon-button><app-tooltip trigger="why" [autoHideDelay]="5000">…</app-tooltip>'
+    >
+      <lib-icon-button id="why" aria-label="Why"><info-circle-icon width="24" height="24" /></lib-icon-button>
+      <app-tooltip trigger="why" [autoHideDelay]="5000">
+        The client sees this comment, so write it for them.
+      </app-tooltip>
+    </app-library-example>
+    <app-library-example
+      name="Marks of a choice"
+      code="<custom-checkbox checked /><custom-radio-button checked />"
+    >
+      <div class="marks">
+        <custom-checkbox /><custom-checkbox checked /><custom-checkbox checked disabled />
+        <custom-radio-button /><custom-radio-button checked />
+      </div>
+    </app-library-example>
+    <app-library-example name="Client" code='<app-client-name-presenter [company]="…" [contact]="…" />'>
+      <app-client-name-presenter
+        [company]="{ name: 'Кофейни «Зерно»', categoryColor: '#15803d' }"
+        [contact]="{ name: 'Анна Белова' }"
+      />
+      <app-client-name-presenter />
+    </app-library-example>
+    <app-library-example name="Contract" code='<app-agreement-name-presenter [agreement]="…" />'>
+      @for (indicationClassName of CONTRACT_STATES; track indicationClassName) {
+        <div>
+          <app-agreement-name-presenter [agreement]="{ title: indicationClassName, indicationClassName }" />
+        </div>
+      }
+    </app-library-example>
+    <app-library-example name="Opening hours" code='<schedule-info-message [timezone]="…" [schedule]="…" />'>
+      <div><schedule-info-message [timezone]="ZONE" [schedule]="closing" /></div>
+      <div><schedule-info-message timezone="Pacific/Marquesas" [schedule]="opening" /></div>
+    </app-library-example>
+    <app-library-example
+      name="Row with icons"
+      code="<app-item-row><… left-icon /><… content /></app-item-row>"
+    >
+      <app-item-row>
+        <place-icon left-icon width="20" height="20" />
+        <span content>Санкт-Петербург, проспект Ветеранов, дом 3, вход со двора</span>
+        <info-circle-icon right-icon width="20" height="20" />
+      </app-item-row>
+    </app-library-example>
+    <app-library-example name="Floating button" code="<app-fab-button>…</app-fab-button>">
+      <app-fab-button><add-outline-24-icon width="16" height="16" /> Комментарий</app-fab-button>
+    </app-library-example>
+    <app-library-example
+      name="Text or scan"
+      code='<input-with-scanner label="Serial number" required [value]="text()" (changed)="text.set($event)" />'
+    >
+      <input-with-scanner label="Serial number" required [value]="text()" (changed)="text.set($event)" />
+      <br />
+      <input-with-scanner label="Serial number" withError [value]="text()" (changed)="text.set($event)" />
+      <br />
+      <lib-simple-button id="edit-text" class="outline" (click)="edit()">Edit in a modal</lib-simple-button>
+    </app-library-example>
+    <app-library-example name="Contact" code='<app-contacts-list-item [contact]="contact" />'>
+      <app-contacts-list-item [contact]="CONTACT" />
+    </app-library-example>
+    <app-library-example
+      name="Code and pictures in rich text"
+      code='<div appHighlightCodeSnippetsDirective imagesPreview [innerHTML]="html | sanitizer"></div>'
+    >
+      <div appHighlightCodeSnippetsDirective imagesPreview [innerHTML]="COMMENT | sanitizer"></div>
+    </app-library-example>
+  `,
+  styles: `
+    .marks {
+      display: flex;
+      gap: 16px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TicketPiecesSection {
+  private readonly modalPages = inject(ModalPages);
+
+  protected readonly COMMENT = COMMENT;
+  protected readonly CONTRACT_STATES = [
+    'agreement-inactive',
+    'with-active-periods',
+    'with-future-periods',
+    'without-active-periods',
+  ];
+  protected readonly ZONE = Intl.DateTimeFormat().resolvedOptions().timeZone;
+  protected readonly CONTACT = {
+    sequentialId: 7,
+    fullName: 'Анна Белова',
+    isExternalObserver: true,
+    company: { name: 'Кофейни «Зерно»' },
+    position: 'Главный инженер',
+  };
+
+  protected readonly sort = signal('created_at desc');
+  protected readonly text = signal('KX-2041');
+  protected readonly closing = scheduleIn(HOUR, true);
+  protected readonly opening = scheduleIn(60 * HOUR, false);
+
+  protected async edit(): Promise<void> {
+    const text = await this.modalPages.open<string>(ChangeStringParameterModalComponent, {
+      pageTitle: 'Serial number',
+      value: this.text(),
+    });
+    if (text !== undefined) this.text.set(text);
+  }
+}
+
+function scheduleIn(delay: number, is_closing_time: boolean) {
+  const time = new Date(Date.now() + delay).toISOString();
+  return { name: 'Weekdays', data: { info_message: { time, is_closing_time } } };
+}
