@@ -18,7 +18,8 @@ function access(page: Page) {
   });
 }
 
-const shownTotal = async (page: Page) => Number(await page.locator('.count-badge').innerText());
+const shownTotal = async (page: Page) =>
+  Number(await page.locator('lib-page-title .count-badge').innerText());
 
 test('a second agent of the phone finds nothing of the first one’s, and sees only what they may', async ({
   signedInPage: page,

@@ -17,7 +17,8 @@ export const marked: SavedTicket = { cacheLevel: 'full', state: 'queued', collec
 export async function shownTickets(page: Page): Promise<number[]> {
   await page.getByTestId('issue').first().waitFor();
   const titles = await page.getByTestId('issue').locator('.number').allTextContents();
-  return titles.map((title) => Number(/\d+/.exec(title)));
+  // The lock of an in-house ticket stands in a badge of its own.
+  return titles.filter((title) => title.trim()).map((title) => Number(/\d+/.exec(title)));
 }
 
 /** The agent's book of the tickets that are kept for offline work, as the device stores it. */

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 
 /** A contract as the server sends it inside other records, or as the app keeps it. */
 export type NamedAgreement =
-  | { name: string; indication_class_name?: string | null }
+  | { name?: string; indication_class_name?: string | null }
   | { title: string; indicationClassName?: string | null };
 
 /** The name of a contract, coloured by whether it holds now, later or no more. */
@@ -31,7 +31,7 @@ export class AgreementNamePresenterComponent {
 
   protected readonly name = computed(() => {
     const agreement = this.agreement();
-    return 'name' in agreement ? agreement.name : agreement.title;
+    return 'title' in agreement ? agreement.title : agreement.name;
   });
   protected readonly indicationClass = computed(() => {
     const agreement: { indication_class_name?: string | null; indicationClassName?: string | null } =

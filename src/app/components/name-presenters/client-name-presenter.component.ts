@@ -47,6 +47,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       flex: none;
       align-items: center;
       height: 1lh;
+      line-height: inherit;
     }
     :host(.wrapped) .name {
       overflow: hidden;

@@ -1,5 +1,6 @@
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import type { IssueStatus } from './issue-status';
+import type { MaintenanceEntity } from './maintenance-entity';
 import type { OwnerReference, Reference, ServerRecord } from './reference';
 
 export interface IssueEquipment {
@@ -46,7 +47,7 @@ export interface Issue {
   observers: ServerRecord[];
   contact_observers: ServerRecord[];
   observer_groups: ServerRecord[];
-  coexecutors: { id?: number; user: Reference & { avatar_url?: string } }[];
+  coexecutors: { id?: number; user: Reference & { avatar_url?: string }; group?: Reference | null }[];
   partner_issues_ids: number[];
   type: Reference & { inner?: boolean };
   priority: Reference & { color?: string };
@@ -73,9 +74,9 @@ export interface Issue {
   assignee?: (Reference & { avatar_url?: string }) | null;
   group?: Reference | null;
   contact?: Reference | null;
-  company?: OwnerReference | null;
-  maintenance_entity?: OwnerReference | null;
-  agreement?: OwnerReference | null;
+  company?: (OwnerReference & { category?: { color?: string } | null }) | null;
+  maintenance_entity?: (OwnerReference & Pick<MaintenanceEntity, 'schedule' | 'timezone'>) | null;
+  agreement?: (OwnerReference & { indication_class_name?: string | null }) | null;
   equipments?: IssueEquipment[] | null;
   check_list_progress?: CheckListProgress | null;
   rate?: 'good' | 'normal' | 'bad' | null;

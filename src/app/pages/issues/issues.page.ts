@@ -1,9 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { OfflineStateIndicatorComponent } from '@app/components/offline-cache/offline-state-indicator.component';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
 import type { Issue } from '@app/data/models/issue';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
 import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
+import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
 import { PagedList } from '@app/services/lists/paged-list';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import type { RefresherCustomEvent } from '@ionic/angular';
@@ -30,12 +33,12 @@ import { TranslatePipe } from '@ngx-translate/core';
     IonInfiniteScrollContent,
     IonRefresher,
     IonRefresherContent,
+    IssuesListItemComponent,
     LibBadgeComponent,
     LibHeaderButtonComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
     MenuOutline28IconComponent,
-    OfflineStateIndicatorComponent,
     TranslatePipe,
   ],
   templateUrl: './issues.page.html',
@@ -44,7 +47,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class IssuesPage {
   private readonly issuesRepository = inject(IssuesRepository);
+  private readonly collectionsHelpers = inject(CollectionsHelpers);
   protected readonly menuController = inject(MenuController);
+  protected readonly visibleIssueAttributes = toSignal(
+    inject(VisibleIssueAttributesRepository).visibleIssueAttributes$,
+  );
 
   protected readonly list = new PagedList<Issue>((page) => this.load(page));
   /** The server could not answer, so the agent works with what the device has. */
@@ -67,6 +74,12 @@ export class IssuesPage {
     const copy = await this.issuesRepository.getStoredIssues(page);
     this.showsStoredCopy.set(copy.totalCount > 0);
     return copy.totalCount > 0 ? copy : answer;
+  }
+
+  protected updateIssue(changed: Issue): void {
+    const collection = this.collectionsHelpers.updateCollectionIssue(this.list.items(), changed);
+    if (collection) this.list.state.update((state) => ({ ...state, collection }));
+    else void this.list.reload();
   }
 
   protected async refresh({ target }: RefresherCustomEvent): Promise<void> {

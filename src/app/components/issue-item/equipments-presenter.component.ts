@@ -1,0 +1,94 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import type { IssueEquipment } from '@app/data/models/issue';
+import { UNANSWERED_ITEMS } from '@app/data/models/paged';
+import { IssueEquipmentsRepository } from '@app/data/repositories/issue-equipments.repository';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { RotatedStateDirective } from '@kit/directives/rotated-state.directive';
+import { Dropdown16IconComponent } from '@kit/icons/dropdown-16-icon.component';
+import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { LibEquipmentItemComponent } from '@kit/presenters/lib-equipment-item.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** How much equipment a ticket has and, unfolded, which. */
+@Component({
+  selector: 'app-equipments-presenter',
+  imports: [
+    Dropdown16IconComponent,
+    EquipmentsIconComponent,
+    LibBadgeComponent,
+    LibEquipmentItemComponent,
+    RotatedStateDirective,
+    TranslatePipe,
+  ],
+  template: `
+    <button type="button" [attr.aria-expanded]="isOpen()" (click)="toggleFullEquipments($event)">
+      <equipments-icon width="20" height="20" />
+      <span>{{ 'attributes.equipments' | translate }}</span>
+      <lib-badge class="count-badge">{{ equipmentsTotal() }}</lib-badge>
+      <dropdown-16-icon width="16" height="16" [rotatedState]="isOpen() ? 'opened' : 'closed'" />
+    </button>
+    @if (isOpen()) {
+      <div class="list">
+        @for (equipment of equipments(); track equipment.id) {
+          <lib-equipment-item [equipment]="equipment" [canShowEquipment]="false" />
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    button {
+      display: flex;
+      align-items: center;
+      gap: 10px;
+      width: 100%;
+      min-height: var(--tap-target);
+      margin: -10px 0;
+      padding: 0;
+      background: none;
+      color: inherit;
+      font: inherit;
+      text-align: start;
+      cursor: pointer;
+    }
+    equipments-icon,
+    dropdown-16-icon {
+      flex: none;
+      color: var(--ICON_FAINT_ON_LIGHT);
+    }
+    .list {
+      --padding-left-without-children: 0;
+      margin: 4px 0 -10px;
+      padding-left: 30px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EquipmentsPresenterComponent {
+  private readonly issueEquipmentsRepository = inject(IssueEquipmentsRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+
+  readonly issueSequentialId = input.required<number>();
+  readonly equipmentsTotal = input.required<number>();
+
+  protected readonly isOpen = signal(false);
+  protected readonly equipments = signal<IssueEquipment[] | undefined>(undefined);
+
+  /** The tap must not reach the card below. */
+  async toggleFullEquipments(event: Event): Promise<void> {
+    event.stopPropagation();
+    if (!this.isOpen() && !this.equipments()) await this.loadEquipments();
+    if (this.equipments()) this.isOpen.update((isOpen) => !isOpen);
+  }
+
+  async loadEquipments(): Promise<void> {
+    const equipments = await this.loaderProvider.during(() =>
+      this.issueEquipmentsRepository.getEquipments(this.issueSequentialId()),
+    );
+    // The list can be asked for again.
+    if (equipments !== UNANSWERED_ITEMS) this.equipments.set(equipments);
+  }
+}

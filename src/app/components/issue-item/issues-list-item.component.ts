@@ -1,0 +1,150 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ItemHeaderComponent } from '@app/components/issue-header/item-header.component';
+import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
+import { ClientNamePresenterComponent } from '@app/components/name-presenters/client-name-presenter.component';
+import { OfflineStateIndicatorComponent } from '@app/components/offline-cache/offline-state-indicator.component';
+import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { Issue } from '@app/data/models/issue';
+import type { VisibleIssueAttributes } from '@app/data/models/visible-issue-attributes';
+import { AssigneeNamePipe } from '@app/pipes/assignee-name.pipe';
+import { FormattedDatePipe } from '@app/pipes/formatted-date.pipe';
+import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
+import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { type FunctionalBlockKey, VisibilityService } from '@app/services/permissions/visibility.service';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { ModalPages } from '@app/services/ui/modal-pages';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
+import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
+import { LibValuePresenterComponent } from '@kit/custom-parameters/lib-value-presenter.component';
+import { AgreementsIconComponent } from '@kit/icons/agreements-icon.component';
+import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
+import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
+import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
+import { HandIconComponent } from '@kit/icons/hand-icon.component';
+import { MaintenanceEntitiesIconComponent } from '@kit/icons/maintenance-entities-icon.component';
+import { NewIconComponent } from '@kit/icons/new-icon.component';
+import { PlaceIconComponent } from '@kit/icons/place-icon.component';
+import { UsersIconComponent } from '@kit/icons/users-icon.component';
+import { TimeToDeadlinePipe } from '@kit/pipes/time-to-deadline.pipe';
+import { LibAddressComponent } from '@kit/presenters/lib-address.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { distinctUntilChanged, map, switchMap } from 'rxjs';
+import { dateRows } from './date-rows';
+import { EquipmentsPresenterComponent } from './equipments-presenter.component';
+import { IssueCoexecutorsPipe } from './issue-coexecutors.pipe';
+import { IssuesListObserversPipe } from './issues-list-observers.pipe';
+import { ItemFooterComponent } from './item-footer.component';
+import { listParameters } from './list-parameters';
+
+/** A ticket in a list, with the attributes that the agent chose to see there. */
+@Component({
+  selector: 'app-issues-list-item',
+  imports: [
+    AgreementNamePresenterComponent,
+    AgreementsIconComponent,
+    AssigneeNamePipe,
+    CalendarIconComponent,
+    ClientNamePresenterComponent,
+    ClientsIconComponent,
+    EquipmentsPresenterComponent,
+    Favorite24IconComponent,
+    FormattedDatePipe,
+    FormattedSpentTimePipe,
+    HandIconComponent,
+    IssueCoexecutorsPipe,
+    IssuesListObserversPipe,
+    ItemFooterComponent,
+    ItemHeaderComponent,
+    LibAddressComponent,
+    LibValuePresenterComponent,
+    MaintenanceEntitiesIconComponent,
+    NewIconComponent,
+    OfflineStateIndicatorComponent,
+    PlaceIconComponent,
+    ScheduleInfoMessageComponent,
+    TimeToDeadlinePipe,
+    TranslatePipe,
+    UsersIconComponent,
+  ],
+  templateUrl: './issues-list-item.component.html',
+  styleUrl: './issues-list-item.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssuesListItemComponent {
+  private readonly customParamsService = inject(CustomParamsService);
+  private readonly issuesCacheService = inject(IssuesCacheService);
+  private readonly modalPages = inject(ModalPages);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly visibilityService = inject(VisibilityService);
+
+  readonly issue = input.required<Issue>();
+  readonly activitySource = input.required<ActivitySource>();
+  readonly visibleIssueAttributes = input<VisibleIssueAttributes | null>();
+  /** The ticket as the server answered what the agent did to it here. */
+  readonly issueUpdated = output<Issue>();
+
+  protected readonly isClientVisible = this.visibilityOf('clients_active');
+  protected readonly isAgreementVisible = this.visibilityOf('agreements_active');
+  protected readonly isMaintenanceEntityVisible = this.visibilityOf('maintenance_entities_active');
+  protected readonly isEquipmentsVisible = this.visibilityOf('equipments_active');
+  protected readonly canShowAddress = computed(() =>
+    this.permissionsService.hasPermission('show_address_on_issue_page', this.issue()),
+  );
+
+  protected readonly isFullCached = toSignal(
+    toObservable(this.issue).pipe(
+      map(({ sequential_id }) => sequential_id),
+      distinctUntilChanged(),
+      switchMap((number) => this.issuesCacheService.isFullCached$(number)),
+    ),
+  );
+  private readonly accountSettings = toSignal(inject(SettingsModel).accountSettings$);
+
+  protected readonly defaultAttributesCodes = computed(() => {
+    const attributes = this.visibleIssueAttributes()?.default ?? [];
+    return new Set(attributes.filter(({ value }) => value).map(({ code }) => code));
+  });
+  protected readonly customParameters = computed(() =>
+    listParameters(
+      this.issue(),
+      this.visibleIssueAttributes()?.custom ?? [],
+      this.accountSettings()?.issue_parameters ?? [],
+    ),
+  );
+  protected readonly dateRows = computed(() => dateRows(this.issue(), this.defaultAttributesCodes()));
+  protected readonly presentedCompany = computed(() => {
+    const { company } = this.issue();
+    return company && { id: company.id, name: company.name, categoryColor: company.category?.color };
+  });
+  protected readonly hasObservers = computed(() => {
+    const { observers, observer_groups, contact_observers } = this.issue();
+    return [observers, observer_groups, contact_observers].some((list) => list?.length);
+  });
+
+  protected isEmpty(parameter: CustomParameter): boolean {
+    return !this.customParamsService.isValuePresent(parameter);
+  }
+
+  /** Only a signature opens by itself; a tap on any other value is the card's. */
+  protected async showSignature(event: Event, parameter: CustomParameter): Promise<void> {
+    if (parameter.field_type !== 'ftsignature') return;
+    event.stopPropagation();
+    const { LibSignatureCustomParameterShowModalComponent } =
+      await import('@kit/custom-parameters/lib-signature-custom-parameter-show-modal.component');
+    await this.modalPages.open(
+      LibSignatureCustomParameterShowModalComponent,
+      { parameter },
+      this.customParamsService.modalOptions(parameter.field_type),
+    );
+  }
+
+  /** The answer may take a reload of the account's settings. */
+  private visibilityOf(block: FunctionalBlockKey) {
+    const isVisible = signal(false);
+    this.visibilityService.setActualVisibility(block, (answer) => isVisible.set(answer));
+    return isVisible.asReadonly();
+  }
+}

@@ -1,0 +1,19 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import type { ServerRecord } from '@app/data/models/reference';
+import { TranslateService } from '@ngx-translate/core';
+
+type Observers = readonly ServerRecord[] | null;
+
+/** Who follows a ticket: employees, their groups and contacts together, by name or by count. */
+@Pipe({ name: 'issuesListObservers' })
+export class IssuesListObserversPipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(observers?: Observers, observerGroups?: Observers, contactObservers?: Observers): string {
+    const all = [observers, observerGroups, contactObservers].flatMap((list) => list ?? []);
+    if (all.length === 1) return String(all[0]['name']);
+    return this.translate.instant(all.length ? 'pages.issues.observers-count' : 'modals.observers.blank', {
+      count: all.length,
+    }) as string;
+  }
+}

@@ -1,0 +1,111 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { Issue } from '@app/data/models/issue';
+import { isObserver } from '@app/services/issues/use-cases/is-observer';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { Hourglass24IconComponent } from '@kit/icons/hourglass-24-icon.component';
+import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
+import { SelfAssignIssueComponent } from './self-assign-issue.component';
+import { SelfObserveIssueComponent } from './self-observe-issue.component';
+
+/** The ticket's times, and what the agent can do with it in one tap. */
+@Component({
+  selector: 'app-item-footer',
+  imports: [Hourglass24IconComponent, HumanDatetimePipe, SelfAssignIssueComponent, SelfObserveIssueComponent],
+  template: `
+    <div class="times">
+      @if (issue().deadline_at; as deadline) {
+        <div class="deadline" [class.overdue]="issue().is_overdue">
+          <hourglass-24-icon width="20" height="20" />
+          <time>{{ deadline | humanDatetime: 'calendar' }}</time>
+        </div>
+      }
+      <time class="created">{{ issue().created_at | humanDatetime: 'calendar' }}</time>
+    </div>
+    @if (canSetSelfAsAssignee() || canUnassignSelf() || isUserAssignee()) {
+      <app-self-assign-issue
+        [issue]="issue()"
+        [activitySource]="activitySource()"
+        [canSetSelfAsAssignee]="canSetSelfAsAssignee()"
+        [canUnassignSelf]="canUnassignSelf()"
+        [isUserAssignee]="isUserAssignee()"
+        (issueUpdated)="issueUpdated.emit($event)"
+      />
+    }
+    @if (canSetSelfAsObserver() || isUserObserver()) {
+      <app-self-observe-issue
+        [issue]="issue()"
+        [activitySource]="activitySource()"
+        [isUserObserver]="isUserObserver()"
+        [canSetSelfAsObserver]="canSetSelfAsObserver()"
+        (issueUpdated)="issueUpdated.emit($event)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 10px;
+    }
+    .times {
+      flex: 1;
+      min-width: 0;
+      font-size: var(--text-small-size);
+      line-height: var(--text-small-line);
+      color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
+    }
+    .deadline {
+      display: flex;
+      align-items: center;
+      gap: 10px;
+      margin-bottom: 2px;
+      font-weight: 600;
+    }
+    .overdue {
+      color: var(--TEXT_CRITIC_ON_LIGHT);
+    }
+    hourglass-24-icon {
+      flex: none;
+      color: var(--ICON_FAINT_ON_LIGHT);
+    }
+    .deadline + .created {
+      margin-left: 30px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ItemFooterComponent {
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly permissionsService = inject(PermissionsService);
+
+  readonly issue = input.required<Issue>();
+  readonly activitySource = input.required<ActivitySource>();
+  readonly issueUpdated = output<Issue>();
+
+  protected readonly isUserAssignee = computed(
+    () => this.userId !== undefined && this.issue().assignee?.id === this.userId,
+  );
+  protected readonly isUserObserver = computed(() => isObserver(this.issue(), this.userId));
+  protected readonly canSetSelfAsAssignee = computed(
+    () =>
+      !this.isUserAssignee() &&
+      !this.issue().coexecutors?.some(({ user }) => user.id === this.userId) &&
+      this.isAllowed('update_assignee', 'set_self_as_assignee'),
+  );
+  protected readonly canUnassignSelf = computed(
+    () => this.isUserAssignee() && this.isAllowed('update_assignee'),
+  );
+  protected readonly canSetSelfAsObserver = computed(() =>
+    this.isAllowed('set_self_as_observer', 'update_observers'),
+  );
+
+  private get userId(): number | undefined {
+    return this.currentUserProvider.user?.id;
+  }
+
+  private isAllowed(...actions: string[]): boolean {
+    return actions.some((action) => this.permissionsService.hasPermission(action, this.issue()));
+  }
+}

@@ -1,0 +1,22 @@
+import type { IssueParameterSetting } from '@app/data/models/account-settings';
+import type { Issue } from '@app/data/models/issue';
+import type { VisibleIssueAttributes } from '@app/data/models/visible-issue-attributes';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
+
+/** The ticket's custom parameters that the agent chose, as far as the account shows them in lists. */
+export function listParameters(
+  { parameters, type }: Pick<Issue, 'parameters' | 'type'>,
+  chosen: VisibleIssueAttributes['custom'],
+  settings: readonly IssueParameterSetting[],
+): CustomParameter[] {
+  const isListed = (code: string): boolean =>
+    settings.some(
+      (setting) =>
+        setting.code === code &&
+        setting.employeeVisibility.includes('issues_list') &&
+        setting.issueTypeIds.includes(type.id),
+    );
+  return chosen
+    .filter(({ code, value }) => value && isListed(code))
+    .flatMap(({ code }) => parameters?.find((parameter) => parameter.code === code) ?? []);
+}

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { Issue } from '@app/data/models/issue';
+import { SelfAssigneeToggleUseCase } from '@app/modals/change-assignee/self-assignee-toggle.use-case';
+import { NetworkService } from '@app/services/network/network.service';
+import { HandIconComponent } from '@kit/icons/hand-icon.component';
+import { HandOutlineIconComponent } from '@kit/icons/hand-outline-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Takes the ticket with one tap, and hands it on with the next. */
+@Component({
+  selector: 'app-self-assign-issue',
+  imports: [HandIconComponent, HandOutlineIconComponent, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      [class.active]="isUserAssignee()"
+      [class.muted]="isUserAssignee() && !canUnassignSelf()"
+      [attr.aria-pressed]="isUserAssignee()"
+      [attr.aria-label]="'components.issue-item.assign-to-me' | translate"
+      (click)="assignIssueToMe($event)"
+    >
+      @if (isUserAssignee()) {
+        <hand-icon width="24" height="24" />
+      } @else {
+        <hand-outline-icon width="24" height="24" />
+      }
+    </button>
+  `,
+  styleUrl: './self-action.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SelfAssignIssueComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly networkService = inject(NetworkService);
+  private readonly selfAssigneeToggleUseCase = inject(SelfAssigneeToggleUseCase);
+
+  readonly activitySource = input.required<ActivitySource>();
+  readonly issue = input.required<Issue>();
+  readonly canSetSelfAsAssignee = input(false);
+  readonly canUnassignSelf = input(false);
+  readonly isUserAssignee = input(false);
+  readonly issueUpdated = output<Issue>();
+
+  /** The tap must not reach the card below. */
+  async assignIssueToMe(event: Event): Promise<void> {
+    event.stopPropagation();
+    if (this.isUserAssignee() && !this.canUnassignSelf()) return;
+    if (!this.networkService.hasConnection(true)) return;
+    const issue = await this.selfAssigneeToggleUseCase.execute(this.issue(), this.activitySource());
+    if (issue && !this.destroyRef.destroyed) this.issueUpdated.emit(issue);
+  }
+}

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { Issue } from '@app/data/models/issue';
+import { SelfObserverToggleUseCase } from '@app/services/issues/use-cases/self-observer-toggle.use-case';
+import { NetworkService } from '@app/services/network/network.service';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
+import { FavoriteOutlineIconComponent } from '@kit/icons/favorite-outline-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Follows the ticket, or no longer follows it. Whether an observer may stop is for the server to say. */
+@Component({
+  selector: 'app-self-observe-issue',
+  imports: [Favorite24IconComponent, FavoriteOutlineIconComponent, TranslatePipe],
+  providers: [SelfObserverToggleUseCase],
+  template: `
+    <button
+      type="button"
+      [class.active]="isUserObserver()"
+      [class.muted]="isUserObserver() && !canSetSelfAsObserver()"
+      [attr.aria-pressed]="isUserObserver()"
+      [attr.aria-label]="'components.issue-item.observe' | translate"
+      (click)="observeIssue($event)"
+    >
+      @if (isUserObserver()) {
+        <favorite-24-icon width="24" height="24" />
+      } @else {
+        <favorite-outline-icon width="24" height="24" />
+      }
+    </button>
+  `,
+  styleUrl: './self-action.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SelfObserveIssueComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly networkService = inject(NetworkService);
+  private readonly selfObserverToggleUseCase = inject(SelfObserverToggleUseCase);
+
+  readonly activitySource = input.required<ActivitySource>();
+  readonly issue = input.required<Issue>();
+  readonly isUserObserver = input(false);
+  readonly canSetSelfAsObserver = input(false);
+  readonly issueUpdated = output<Issue>();
+
+  /** The tap must not reach the card below. */
+  async observeIssue(event: Event): Promise<void> {
+    event.stopPropagation();
+    if (!this.networkService.hasConnection(true)) return;
+    const issue = await this.loaderProvider.during(() =>
+      this.selfObserverToggleUseCase.execute(this.issue()),
+    );
+    if (issue && !this.destroyRef.destroyed) this.issueUpdated.emit(issue);
+  }
+}

@@ -1,0 +1,71 @@
+import { inject, Injectable } from '@angular/core';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { Issue } from '@app/data/models/issue';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { TranslateService } from '@ngx-translate/core';
+import type { AssociationEntry } from '../association/association';
+import { PickersController } from '../pickers/pickers.controller';
+
+const EMPLOYEE_ROLE_ACTION = 'assign_employee_or_coexecutor';
+const GROUP_ROLE_ACTION = 'show';
+
+/** How the server reads "nobody" and "no group". */
+const NONE = -1;
+
+/** Lets the agent hand a ticket to a group, to somebody of it, or to nobody. Answers the ticket if it changed. */
+@Injectable({ providedIn: 'root' })
+export class ChangeAssigneeUseCase {
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly pickers = inject(PickersController);
+  private readonly translate = inject(TranslateService);
+
+  async execute(issue: Issue, activitySource: ActivitySource): Promise<Issue | undefined> {
+    const chosen = await this.choose(issue);
+    if (!chosen) return undefined;
+    const [group, employee] = chosen;
+    if (isSame(group, issue.group_id) && isSame(employee, issue.assignee_id)) return undefined;
+
+    const fields = {
+      assignee_id: idOrNone(employee),
+      group_id: idOrNone(group),
+      activity_source: activitySource,
+    };
+    return this.loaderProvider.during(() =>
+      this.issuesRepository.updateAssignee(issue.sequential_id, fields),
+    );
+  }
+
+  private choose(issue: Issue) {
+    return this.pickers.chooseGroupAndItem({
+      title: this.text('modals.employees.search-placeholder'),
+      selectedItem: [this.chosenGroup(issue), issue.assignee],
+      nameProp: 'name',
+      collectionUrl: 'collections/assignees',
+      levelKeys: ['group_id', 'assignee_id'],
+      filterSearchableCollection: true,
+      additionalOptions: {
+        excluded_employee_ids: (issue.coexecutors ?? []).map(({ user }) => user.id),
+        employee_role_action: EMPLOYEE_ROLE_ACTION,
+        group_role_action: GROUP_ROLE_ACTION,
+      },
+    });
+  }
+
+  /** People without a group stand in one whose id is null; the choice of nobody has an empty one. */
+  private chosenGroup({ assignee, group }: Issue): AssociationEntry {
+    if (group) return group;
+    return assignee ? { id: null } : { id: '', name: this.text('modals.employees.without-assignee') };
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}
+
+const isSame = ({ id }: AssociationEntry, current: number | null | undefined): boolean =>
+  (id ?? null) === (current ?? null);
+
+/** Special choices carry a text for an id. */
+const idOrNone = ({ id }: AssociationEntry): number => Number(id) || NONE;

@@ -1,0 +1,27 @@
+import { inject, Injectable } from '@angular/core';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { Issue } from '@app/data/models/issue';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ChangeAssigneeUseCase } from './change-assignee.use-case';
+
+/** Takes a ticket in one step. Whoever has it already hands it on to somebody else. */
+@Injectable({ providedIn: 'root' })
+export class SelfAssigneeToggleUseCase {
+  private readonly changeAssigneeUseCase = inject(ChangeAssigneeUseCase);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+
+  async execute(issue: Issue, activitySource: ActivitySource): Promise<Issue | undefined> {
+    const { user } = this.currentUserProvider;
+    if (user && issue.assignee?.id === user.id) {
+      return this.changeAssigneeUseCase.execute(issue, activitySource);
+    }
+    const fields = { assign_to_current_user: true, activity_source: activitySource };
+    return this.loaderProvider.during(() =>
+      this.issuesRepository.updateAssignee(issue.sequential_id, fields),
+    );
+  }
+}

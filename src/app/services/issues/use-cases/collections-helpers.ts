@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import type { Issue } from '@app/data/models/issue';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+
+type Parameters = Issue['parameters'];
+
+/** Puts a ticket that the agent changed back into the list in which it stands. */
+@Injectable({ providedIn: 'root' })
+export class CollectionsHelpers {
+  private readonly errorTracker = inject(ErrorTrackerService);
+  private readonly issuesDbSource = inject(IssuesDbSource);
+  private readonly permissionsService = inject(PermissionsService);
+
+  /**
+   * Answers the new list, in which a ticket that the agent may no longer see is missing; nothing when the ticket
+   * was not in the list, which then has to be loaded anew.
+   */
+  updateCollectionIssue(list: readonly Issue[], changed: Issue): Issue[] | undefined {
+    const entry = list.find(({ id }) => id === changed.id);
+    if (!entry) return undefined;
+    if (!this.permissionsService.hasPermission('show', changed)) {
+      this.store(this.issuesDbSource.removeIssue(changed.sequential_id));
+      return list.filter((issue) => issue !== entry);
+    }
+    const issue = { ...changed, parameters: mergeParameters(entry.parameters, changed.parameters) };
+    this.store(this.issuesDbSource.saveIssue(issue));
+    return list.map((other) => (other === entry ? issue : other));
+  }
+
+  /** The list doesn't wait for the local copy. */
+  private store(write: Promise<void>): void {
+    write.catch((error: unknown) => this.errorTracker.sendError(error));
+  }
+}
+
+/** The answer to a change may lack parameters that the list came with. */
+function mergeParameters(listed: Parameters = [], changed: Parameters = []): Parameters {
+  const byCode = new Map([...listed, ...changed].map((parameter) => [parameter.code, parameter]));
+  return [...byCode.values()];
+}

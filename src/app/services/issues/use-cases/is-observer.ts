@@ -1,0 +1,10 @@
+import type { Issue } from '@app/data/models/issue';
+
+/** A ticket names its observers twice, and some answers do it once. */
+export function isObserver(
+  { observers, observers_ids }: Partial<Pick<Issue, 'observers' | 'observers_ids'>>,
+  userId: number | undefined,
+): boolean {
+  if (userId === undefined) return false;
+  return !!observers_ids?.includes(userId) || !!observers?.some(({ id }) => id === userId);
+}
