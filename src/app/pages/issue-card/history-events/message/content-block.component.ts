@@ -2,9 +2,11 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import type { Issue } from '@app/data/models/issue';
 import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
+import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-link.directive';
+import { HighlightContentDirective } from '@app/directives/highlight-content.directive';
+import { ImagesPreviewDirective } from '@app/directives/images-preview.directive';
 import type { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { LibClickGeneratedLinkDirective } from '@kit/directives/lib-click-generated-link.directive';
 import { WithSpoilersDirective } from '@kit/directives/with-spoilers.directive';
 import { ChevronDownIconComponent } from '@kit/icons/chevron-down-icon.component';
 import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
@@ -20,9 +22,11 @@ import type { ShownEvent } from './shown-event';
     AsyncPipe,
     CacheInlineImagesPipe,
     ChevronDownIconComponent,
+    ClickGeneratedLinkDirective,
+    HighlightContentDirective,
     HistoryAttachmentItemComponent,
+    ImagesPreviewDirective,
     IonSpinner,
-    LibClickGeneratedLinkDirective,
     SanitizerPipe,
     TranslatePipe,
     WithSpoilersDirective,
@@ -32,6 +36,8 @@ import type { ShownEvent } from './shown-event';
       class="text"
       withSpoilers
       clickGeneratedLink
+      imagesPreview
+      appHighlightCodeSnippetsDirective
       [innerHTML]="event().content | cacheInlineImages | async | sanitizer"
     ></div>
     @for (attachment of event().attachments; track attachment.id ?? $index) {
@@ -62,6 +68,10 @@ import type { ShownEvent } from './shown-event';
     }
     .text:not(:empty) + app-attachment-item {
       margin-top: 6px;
+    }
+    /* Only a sign that the picture is on its way. */
+    .text ::ng-deep img[data-src] {
+      pointer-events: none;
     }
     .text ::ng-deep [data-mention] {
       padding: 0 4px;
