@@ -5,9 +5,8 @@ import { IssuesPage } from './issues.page';
 const ROUTES: Routes = [
   { path: '', component: IssuesPage },
   {
-    path: ':id/history-events',
-    loadChildren: () =>
-      import('@app/pages/issue-card/history-events/history-events.module').then((m) => m.HistoryEventsModule),
+    path: ':id',
+    loadChildren: () => import('@app/pages/issue-card/issue-card.module').then((m) => m.IssueCardPageModule),
   },
 ];
 

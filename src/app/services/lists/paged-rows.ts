@@ -19,7 +19,7 @@ export class PagedRows<T> {
   private readonly loadPage: LoadPage<T>;
   private request = 0;
 
-  readonly state = signal<CollectionState<T>>({ collection: [], totalCount: 0, totalPages: 0, page: 0 });
+  readonly state = signal<CollectionState<T>>(nothingLoaded());
   readonly isLoading = signal(false);
   /** 0 after an answer. */
   readonly failedPage = signal(0);
@@ -32,6 +32,14 @@ export class PagedRows<T> {
 
   constructor(loadPage: LoadPage<T>) {
     this.loadPage = loadPage;
+  }
+
+  /** As it was before the first load; an answer that is still on its way is dropped. */
+  clear(): void {
+    this.request++;
+    this.isLoading.set(false);
+    this.failedPage.set(0);
+    this.state.set(nothingLoaded());
   }
 
   reload(): Promise<void> {
@@ -66,3 +74,5 @@ export class PagedRows<T> {
     this.state.set({ collection: joined, totalCount, totalPages, page });
   }
 }
+
+const nothingLoaded = () => ({ collection: [], totalCount: 0, totalPages: 0, page: 0 });

@@ -1,0 +1,88 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { ItemHeaderComponent } from '@app/components/issue-header/item-header.component';
+import { OfflineStateIndicatorComponent } from '@app/components/offline-cache/offline-state-indicator.component';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { EventsBus } from '@app/services/ui/events-bus';
+import { NavService } from '@app/services/ui/nav.service';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import type { Subscription } from 'rxjs';
+import { IssueCardViewModel } from './issue-card.view-model';
+
+@Component({
+  selector: 'app-issue-card-page',
+  imports: [
+    IonButtons,
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
+    ItemHeaderComponent,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    OfflineStateIndicatorComponent,
+  ],
+  providers: [IssueCardViewModel],
+  templateUrl: './issue-card.page.html',
+  styleUrl: './issue-card.page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssueCardPage {
+  protected readonly vm = inject(IssueCardViewModel);
+  private readonly eventsBus = inject(EventsBus);
+  private readonly menuController = inject(MenuController);
+  private readonly navService = inject(NavService);
+
+  protected readonly STATUS_CHANGE_ACTIVITY_SOURCE: ActivitySource = 'mobile_card';
+  protected readonly issueSequentialId = Number.parseInt(
+    inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '',
+    10,
+  );
+  protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
+  protected readonly isFullCached = toSignal(
+    inject(IssuesCacheService).isFullCached$(this.issueSequentialId),
+  );
+
+  /** The channel doesn't tell whose ticket has changed, so every open card loads its own anew. */
+  private needToReloadIssue = false;
+  private changes?: Subscription;
+
+  constructor() {
+    this.vm.issueSequentialId = this.issueSequentialId;
+    inject(DestroyRef).onDestroy(() => this.changes?.unsubscribe());
+    void this.open();
+  }
+
+  async ionViewWillEnter(): Promise<void> {
+    await this.menuController.enable(true);
+    if (this.needToReloadIssue) await this.vm.loadIssue();
+  }
+
+  async ionViewWillLeave(): Promise<void> {
+    await this.menuController.enable(false);
+  }
+
+  protected async refresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.vm.getIssue();
+    await target.complete();
+  }
+
+  protected goBack(): void {
+    this.navService.back();
+  }
+
+  private async open(): Promise<void> {
+    await this.vm.init();
+    this.changes = this.eventsBus.subscribe('outdated:issue_item', () => (this.needToReloadIssue = true));
+  }
+}

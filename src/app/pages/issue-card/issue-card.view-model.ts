@@ -1,0 +1,81 @@
+import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { IssuesListViewModel } from '@app/pages/issues/issues-list.view-model';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { SettingsModel } from '@app/services/settings/settings.model';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
+import { BehaviorSubject, combineLatest, map, type Observable } from 'rxjs';
+
+/**
+ * The ticket of one open card. Every page of a card provides its own, for a card can open over another; whoever
+ * changes the ticket hands the answered one back by `setIssue`.
+ */
+@Injectable()
+export class IssueCardViewModel {
+  private readonly document = inject(DOCUMENT);
+  private readonly issuesListViewModel = inject(IssuesListViewModel);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly settingsModel = inject(SettingsModel);
+
+  private readonly latestIssue = new BehaviorSubject<Issue | null>(null);
+  readonly issue$ = this.latestIssue.asObservable();
+
+  issueSequentialId = 0;
+
+  /** A card that was opened from the map offers no way back to it. */
+  readonly canShowMapIcon = signal(false);
+  readonly canShowMapView = signal(false);
+  readonly canSeeRate = signal(false);
+
+  /** The custom parameters that the account shows on the cards of this work type. */
+  readonly filteredIssueAttributes$: Observable<CustomParameter[]> = combineLatest([
+    this.settingsModel.accountSettings$,
+    this.issue$,
+  ]).pipe(
+    map(([settings, issue]) => {
+      const shown = (settings?.issue_parameters ?? []).filter(
+        ({ employeeVisibility, issueTypeIds }) =>
+          employeeVisibility.includes('issue_page') && issueTypeIds.includes(issue?.type.id ?? 0),
+      );
+      const codes = new Set(shown.map(({ code }) => code));
+      return (issue?.parameters ?? []).filter(({ code }) => codes.has(code));
+    }),
+  );
+
+  get issue(): Issue | null {
+    return this.latestIssue.value;
+  }
+
+  async init(): Promise<void> {
+    await this.loadIssue();
+    this.initVisibilities();
+  }
+
+  async loadIssue(): Promise<void> {
+    await this.loaderProvider.during(async () => {
+      if (await this.getIssue()) await this.issuesListViewModel.findAndUpdateIssue(this.issue);
+    });
+  }
+
+  /** Keeps the ticket that is shown when there is no newer one; false then. */
+  async getIssue(): Promise<boolean> {
+    const issue = await this.issuesRepository.getIssue(this.issueSequentialId);
+    if (issue) this.latestIssue.next(issue);
+    return !!issue;
+  }
+
+  setIssue(issue: Issue): void {
+    void this.issuesListViewModel.findAndUpdateIssue(issue);
+    this.latestIssue.next(issue);
+  }
+
+  private initVisibilities(): void {
+    this.canShowMapIcon.set(!this.document.getElementById('map'));
+    this.canShowMapView.set(this.permissionsService.hasPermission('show_map_view'));
+    this.canSeeRate.set(this.permissionsService.hasPermission('show_rate', this.issue));
+  }
+}

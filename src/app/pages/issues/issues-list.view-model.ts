@@ -1,0 +1,107 @@
+import { inject, Injectable, signal, type Type } from '@angular/core';
+import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import type { PopoverAction } from '@app/components/actions-popover/popover-action';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { Issue } from '@app/data/models/issue';
+import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
+import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
+import { PagedList } from '@app/services/lists/paged-list';
+import { CacheLevel } from '@app/services/offline-cache/issue-cache-entry';
+import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import type { BaseIconComponent } from '@kit/icons/base-icon.component';
+import { CloudCheck24IconComponent } from '@kit/icons/cloud-check-24-icon.component';
+import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
+import { RefreshOutline24IconComponent } from '@kit/icons/refresh-outline-24-icon.component';
+import { TranslateService } from '@ngx-translate/core';
+
+const SORT_KEY = 'selectedSortByValue';
+
+/** The main list of tickets, which the cards opened from anywhere keep up to date. */
+@Injectable({ providedIn: 'root' })
+export class IssuesListViewModel {
+  private readonly actionsPopoverController = inject(ActionsPopoverController);
+  private readonly collectionsHelpers = inject(CollectionsHelpers);
+  private readonly issuesCacheService = inject(IssuesCacheService);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly session = inject(SignedInSession);
+  private readonly translate = inject(TranslateService);
+
+  readonly ACTIVITY_SOURCE: ActivitySource = 'mobile_table';
+  readonly visibleIssueAttributes$ = inject(VisibleIssueAttributesRepository).visibleIssueAttributes$;
+
+  readonly issuesSort = signal(localStorage.getItem(SORT_KEY) ?? 'created_at desc');
+  readonly list = new PagedList<Issue>((page) => this.load(page));
+  /** The server could not answer, so the agent works with what the device has. */
+  readonly showsStoredCopy = signal(false);
+
+  private listOf = this.session.mark;
+
+  /** Starts anew for another agent than the one whose tickets the list holds. */
+  async reloadIssues(): Promise<void> {
+    if (!this.session.holds(this.listOf)) {
+      this.listOf = this.session.mark;
+      this.list.clear();
+    }
+    await this.list.reload();
+  }
+
+  doInfinite(): Promise<void> {
+    return this.list.loadMore();
+  }
+
+  async changeSortBy(value: string): Promise<void> {
+    this.issuesSort.set(value);
+    localStorage.setItem(SORT_KEY, value);
+    await this.reloadIssues();
+  }
+
+  /** A ticket that is not in the list makes it load anew, since the server alone knows its place. */
+  async findAndUpdateIssue(changed: Issue | null | undefined): Promise<void> {
+    if (!changed) return;
+    const collection =
+      this.session.holds(this.listOf) &&
+      this.collectionsHelpers.updateCollectionIssue(this.list.items(), changed);
+    if (collection) this.list.state.update((state) => ({ ...state, collection }));
+    else await this.reloadIssues();
+  }
+
+  async showOfflineActionsPopup(event: Event, { sequential_id }: Issue): Promise<void> {
+    const cache = this.issuesCacheService;
+    const isKept = cache.cache[sequential_id]?.cacheLevel === CacheLevel.FULL;
+    const actions = isKept
+      ? [
+          this.offlineAction('remove-from-cache', DeleteOutline24IconComponent, () =>
+            cache.removeFromCache(sequential_id),
+          ),
+          this.offlineAction('reload-issue-cache', RefreshOutline24IconComponent, () =>
+            cache.reloadIssue(sequential_id),
+          ),
+        ]
+      : [
+          this.offlineAction('add-to-cache', CloudCheck24IconComponent, () =>
+            cache.addToFullCache(sequential_id),
+          ),
+        ];
+    await this.actionsPopoverController.open(event, actions, 'with-text-wrap');
+  }
+
+  private offlineAction(name: string, icon: Type<BaseIconComponent>, handler: () => void): PopoverAction {
+    const title = this.translate.instant(`providers.offline-issues.actions.${name}`) as string;
+    return { title, icon, handler };
+  }
+
+  private async load(page: number): Promise<PagedCollection<Issue>> {
+    const answer = await this.issuesRepository.getIssues({ sort_by: this.issuesSort(), page });
+    const hasServerRows = this.list.items().length > 0 && !this.showsStoredCopy();
+    if (answer !== UNANSWERED_LIST || hasServerRows) {
+      this.showsStoredCopy.set(false);
+      return answer;
+    }
+    const copy = await this.issuesRepository.getStoredIssues(page);
+    this.showsStoredCopy.set(copy.totalCount > 0);
+    return copy.totalCount > 0 ? copy : answer;
+  }
+}
