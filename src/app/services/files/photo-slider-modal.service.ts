@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalPages } from '@app/services/ui/modal-pages';
 import { FileInfoService } from './file-info.service';
 
 interface ListedFile {
@@ -13,7 +13,7 @@ interface ListedFile {
 @Injectable({ providedIn: 'root' })
 export class PhotoSliderModalService {
   private readonly fileInfoService = inject(FileInfoService);
-  private readonly modalController = inject(ModalController);
+  private readonly modalPages = inject(ModalPages);
 
   /** Starts at the tapped file; opens nothing when that is no photo. */
   async open(files: readonly ListedFile[], id: ListedFile['id']): Promise<void> {
@@ -31,10 +31,6 @@ export class PhotoSliderModalService {
     const initialIndex = Math.max(0, photoUrls.indexOf(startUrl ?? ''));
     const { LibPhotoSliderModalComponent } =
       await import('@kit/attachments/lib-photo-slider-modal.component');
-    const modal = await this.modalController.create({
-      component: LibPhotoSliderModalComponent,
-      componentProps: { photoUrls, initialIndex },
-    });
-    await modal.present();
+    await this.modalPages.show(LibPhotoSliderModalComponent, { photoUrls, initialIndex });
   }
 }

@@ -49,6 +49,13 @@ describe('PagedList', () => {
     expect([ids(), list.hasFailed(), asked]).toEqual([[1, 2], false, [1, 2, 2]]);
   });
 
+  it('asks again for the first page when that failed, however many there are', async () => {
+    await load(list.reload(), rows(1));
+    await load(list.reload(), UNANSWERED_LIST);
+    await load(list.loadMore(), rows(2));
+    expect([ids(), asked]).toEqual([[2], [1, 1, 1]]);
+  });
+
   it('drops an answer that a newer load has overtaken', async () => {
     const slow = list.reload();
     const fast = list.reload();

@@ -46,8 +46,11 @@ export class PagedRows<T> {
     return this.load(1);
   }
 
+  /** The next page; after a failure the one that is missing, lest rows of two searches mix. */
   async loadMore(): Promise<void> {
-    if (!this.isLoading() && this.hasMore()) await this.load(this.state().page + 1);
+    if (this.isLoading()) return;
+    if (this.hasFailed()) await this.retry();
+    else if (this.hasMore()) await this.load(this.state().page + 1);
   }
 
   /** Asks for the page that could not be loaded. */

@@ -23,18 +23,23 @@ export class ModalPages {
     componentProps: object,
     { canDismiss, ...options }: PageOptions<Answer> = {},
   ): Promise<Answer | undefined> {
-    // A field that is tapped twice opens one page.
-    if (this.isOpening) return undefined;
     const modal = await this.present({
       component,
       componentProps: { ...componentProps },
       ...options,
       ...(canDismiss && { canDismiss }),
     });
-    return (await modal.onDidDismiss<Answer>()).data;
+    return (await modal?.onDidDismiss<Answer>())?.data;
   }
 
-  private async present(options: ModalOptions): Promise<HTMLIonModalElement> {
+  /** For a page without an answer. Done as soon as it is on the screen. */
+  async show(component: Type<unknown>, componentProps: object): Promise<void> {
+    await this.present({ component, componentProps: { ...componentProps } });
+  }
+
+  private async present(options: ModalOptions): Promise<HTMLIonModalElement | undefined> {
+    // What is tapped twice opens one page.
+    if (this.isOpening) return undefined;
     this.isOpening = true;
     try {
       const modal = await this.modalController.create(options);
