@@ -87,7 +87,7 @@ function checkListTicket(account: Account, say: Say): void {
     const file = addFile(account, issue, `${say(['витрина', 'cabinet'])} ${i}.png`);
     issue.description += `<p><img src="/issues/${issue.number}/attachments/${file.number}" /></p>`;
   }
-  issue.checkList = stepsOf(account, say);
+  issue.checkList = [...stepsOf(account, say), handover(account, say, issue)];
 }
 
 function stepsOf(account: Account, say: Say): CheckListItem[] {
@@ -136,6 +136,37 @@ function stepsOf(account: Account, say: Say): CheckListItem[] {
       parameters: [value('string', ['Пломба', 'Seal']), value('text', ['Замечания', 'Remarks'])],
     }),
   ];
+}
+
+/** Asks for every kind of value, and has them from the last visit. */
+function handover(account: Account, say: Say, issue: Issue): CheckListItem {
+  const photos = [1, 2].map((i) => addFile(account, issue, `${say(['камера', 'freezer'])} ${i}.png`));
+  const values: [CheckListParameter['kind'], Text, unknown][] = [
+    [
+      'text',
+      ['', ''],
+      say([
+        'Дверь камеры подрегулирована.\nПодписал сменный мастер.',
+        'Door of the freezer adjusted.\nSigned by the foreman.',
+      ]),
+    ],
+    ['files', ['Фотографии камеры', 'Photos of the freezer'], photos],
+    ['string', ['Номер акта', 'Report number'], 'A-117/2'],
+    ['quantity', ['Хладагент, кг', 'Refrigerant, kg'], 12.345],
+  ];
+  return newCheckListItem(account, say(['Сдать работу', 'Hand over the work']), {
+    parameters: values.map(([kind, name, value]) => ({
+      id: account.ids.next(),
+      kind,
+      name: say(name),
+      required: kind === 'string',
+      value,
+    })),
+    options: [
+      { id: account.ids.next(), kind: 'success', label: say(['Принято', 'Accepted']) },
+      { id: account.ids.next(), kind: 'failed', label: say(['Есть замечания', 'With remarks']) },
+    ],
+  });
 }
 
 function longHistoryTicket(account: Account, say: Say): void {

@@ -2,13 +2,46 @@ export type CheckListItemKind = 'point' | 'header';
 export type CheckListResult = 'success' | 'failed';
 export type CheckListItemValueType = 'text' | 'files' | 'string' | 'quantity';
 
+/** A result that the agent may choose for a point. */
+export interface CompletionOption {
+  id: number;
+  kind: CheckListResult;
+  label: string;
+}
+
+export interface CheckListParameterFile {
+  id: number;
+  fileName: string;
+  /** Its MIME type. */
+  type: string;
+  size: number;
+  previewUrl?: string | null;
+  thumbPreviewUrl?: string | null;
+}
+
+/** A value that is asked for when a point is checked. */
+export interface CheckListItemParameter<Value = string | number> {
+  id: number;
+  paramType: CheckListItemValueType;
+  /** Without a name it is called after its kind. */
+  name?: string | null;
+  required: boolean;
+  value?: Value | null;
+}
+
 export interface CheckListItem {
   id: number;
   issue_sequential_id: number;
   position: number;
+  name?: string;
   item_type: CheckListItemKind;
   checked: boolean;
   completion_result?: CheckListResult | null;
+  completion_options?: CompletionOption[] | null;
+  text_parameter?: CheckListItemParameter | null;
+  string_parameter?: CheckListItemParameter | null;
+  quantity_parameter?: CheckListItemParameter | null;
+  files_parameter?: CheckListItemParameter<CheckListParameterFile[]> | null;
   children: CheckListItem[];
   [key: string]: unknown;
 }

@@ -18,7 +18,7 @@ export class ChecklistItemCheckSerializer extends AsyncActionSerializer<
   private readonly actionFilesService = inject(ActionFilesService);
 
   protected override toDetail({ files }: ChecklistItemCheckAsyncAction): Partial<ChecklistItemCheckAction> {
-    return { files: files.map(({ id, fileName }) => ({ id, fileName, file: null })) };
+    return { files: files?.map(({ id, fileName }) => ({ id, fileName, file: null })) ?? null };
   }
 
   protected override async fromDetail({
@@ -27,7 +27,7 @@ export class ChecklistItemCheckSerializer extends AsyncActionSerializer<
   }: ChecklistItemCheckAction): Promise<Partial<ChecklistItemCheckAsyncAction>> {
     const entries = files as QueuedActionFile[] | null;
     return {
-      files: await readAttachments(entries, (entry) => this.deserializeAttachment(entry)),
+      files: entries && (await readAttachments(entries, (entry) => this.deserializeAttachment(entry))),
       completionOptionId: completionOptionId || null,
     };
   }

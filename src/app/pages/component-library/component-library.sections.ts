@@ -51,6 +51,10 @@ export const LIBRARY_SECTIONS: LibrarySection[] = [
     title: 'Parameter list',
     load: () => import('./sections/parameter-list.section').then((m) => m.ParameterListSection),
   },
+  {
+    title: 'Check-list values',
+    load: () => import('./sections/check-list-values.section').then((m) => m.CheckListValuesSection),
+  },
   { title: 'Messages', load: () => import('./sections/messages.section').then((m) => m.MessagesSection) },
   {
     title: 'Offline actions',

@@ -11,7 +11,7 @@ export interface ChecklistItemInput {
   quantity?: string | null;
   issueSequentialId: number;
   issueTitle: string;
-  files?: QueuedActionFile[];
+  files?: QueuedActionFile[] | null;
   activitySource: ActivitySource;
   completionOptionId?: number | null;
 }
@@ -25,7 +25,8 @@ export class ChecklistItemCheckAsyncAction extends AsyncActionBase {
   text?: string | null;
   string?: string | null;
   quantity?: string | null;
-  files!: QueuedActionFile[];
+  /** Null leaves the files that the server has. */
+  files!: QueuedActionFile[] | null;
   activitySource!: ActivitySource;
   completionOptionId!: number | null;
   /** What the server found wrong, in its words. */
@@ -33,7 +34,7 @@ export class ChecklistItemCheckAsyncAction extends AsyncActionBase {
 
   /** A completion option doesn't count. */
   get parametersExists(): boolean {
-    return Boolean(this.text || this.string || this.quantity || this.files.length);
+    return Boolean(this.text || this.string || this.quantity || this.files?.length);
   }
 
   initializeFromChecklistItem({

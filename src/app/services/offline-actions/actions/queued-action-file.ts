@@ -33,5 +33,5 @@ export interface QueuedCommentFile extends QueuedActionFile {
 
 export function filesOf(action: AsyncAction): readonly QueuedActionFile[] {
   if ('attachments' in action) return action.attachments;
-  return 'files' in action ? action.files : [];
+  return ('files' in action && action.files) || [];
 }

@@ -16,16 +16,14 @@ export class ChecklistItemCheckExecutor extends ActionExecutor<ChecklistItemChec
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
 
   protected async perform(run: ActionRun<ChecklistItemCheckAsyncAction>): Promise<void> {
-    await this.uploader.upload(run.action.files, run.signal, (files) => run.publish({ files }));
+    await this.uploader.upload(run.action.files ?? [], run.signal, (files) => run.publish({ files }));
     await this.toggleChecklistItem(run);
   }
 
   private async toggleChecklistItem(run: ActionRun<ChecklistItemCheckAsyncAction>): Promise<void> {
     const { action, signal } = run;
-    const { text, string, quantity, completionOptionId: completion_option_id } = action;
-    const files = action.files.map(({ id }) => id);
     const body = {
-      item_parameters: { text, string, quantity, files, completion_option_id },
+      item_parameters: itemParameters(action),
       activity_source: action.activitySource,
       async_action_params: buildAsyncActionParams(action),
       action_type: 'check',
@@ -46,4 +44,12 @@ export class ChecklistItemCheckExecutor extends ActionExecutor<ChecklistItemChec
     const code = ChecklistItemCheckErrorCode.CHECKLIST_ITEM_CHECK_VALIDATION_ERROR;
     return errors ? new ActionFailure(code, refusalText(errors)) : undefined;
   }
+}
+
+/** What the agent neither saw nor entered is left out: the server would take it for emptied. */
+function itemParameters(action: ChecklistItemCheckAsyncAction): object {
+  const { text, string, quantity, files, completionOptionId: completion_option_id } = action;
+  const entered = { text, string, quantity, files: files?.map(({ id }) => id) };
+  const known = Object.entries(entered).filter(([, value]) => value != null);
+  return { ...(Object.fromEntries(known) as object), completion_option_id };
 }

@@ -153,6 +153,12 @@ describe('A run of an offline action', () => {
     ]);
   });
 
+  it('leaves values of a point alone that the agent neither saw nor entered', async () => {
+    await run(check(ticket).with({ text: '', string: null, quantity: undefined, files: null }));
+    const { item_parameters } = phone.requests[0].params as { item_parameters: object };
+    expect(item_parameters).toEqual({ text: '', completion_option_id: null });
+  });
+
   it('tells the copies of the ticket what changed', async () => {
     phone.answer = { ...issue, title: 'Moved on' };
     await run(statusChange(ticket, '', []).with({ timeEntry: {} as never }));

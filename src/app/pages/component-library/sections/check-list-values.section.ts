@@ -1,0 +1,103 @@
+import { ChangeDetectionStrategy, Component, inject, signal, type Type } from '@angular/core';
+import type { CheckListItem } from '@app/data/models/check-list-item';
+import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
+import { CompletionResultModalComponent } from '@app/pages/issue-card/check-lists/parameters/completion-result-modal.component';
+import { EditCheckListItemParametersModalComponent } from '@app/pages/issue-card/check-lists/parameters/edit-check-list-item-parameters-modal.component';
+import { ParameterIconComponent } from '@app/pages/issue-card/check-lists/parameters/parameter-icon.component';
+import { ShowCheckListItemParametersModalComponent } from '@app/pages/issue-card/check-lists/parameters/show-check-list-item-parameters-modal.component';
+import { flattenChecklistTree } from '@app/services/shared/check-list-tree';
+import type { ModalOptions } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { LibraryExampleComponent } from '../library-example.component';
+
+const SHEET = { breakpoints: [0, 0.3], initialBreakpoint: 0.3, handle: true };
+
+/** For an agent who signed in and then came here: the points are those of a ticket of theirs. */
+@Component({
+  selector: 'app-check-list-values-section',
+  imports: [LibSimpleButtonComponent, LibraryExampleComponent, ParameterIconComponent],
+  template: `
+    <app-library-example
+      name="Icons of a point"
+      code='<app-parameter-icon type="quantity" text="2.5" [required]="true" [filled]="true" />'
+    >
+      <div class="icons">
+        <app-parameter-icon type="text" [required]="true" />
+        <app-parameter-icon type="files" [filled]="true" />
+        <app-parameter-icon type="string" [required]="true" [filled]="true" />
+        <app-parameter-icon type="quantity" text="2.5" />
+        <app-parameter-icon type="execution-time" text="1:30" />
+      </div>
+    </app-library-example>
+    <app-library-example
+      name="Values of a point"
+      code="modalController.create({ component: EditCheckListItemParametersModalComponent, componentProps: { initialItemState, issueTitle, activitySource } })"
+    >
+      <label>Ticket <input #number type="number" value="1261" /></label>
+      <lib-simple-button id="load-points" class="outline" (click)="load(number.valueAsNumber)">
+        Load
+      </lib-simple-button>
+      @for (point of points(); track point.id) {
+        <div class="point" [attr.data-point]="$index">
+          {{ point.name }}
+          <lib-simple-button class="enter outline" (click)="enter(point)">Enter</lib-simple-button>
+          <lib-simple-button class="show outline" (click)="show(point)">Show</lib-simple-button>
+          @if (point.completion_options?.length) {
+            <lib-simple-button class="result outline" (click)="chooseResult(point)">Result</lib-simple-button>
+          }
+        </div>
+      }
+    </app-library-example>
+    <app-library-example name="Last answer">
+      <output>{{ answer() }}</output>
+    </app-library-example>
+  `,
+  styles: `
+    .icons {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 10px;
+    }
+    .point {
+      margin-top: 14px;
+    }
+    output {
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CheckListValuesSection {
+  private readonly checkListItemsRepository = inject(CheckListItemsRepository);
+  private readonly modalController = inject(ModalController);
+
+  protected readonly points = signal<CheckListItem[]>([]);
+  protected readonly answer = signal('');
+
+  protected async load(number: number): Promise<void> {
+    const { data } = await this.checkListItemsRepository.getCheckListItems(number);
+    this.points.set(flattenChecklistTree(data ?? []).filter(({ item_type }) => item_type === 'point'));
+  }
+
+  protected enter(initialItemState: CheckListItem): Promise<void> {
+    return this.open(EditCheckListItemParametersModalComponent, {
+      componentProps: { initialItemState, issueTitle: 'Ticket', activitySource: 'mobile_card' },
+    });
+  }
+
+  protected show({ issue_sequential_id: issueId, id: itemId }: CheckListItem): Promise<void> {
+    return this.open(ShowCheckListItemParametersModalComponent, { componentProps: { issueId, itemId } });
+  }
+
+  protected chooseResult(item: CheckListItem): Promise<void> {
+    return this.open(CompletionResultModalComponent, { componentProps: { item }, ...SHEET });
+  }
+
+  private async open(component: Type<unknown>, options: Omit<ModalOptions, 'component'>): Promise<void> {
+    const modal = await this.modalController.create({ component, ...options });
+    await modal.present();
+    const { data } = await modal.onDidDismiss<unknown>();
+    this.answer.set(data ? JSON.stringify(data) : 'Went back');
+  }
+}

@@ -1,0 +1,14 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import type { CheckListItemParameter } from '@app/data/models/check-list-item';
+import { TranslateService } from '@ngx-translate/core';
+
+/** Only the names of kinds have their own colon. */
+@Pipe({ name: 'checkListItemParameterName' })
+export class CheckListItemParameterNamePipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform({ name, paramType }: CheckListItemParameter<unknown>, withColon = true): string {
+    if (name) return withColon ? `${name}:` : name;
+    return this.translate.instant(`modals.check-list-item-parameters.${paramType}`) as string;
+  }
+}

@@ -1,0 +1,185 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  type OnInit,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { PinFilesFormComponent } from '@app/components/pin-files-form/pin-files-form.component';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { CheckListItem, CheckListResult } from '@app/data/models/check-list-item';
+import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
+import type { ChecklistItemCheckAsyncAction } from '@app/services/offline-actions/actions/checklist-item-check.async-action';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { injectOwnModal } from '@app/services/ui/own-modal';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { KeyboardResize } from '@capacitor/keyboard';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
+import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { KeyboardService } from '@kit/services/keyboard.service';
+import { PhoneKeyboard } from '@kit/services/phone-keyboard';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CheckListItemParameterNamePipe } from './check-list-item-parameter-name.pipe';
+import { CheckListItemParametersValidator } from './check-list-item-parameters-validator';
+import {
+  CheckListItemParametersViewModel,
+  type TextParameterKey,
+} from './check-list-item-parameters.view-model';
+import { completionOption } from './completion-option';
+
+/** Takes the values that a point asks for. Answers the check for the queue, or nothing when the agent goes back. */
+@Component({
+  selector: 'app-edit-check-list-item-parameters-modal',
+  imports: [
+    CheckListItemParameterNamePipe,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibInputFieldComponent,
+    LibPageTitleComponent,
+    LibScannerButtonComponent,
+    LibSimpleButtonComponent,
+    PinFilesFormComponent,
+    TranslatePipe,
+  ],
+  providers: [AsyncUploadQueue, CheckListItemParametersValidator, CheckListItemParametersViewModel],
+  templateUrl: './edit-check-list-item-parameters-modal.component.html',
+  styleUrls: ['../../../../modals/form-page.css', './completion-buttons.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EditCheckListItemParametersModalComponent implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly formFiles = inject(FormFilesService);
+  private readonly keyboardService = inject(KeyboardService);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly ownModal = injectOwnModal();
+  private readonly phoneKeyboard = inject(PhoneKeyboard);
+  private readonly platform = inject(PlatformDefinitionService);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+  private readonly validator = inject(CheckListItemParametersValidator);
+  protected readonly vm = inject(CheckListItemParametersViewModel);
+
+  readonly initialItemState = input.required<CheckListItem>();
+  readonly issueTitle = input('');
+  readonly activitySource = input.required<ActivitySource>();
+
+  protected readonly REQUIRED_MARK = [Asterisk8IconComponent];
+  protected readonly errors = this.validator.errors;
+  protected readonly successOption = computed(() => completionOption(this.initialItemState(), 'success'));
+  protected readonly failedOption = computed(() => completionOption(this.initialItemState(), 'failed'));
+  private readonly stringField = viewChild<LibInputFieldComponent>('stringField');
+
+  private isSubmitting = false;
+
+  constructor() {
+    void this.keyboardService.setAccessBarVisibility(true);
+    this.resizeKeyboard(KeyboardResize.Ionic);
+    this.vm.queue.update.pipe(takeUntilDestroyed()).subscribe(() => this.validateFiles());
+    this.destroyRef.onDestroy(() => {
+      void this.keyboardService.setAccessBarVisibility(false);
+      this.resizeKeyboard(KeyboardResize.Native);
+      this.dropFiles();
+    });
+  }
+
+  ngOnInit(): void {
+    void this.loaderProvider.during(() => this.vm.loadItem(this.initialItemState()));
+  }
+
+  protected textValueChanged(value: string): void {
+    this.changeValue('text_parameter', value);
+  }
+
+  protected stringValueChanged(value: string): void {
+    this.changeValue('string_parameter', value);
+  }
+
+  protected quantityValueChanged(value: string): void {
+    this.changeValue('quantity_parameter', value);
+  }
+
+  /** The agent may have to complete what was scanned. */
+  protected async takeScanned(text: string): Promise<void> {
+    this.stringValueChanged(text);
+    this.stringField()?.onFieldClick();
+    await this.keyboardService.show();
+  }
+
+  protected submitSuccess(): Promise<void> {
+    return this.onSubmit('success');
+  }
+
+  protected submitFailure(): Promise<void> {
+    return this.onSubmit('failed');
+  }
+
+  protected async onSubmit(kind: CheckListResult | null = null): Promise<void> {
+    const item = this.vm.item();
+    if (this.isSubmitting || !item || !this.validator.validateParameters(item, this.vm.queue)) return;
+    this.isSubmitting = true;
+    try {
+      const message = this.translate.instant('providers.loader-provider.preparing-files') as string;
+      this.dismiss(await this.loaderProvider.during(() => this.prepareAsyncAction(kind), { message }));
+    } catch (error) {
+      console.warn('The files of a check could not be copied', error);
+      const message = this.translate.instant('modals.status-form.files-not-copied') as string;
+      await this.toastsService.showErrorToast({ message });
+    } finally {
+      this.isSubmitting = false;
+    }
+  }
+
+  protected dismiss(action?: ChecklistItemCheckAsyncAction): void {
+    this.ownModal.dismiss(action);
+  }
+
+  private prepareAsyncAction(kind: CheckListResult | null): Promise<ChecklistItemCheckAsyncAction> {
+    return this.vm.prepareAsyncAction({
+      issueTitle: this.issueTitle(),
+      activitySource: this.activitySource(),
+      completionOptionId: this.resolveCompletionOptionId(kind),
+    });
+  }
+
+  private resolveCompletionOptionId(kind: CheckListResult | null): number | null {
+    return completionOption(this.initialItemState(), kind ?? 'success')?.id ?? null;
+  }
+
+  private changeValue(key: TextParameterKey, value: string): void {
+    this.vm.changeValue(key, value);
+    this.validator.validateParameters(this.vm.item()!, this.vm.queue);
+  }
+
+  private validateFiles(): void {
+    const item = this.vm.item();
+    if (item) this.validator.filesParameterValid(item, this.vm.queue);
+  }
+
+  private resizeKeyboard(mode: KeyboardResize): void {
+    if (this.platform.isIos()) void this.phoneKeyboard?.setResizeMode({ mode });
+  }
+
+  /** What leaves the form unsent goes with it; what was sent is read from its copies. */
+  private dropFiles(): void {
+    const files = this.vm.queue.items.map(({ attachment }) => attachment.fileInfo);
+    this.formFiles.drop(files.filter(({ id }) => !id));
+    this.vm.queue.reset();
+  }
+}

@@ -1,0 +1,87 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import type { CheckListItem, CheckListParameterFile } from '@app/data/models/check-list-item';
+import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
+import { NumberRoundPipe } from '@app/pipes/number-round.pipe';
+import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.service';
+import { NetworkService } from '@app/services/network/network.service';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { injectOwnModal } from '@app/services/ui/own-modal';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { LibFileWidgetComponent } from '@kit/attachments/lib-file-widget.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CheckListItemParameterNamePipe } from './check-list-item-parameter-name.pipe';
+
+/** What the server has of a point's values. */
+@Component({
+  selector: 'show-check-list-item-parameters-modal',
+  imports: [
+    Asterisk8IconComponent,
+    CheckListItemParameterNamePipe,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonRefresher,
+    IonRefresherContent,
+    LibBackButtonComponent,
+    LibBadgeComponent,
+    LibFileWidgetComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    LibSimpleButtonComponent,
+    NgTemplateOutlet,
+    NumberRoundPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './show-check-list-item-parameters-modal.component.html',
+  styleUrls: ['../../../../modals/form-page.css', './show-check-list-item-parameters-modal.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShowCheckListItemParametersModalComponent implements OnInit {
+  private readonly checkListItemsRepository = inject(CheckListItemsRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly networkService = inject(NetworkService);
+  private readonly ownModal = injectOwnModal();
+  private readonly photoSlider = inject(PhotoSliderModalService);
+
+  /** The ticket's number. */
+  readonly issueId = input.required<number>();
+  readonly itemId = input.required<number>();
+
+  protected readonly item = signal<CheckListItem | undefined>(undefined);
+
+  ngOnInit(): void {
+    void this.loaderProvider.during(() => this.loadItem());
+  }
+
+  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.loadItem();
+    await target.complete();
+  }
+
+  protected showFilePreview(files: readonly CheckListParameterFile[], id: number): void {
+    void this.photoSlider.open(files, id);
+  }
+
+  protected dismiss(): void {
+    this.ownModal.dismiss();
+  }
+
+  private async loadItem(): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    const item = await this.checkListItemsRepository.getCheckListItem(this.issueId(), this.itemId());
+    if (item) this.item.set(item);
+    else this.dismiss();
+  }
+}

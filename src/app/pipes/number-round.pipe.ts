@@ -1,0 +1,10 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+
+/** Halves go up. */
+@Pipe({ name: 'numberRound' })
+export class NumberRoundPipe implements PipeTransform {
+  transform(value: number, decimals = 2): number {
+    const factor = 10 ** decimals;
+    return Math.round(value * factor) / factor;
+  }
+}
