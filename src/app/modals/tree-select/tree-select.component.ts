@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
-import type { TreeCollectionItem } from '@app/data/models/tree-page';
+import { type TreeCollectionItem, UNANSWERED_TREE_PAGE } from '@app/data/models/tree-page';
 import { PagedRows } from '@app/services/lists/paged-rows';
 import { isSameItem } from '@app/services/shared/comparison';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -100,7 +100,7 @@ export class TreeSelectComponent implements OnInit {
     parent?: TreeParent,
   ): Promise<PagedCollection<TreeCollectionItem>> {
     const answer = await this.loadCollection()(this.buildRequestParams(page, parent));
-    if (!answer) return UNANSWERED_LIST;
+    if (!answer || answer === UNANSWERED_TREE_PAGE) return UNANSWERED_LIST;
     const { collection, is_last_page } = answer;
     return { collection, totalCount: collection.length, totalPages: is_last_page ? page : page + 1 };
   }
