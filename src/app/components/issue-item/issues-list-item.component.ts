@@ -141,10 +141,15 @@ export class IssuesListItemComponent {
     );
   }
 
-  /** The answer may take a reload of the account's settings. */
+  /**
+   * What is stored counts until the settings have been loaded again, and also when they can't be: without a network
+   * the agent needs the client's name most.
+   */
   private visibilityOf(block: FunctionalBlockKey) {
-    const isVisible = signal(false);
-    this.visibilityService.setActualVisibility(block, (answer) => isVisible.set(answer));
+    const isVisible = signal(this.visibilityService.isVisible(block));
+    this.visibilityService.setActualVisibility(block, () =>
+      isVisible.set(this.visibilityService.isVisible(block)),
+    );
     return isVisible.asReadonly();
   }
 }

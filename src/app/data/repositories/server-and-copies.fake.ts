@@ -1,4 +1,4 @@
-import type { Provider } from '@angular/core';
+import type { EnvironmentProviders, Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { databaseInMemory } from '@app/services/database/database-in-memory.fake';
 import { DbService } from '@app/services/database/db.service';
@@ -32,7 +32,7 @@ export class ServerAndCopiesFake {
   answer: unknown;
   isFailing = false;
 
-  readonly providers: Provider[] = [
+  readonly providers: (Provider | EnvironmentProviders)[] = [
     ...databaseInMemory(undefined, (error) => this.errors.push(error)),
     { provide: DeviceFiles, useClass: DeviceFilesFake },
     { provide: DeviceNetwork, useValue: this.network },
