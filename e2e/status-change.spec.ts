@@ -1,10 +1,14 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
+import { photo } from '../account-server/seed/photo';
 import type { Colleague } from './support/colleague';
+import { ActionQueue, openInApp } from './support/action-queue';
+import { marked, reopenWith, savedTickets } from './support/offline-cache';
+import { seeTickets } from './support/sign-in';
 import { expect, test } from './support/test';
 import { TicketStatus } from './support/ticket-status';
 
 const TICKET = LANDMARKS.repeated;
-const DECLINED = 2;
+const [COMPLETED, DECLINED] = [0, 2];
 
 interface Comment {
   content: string;
@@ -54,5 +58,44 @@ test('what the server refuses comes back in the form as it was typed', async ({
   await status.submit();
   await expect(status.header.getByTestId('status-button')).toContainText('Отклонена');
   expect((await comments(colleague)).map(({ content }) => content)).toEqual(['Нет пропуска на объект']);
+  expect(await server.applied()).toHaveLength(1);
+});
+
+test('work that is finished in a cellar reaches the office once, with its photo and its time', async ({
+  signedInPage: page,
+  server,
+  network,
+  colleague,
+}) => {
+  await reopenWith(page, { [TICKET]: marked });
+  const saved = async () => (await savedTickets(page))[TICKET].state;
+  await expect.poll(saved, { timeout: 30_000 }).toBe('cached');
+  const status = new TicketStatus(page);
+  await status.show(TICKET);
+  await network.off();
+  await status.choose(COMPLETED);
+  await status.enterTime('45');
+  await status.comment.fill('Генератор запускается');
+  await status.attach({ name: 'IMG_1.png', mimeType: 'image/png', buffer: photo(1) });
+  await status.fillParameter('Что сделано', 'Заменил свечу');
+  await status.submit();
+  await expect(status.header.getByTestId('queued-status')).toContainText('Выполнена');
+
+  const queue = new ActionQueue(page);
+  await queue.open();
+  await expect(queue.row('Выполнена')).toContainText('Ждёт отправки');
+  await openInApp(page, '/issues');
+  await page.goto('/');
+  await seeTickets(page);
+  await server.loseAnswer('issues/*/statuses', { method: 'POST', times: 1 });
+  await network.on();
+  await expect.poll(async () => (await server.applied()).length).toBe(1);
+  await status.show(TICKET);
+  await expect(status.header.getByTestId('status-button')).toContainText('Выполнена');
+
+  expect(await comments(colleague)).toMatchObject([
+    { content: 'Генератор запускается', attachments: [{ fileName: 'IMG_1.png' }] },
+  ]);
+  expect(await colleague.get(`issues/${TICKET}/time_entries`)).toMatchObject([{ spent_time: 0.75 }]);
   expect(await server.applied()).toHaveLength(1);
 });

@@ -42,4 +42,21 @@ export class TicketStatus {
     await entry.getByTestId('submit-time-entry').tap();
     await entry.waitFor({ state: 'detached' });
   }
+
+  async attach(file: { name: string; mimeType: string; buffer: Buffer }): Promise<void> {
+    await this.form.getByTestId('pin-files').tap();
+    const chooser = this.page.waitForEvent('filechooser');
+    await this.page.getByTestId('choose-files').tap();
+    await (await chooser).setFiles(file);
+    await this.page.getByTestId('add-files').tap();
+    await this.form.locator('lib-attachment-item').waitFor();
+  }
+
+  async fillParameter(name: string, value: string): Promise<void> {
+    await this.form.locator('app-custom-parameter-item', { hasText: name }).tap();
+    const editor = this.page.locator('ion-modal').last();
+    await editor.locator('input').fill(value);
+    await editor.getByTestId('select').tap();
+    await this.form.getByText(value).waitFor();
+  }
 }
