@@ -21,8 +21,8 @@ async function comments(colleague: Colleague): Promise<Comment[]> {
 }
 
 test('a status is changed from the header of its ticket', async ({ signedInPage: page, colleague }) => {
-  const status = new TicketStatus(page);
-  await status.show(TICKET);
+  const status = new TicketStatus(page, TICKET);
+  await status.show();
   await status.choose(DECLINED);
   await status.submit();
   await expect(status.form).toContainText('Заполните это поле');
@@ -40,10 +40,10 @@ test('what the server refuses comes back in the form as it was typed', async ({
   server,
   colleague,
 }) => {
-  const status = new TicketStatus(page);
+  const status = new TicketStatus(page, TICKET);
   const errors = { validation_triggers_errors: { field_errors: { comment: ['Назовите причину'] } } };
   await server.refuse('issues/*/statuses', { errors }, { method: 'POST', times: 1 });
-  await status.show(TICKET);
+  await status.show();
   await status.choose(DECLINED);
   await status.comment.fill('Не поеду');
   await status.submit();
@@ -70,8 +70,8 @@ test('work that is finished in a cellar reaches the office once, with its photo 
   await reopenWith(page, { [TICKET]: marked });
   const saved = async () => (await savedTickets(page))[TICKET].state;
   await expect.poll(saved, { timeout: 30_000 }).toBe('cached');
-  const status = new TicketStatus(page);
-  await status.show(TICKET);
+  const status = new TicketStatus(page, TICKET);
+  await status.show();
   await network.off();
   await status.choose(COMPLETED);
   await status.enterTime('45');
@@ -90,7 +90,7 @@ test('work that is finished in a cellar reaches the office once, with its photo 
   await server.loseAnswer('issues/*/statuses', { method: 'POST', times: 1 });
   await network.on();
   await expect.poll(async () => (await server.applied()).length).toBe(1);
-  await status.show(TICKET);
+  await status.show();
   await expect(status.header.getByTestId('status-button')).toContainText('Выполнена');
 
   expect(await comments(colleague)).toMatchObject([

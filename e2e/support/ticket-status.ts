@@ -1,16 +1,16 @@
 import type { Page } from '@playwright/test';
-import { ActionQueue } from './action-queue';
+import { openInApp } from './action-queue';
 
-/** The header of one ticket, and the form that leads to its next status. */
+/** The header of one ticket in the list, and the form that leads to its next status. */
 export class TicketStatus {
-  private readonly queue: ActionQueue;
-
-  constructor(private readonly page: Page) {
-    this.queue = new ActionQueue(page);
-  }
+  constructor(
+    private readonly page: Page,
+    private readonly ticket: number,
+  ) {}
 
   get header() {
-    return this.page.locator('app-item-header');
+    const card = this.page.getByTestId('issue').filter({ hasText: String(this.ticket) });
+    return card.locator('app-item-header');
   }
 
   get form() {
@@ -21,8 +21,9 @@ export class TicketStatus {
     return this.form.getByTestId('status-comment').locator('textarea');
   }
 
-  show(ticket: number): Promise<void> {
-    return this.queue.loadTicket(ticket);
+  async show(): Promise<void> {
+    await openInApp(this.page, '/issues');
+    await this.header.waitFor();
   }
 
   async choose(position: number): Promise<void> {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ItemHeaderComponent } from '@app/components/issue-header/item-header.component';
 import { AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
@@ -9,7 +8,7 @@ import { SampleActions } from './sample-actions';
 /** For an agent who signed in and then came here: what they queue is really sent. */
 @Component({
   selector: 'app-offline-actions-section',
-  imports: [ItemHeaderComponent, LibraryExampleComponent, LibSimpleButtonComponent],
+  imports: [LibraryExampleComponent, LibSimpleButtonComponent],
   template: `
     <app-library-example name="Queue an action" code="asyncActionsQueue.add(action)">
       <input #issue type="number" aria-label="Ticket" placeholder="Number of a ticket" />
@@ -17,7 +16,6 @@ import { SampleActions } from './sample-actions';
         Load
       </lib-simple-button>
       @if (sampleActions.ticket(); as ticket) {
-        <app-item-header activitySource="mobile_table" [issue]="ticket.issue" />
         <p id="loaded-ticket">{{ ticket.issue.sequential_id }} {{ ticket.issue.title }}</p>
         <input #text aria-label="Text" placeholder="Comment or value" />
         @for (type of TYPES; track type) {
