@@ -29,6 +29,8 @@ export interface ServerOptions {
 const API = '/mobile/';
 const CONTROL = '/control/';
 const FILES = '/files/';
+/** A build gives these another name whenever they change. The name of the main script can stay. */
+const UNCHANGING = /^\/(chunk|worker|styles|media\/.+)-[\w-]{8}\.\w+$/;
 
 /** A demo account on one address: the app, its API and, for tests, the control over both. */
 export class AccountServer {
@@ -117,7 +119,7 @@ export class AccountServer {
       ETag,
       'Content-Type': file.contentType,
       'Content-Length': bytes.length,
-      'Cache-Control': 'no-cache',
+      'Cache-Control': UNCHANGING.test(url.pathname) ? 'max-age=31536000, immutable' : 'no-cache',
       // What agents upload is never to run as a page of the app.
       ...(isUploaded && { 'Content-Security-Policy': "script-src 'none'" }),
     });

@@ -28,6 +28,7 @@ class WorkerEngine implements SqliteEngine {
       // Whatever kept the engine from opening the file, the next attempt begins anew.
       this.worker?.terminate();
       this.worker = undefined;
+      this.fail('The engine has ended.');
       throw error;
     }
   }
@@ -62,10 +63,13 @@ class WorkerEngine implements SqliteEngine {
       this.waiting.get(data.id)?.(data);
       this.waiting.delete(data.id);
     });
-    worker.addEventListener('error', ({ message }) => {
-      for (const [id, answer] of this.waiting) answer({ id, error: { message, isInUse: false } });
-      this.waiting.clear();
-    });
+    worker.addEventListener('error', ({ message }) => this.fail(message));
     return worker;
+  }
+
+  /** Nobody may wait for a worker that no longer answers. */
+  private fail(message: string): void {
+    for (const [id, answer] of this.waiting) answer({ id, error: { message, isInUse: false } });
+    this.waiting.clear();
   }
 }

@@ -2,14 +2,18 @@ import { inject, Injectable } from '@angular/core';
 import { Issue } from '@app/data/entities/issue.entity';
 import type { IssueEquipment } from '@app/data/models/issue';
 import { SqlService } from '@app/services/database/sql.service';
+import type { Repository } from 'typeorm';
+import { IssuesDbSource } from './issues.db-source';
 
 /** The equipment of a ticket, which lies in the ticket's own row. */
 @Injectable({ providedIn: 'root' })
 export class IssueEquipmentsDbSource {
   private readonly sql = inject(SqlService);
+  private readonly issuesDbSource = inject(IssuesDbSource);
 
   async getIssueEquipments(number: number): Promise<IssueEquipment[]> {
-    const issue = await this.issues.findOne({
+    const issues = await this.issues();
+    const issue = await issues.findOne({
       select: { equipments: true },
       where: { sequential_id: number },
     });
@@ -17,10 +21,12 @@ export class IssueEquipmentsDbSource {
   }
 
   async saveEquipmentsToIssue(number: number, equipments: IssueEquipment[]): Promise<void> {
-    await this.issues.update({ sequential_id: number }, { equipments });
+    const issues = await this.issues();
+    await issues.update({ sequential_id: number }, { equipments });
   }
 
-  private get issues() {
+  private async issues(): Promise<Repository<Issue>> {
+    await this.issuesDbSource.listsStored;
     return this.sql.db.getRepository(Issue);
   }
 }

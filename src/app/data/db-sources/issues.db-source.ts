@@ -6,29 +6,39 @@ import type { FindManyOptions } from 'typeorm';
 import { objectWith } from './json-conditions';
 import { NumberedTable } from './numbered-table';
 
-/** The stored tickets. They are known by their `sequential_id`. */
+/**
+ * The stored tickets. They are known by their `sequential_id`. Lists are shown while they are still being stored,
+ * so whoever reads or changes the table waits for that. Only transactions need not: they pass in their order.
+ */
 @Injectable({ providedIn: 'root' })
 export class IssuesDbSource {
   private readonly sql = inject(SqlService);
   private readonly issues = new NumberedTable(this.sql, Issue, 'sequential_id', { created_at: 'DESC' });
 
-  getIssuesWithCount(options?: FindManyOptions<Issue>): Promise<[Issue[], number]> {
+  listsStored: Promise<unknown> = Promise.resolve();
+
+  async getIssuesWithCount(options?: FindManyOptions<Issue>): Promise<[Issue[], number]> {
+    await this.listsStored;
     return this.issues.getWithCount(options);
   }
 
-  getIssue(number: number): Promise<Issue | undefined> {
+  async getIssue(number: number): Promise<Issue | undefined> {
+    await this.listsStored;
     return this.issues.get(number);
   }
 
   saveIssues(issues: readonly IssueRecord[], replace: boolean): Promise<void> {
-    return this.issues.save(issues, replace);
+    const stored = this.issues.save(issues, replace);
+    this.listsStored = Promise.allSettled([this.listsStored, stored]);
+    return stored;
   }
 
   saveIssue(issue: IssueRecord): Promise<void> {
     return this.issues.save([issue]);
   }
 
-  removeIssue(number: number): Promise<void> {
+  async removeIssue(number: number): Promise<void> {
+    await this.listsStored;
     return this.issues.remove(number);
   }
 
@@ -41,24 +51,28 @@ export class IssuesDbSource {
   }
 
   async addSpentTime(number: number, hours: number): Promise<void> {
+    await this.listsStored;
     await this.sql.db.query(
       'UPDATE "issues" SET "spent_time_total" = "spent_time_total" + ? WHERE "sequential_id" = ?',
       [hours, number],
     );
   }
 
-  getNestedIssuesCount(number: number): Promise<number> {
+  async getNestedIssuesCount(number: number): Promise<number> {
+    await this.listsStored;
     return this.sql.db.getRepository(Issue).countBy({ parent: objectWith('sequential_id', number) });
   }
 
-  clearIssues(): Promise<void> {
-    return this.sql.db.getRepository(Issue).clear();
+  async clearIssues(): Promise<void> {
+    await this.listsStored;
+    await this.sql.db.getRepository(Issue).clear();
   }
 
   private async update(
     number: number,
     values: Partial<Pick<Issue, 'coexecutors' | 'description'>>,
   ): Promise<void> {
+    await this.listsStored;
     await this.sql.db.getRepository(Issue).update({ sequential_id: number }, values);
   }
 }

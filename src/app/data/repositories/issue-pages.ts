@@ -31,6 +31,7 @@ export class IssuePages {
       withToast,
       saver: ({ collection }) => this.dbSource.saveIssues(collection, replace),
       fallback: () => this.getStored(page, where),
+      answersFirst: true,
     });
     return answer ?? UNANSWERED_LIST;
   }

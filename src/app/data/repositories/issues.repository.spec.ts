@@ -56,7 +56,6 @@ describe('IssuesRepository', () => {
   it('gives the answer even when the copy can’t hold it, and stores nothing for the next agent', async () => {
     world.answer = list(issueFake(1, { type: undefined }), issueFake(2));
     expect(await repository.getIssues({})).toEqual(world.answer);
-    expect(world.errors).toHaveLength(1);
 
     world.answer = issueFake(3);
     const answer = repository.getIssue(3);
@@ -65,6 +64,7 @@ describe('IssuesRepository', () => {
     expect(await world.offline(() => repository.getIssues({}))).toMatchObject({
       collection: [{ sequential_id: 2 }],
     });
+    expect(world.errors).toHaveLength(1);
   });
 
   it('offers offline the statuses whose forms were preloaded', async () => {

@@ -19,6 +19,8 @@ export interface ServerOrLocalOptions<T, L> {
   saver?: (answer: GoodAnswer<T>) => unknown;
   /** What to answer when the server gave nothing. */
   noResponseValue?: L;
+  /** Answers before the copy is written. Whoever reads that copy must then wait for it. */
+  answersFirst?: boolean;
   /** Tells the agent that the device is offline. */
   withToast?: boolean;
 }
@@ -44,10 +46,11 @@ export class ServerOrLocal {
     fallback,
     saver,
     noResponseValue,
+    answersFirst,
     withToast,
   }: ServerOrLocalOptions<T, L>): Promise<NonNullable<T> | L | undefined> {
     if (!this.networkService.hasConnection(withToast)) return fallback?.();
-    return (await this.send(apiCall, saver)) ?? noResponseValue;
+    return (await this.send(apiCall, saver, answersFirst)) ?? noResponseValue;
   }
 
   /** For callers that expect the newer client's envelope, also around the copy's answer. */
@@ -61,10 +64,17 @@ export class ServerOrLocal {
   }
 
   /** Asks the server alone, whose client tells the agent when the device is offline. */
-  async send<T>(apiCall: () => Promise<T>, saver?: (answer: GoodAnswer<T>) => unknown): Promise<T> {
+  async send<T>(
+    apiCall: () => Promise<T>,
+    saver?: (answer: GoodAnswer<T>) => unknown,
+    answersFirst = false,
+  ): Promise<T> {
     const { mark } = this.session;
     const answer = await apiCall();
-    if (saver && isGood(answer) && this.session.holds(mark)) await this.save(saver, answer);
+    if (saver && isGood(answer) && this.session.holds(mark)) {
+      const saved = this.save(saver, answer);
+      if (!answersFirst) await saved;
+    }
     return answer;
   }
 
