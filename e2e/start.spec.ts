@@ -8,8 +8,13 @@ test('opens in a cellar without a network as the agent left it', async ({
   network,
   server,
 }) => {
+  // The list is shown while it is still being stored.
+  const tellsOf = (statement: string) =>
+    page.waitForEvent('console', (message) => message.text().includes(statement));
+  const stored = tellsOf('INTO "issues"').then(() => tellsOf('COMMIT'));
   const firstTicket = page.getByTestId('issue').first();
   const shown = await firstTicket.innerText();
+  await stored;
   await network.off();
   const asked = (await server.requests()).length;
 

@@ -9,6 +9,8 @@ const HEADER = 4096;
  */
 export async function changeDatabase(page: Page, text: string, replacement: string): Promise<void> {
   await page.goto('/assets/favicon.svg');
+  // The engine outlives its page by a moment, and keeps this lock as long as it holds the files.
+  await page.evaluate(() => navigator.locks.request('sqlite', () => undefined));
   const changes = await page.evaluate(
     async ({ header, from, to }) => {
       const readText = (bytes: ArrayBuffer) => new TextDecoder('latin1').decode(bytes);

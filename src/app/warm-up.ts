@@ -1,17 +1,21 @@
 import { inject } from '@angular/core';
+import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
 import { SqlService } from '@app/services/database/sql.service';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
 
 /**
- * The start of a signed-in agent goes step by step, and some steps first have to load their code. Here it is
- * fetched ahead, beside the first steps. A failure is left to the step that needs the code.
+ * The start of a signed-in agent goes step by step. Here begins, beside the first steps, what later ones would wait
+ * for: their code is fetched and the agent's database opened. A failure is left to the step that needs the thing.
  */
 export async function warmUp(): Promise<void> {
   const authorizationService = inject(AuthorizationService);
+  const currentUserDbSource = inject(CurrentUserDbSource);
   const sqlService = inject(SqlService);
   if (!(await authorizationService.isAuthenticated())) return;
+  const user = await currentUserDbSource.loadUser();
+  if (!user) return;
 
-  sqlService.warmUp();
+  sqlService.openAhead(user.id);
   authorizationService.warmUp();
   await Promise.all([
     import('@app/pages/issues/issues.module'),

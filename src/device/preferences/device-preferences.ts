@@ -1,8 +1,13 @@
 import { Injectable } from '@angular/core';
-import { DevicePreferencesPlugin } from './device-preferences.plugin';
+import { isPhoneShell } from '../phone-shell';
+import { DevicePreferencesBrowser } from './device-preferences.browser';
+import { DevicePreferencesPhone } from './device-preferences.phone';
 
 /** The platform's key-value store. Values are texts. */
-@Injectable({ providedIn: 'root', useFactory: () => new DevicePreferencesPlugin() })
+@Injectable({
+  providedIn: 'root',
+  useFactory: () => (isPhoneShell() ? new DevicePreferencesPhone() : new DevicePreferencesBrowser()),
+})
 export abstract class DevicePreferences {
   abstract get(key: string): Promise<string | null>;
   abstract set(key: string, value: string): Promise<void>;

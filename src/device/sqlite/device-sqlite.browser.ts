@@ -3,6 +3,7 @@ import type { SqliteValue } from './device-sqlite';
 import type { SqliteEngine } from './engine-connection';
 import { EngineSqlite } from './engine-sqlite';
 import type { StatementResult } from './sqlite-file';
+import { startSqlite } from './sqlite-worker';
 import type { SqliteRequest, SqliteResponse } from './sqlite-worker-messages';
 
 /** SQLite compiled for the browser, in a worker, on files of the browser's private file system. */
@@ -58,7 +59,7 @@ class WorkerEngine implements SqliteEngine {
   }
 
   private startWorker(): Worker {
-    const worker = new Worker(new URL('./sqlite.worker', import.meta.url), { type: 'module' });
+    const worker = startSqlite();
     worker.addEventListener('message', ({ data }: MessageEvent<SqliteResponse>) => {
       this.waiting.get(data.id)?.(data);
       this.waiting.delete(data.id);

@@ -6,8 +6,8 @@ import { DeviceFiles } from '@device/files/device-files';
 export class DbAdapter {
   readonly prefix = 'loki__';
   private readonly files = inject(DeviceFiles);
-  /** A database that is opened again must not read its file before the last save has ended. */
-  private lastWork: Promise<unknown> = Promise.resolve();
+  /** By name. A database that is opened again must not read its file before the last save has ended. */
+  private readonly lastWork = new Map<string, Promise<unknown>>();
 
   saveDatabase(name: string, text: string, done: (error?: Error) => void): void {
     this.work(name, (uri) => this.files.write(uri, text)).then(() => done(), done);
@@ -26,11 +26,14 @@ export class DbAdapter {
   }
 
   private work<T>(name: string, work: (uri: string) => Promise<T>): Promise<T> {
-    const result = this.lastWork.then(async () => {
+    const result = Promise.resolve(this.lastWork.get(name)).then(async () => {
       const directoryUri = await this.files.directoryUri('data');
       return work(`${directoryUri}${encodeURIComponent(this.prefix + name)}`);
     });
-    this.lastWork = result.catch(() => undefined);
+    this.lastWork.set(
+      name,
+      result.catch(() => undefined),
+    );
     return result;
   }
 }

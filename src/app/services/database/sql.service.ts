@@ -16,6 +16,7 @@ export class SqlService {
   private readonly errorTracker = inject(ErrorTrackerService);
   private gate = new ConnectionGate();
   private lastOpening: Promise<unknown> = Promise.resolve();
+  private openedAhead?: { userId: number; opening: Promise<void> };
 
   /** Missing until a database has been opened. */
   db!: DataSource;
@@ -24,10 +25,12 @@ export class SqlService {
     return this.sqlite.start();
   }
 
-  /** Fetches the object-relational layer and the engine while something else is still going on. */
-  warmUp(): void {
-    this.sqlite.warmUp();
-    void import('./user-data-source');
+  /** Opens the database that a start will ask for, while the start is still at its first steps. */
+  openAhead(userId: number): void {
+    const opening = this.openDbConnection(userId);
+    // Whoever asks for the database hears of a failure.
+    opening.catch(() => undefined);
+    this.openedAhead = { userId, opening };
   }
 
   /**
@@ -35,6 +38,10 @@ export class SqlService {
    * take the connection away from the migrations.
    */
   openDbConnection(userId: number): Promise<void> {
+    const { openedAhead } = this;
+    this.openedAhead = undefined;
+    if (openedAhead?.userId === userId) return openedAhead.opening;
+
     const opening = this.lastOpening.then(() => this.open(databaseName(userId)));
     this.lastOpening = opening.catch(() => undefined);
     return opening;
@@ -42,6 +49,7 @@ export class SqlService {
 
   /** Lets the running transaction end. The file stays on the device, for the agent's next sign-in. */
   async closeDbConnection(userId: number): Promise<void> {
+    this.openedAhead = undefined;
     await this.lastOpening;
     const leave = await this.gate.enter();
     await this.sqlite.closeConnection(databaseName(userId)).finally(leave);
@@ -49,6 +57,7 @@ export class SqlService {
 
   /** For a database that can't be opened any more. Its file stays, and the agent begins an empty one. */
   setDatabaseAside(userId: number): Promise<void> {
+    this.openedAhead = undefined;
     return this.sqlite.setAside(databaseName(userId));
   }
 
@@ -61,8 +70,10 @@ export class SqlService {
   }
 
   private async open(name: string): Promise<void> {
+    this.sqlite.warmUp();
+    const objectRelationalLayer = import('./user-data-source');
     await this.sqlite.checkConnectionsConsistency();
-    const { createUserDataSource } = await import('./user-data-source');
+    const { createUserDataSource } = await objectRelationalLayer;
     this.gate = new ConnectionGate();
     this.db = createUserDataSource(this.sqlite, name, this.gate, {
       logsQueries: !this.environment.isProduction(),

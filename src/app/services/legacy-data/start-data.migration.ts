@@ -23,12 +23,16 @@ export class StartDataMigration {
   private readonly rememberMeService = inject(RememberMeService);
 
   async migrate(): Promise<void> {
-    if (!(await this.preferences.getText(MIGRATED_KEY))) {
+    const isMigrated = Boolean(await this.preferences.getText(MIGRATED_KEY));
+    if (!isMigrated) {
       this.clearOldCollections();
       await this.moveSignIn();
     }
     LEGACY_SIGN_IN_KEYS.forEach((key) => localStorage.removeItem(key));
-    await new Promise<void>((done) => this.dbAdapter.deleteDatabase(LEGACY_USER_STORE, done));
+    const removed = new Promise<void>((done) => this.dbAdapter.deleteDatabase(LEGACY_USER_STORE, done));
+    // Later starts only look again, and need not wait for that.
+    if (isMigrated) return;
+    await removed;
     await this.preferences.set(MIGRATED_KEY, 'true');
   }
 

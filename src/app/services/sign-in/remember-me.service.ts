@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { LoginFields } from '@app/data/models/current-user';
 import { PreferencesService } from '@app/services/preferences/preferences.service';
 
-const LOGIN_FIELDS_KEY = 'LOGIN_FIELDS';
+export const LOGIN_FIELDS_KEY = 'LOGIN_FIELDS';
 
 /** The login fields that outlive a sign-out. Without them a start ends on the sign-in page. */
 @Injectable({ providedIn: 'root' })

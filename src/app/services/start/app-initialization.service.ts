@@ -63,12 +63,16 @@ export class AppInitializationService {
 
   private steps(): Step[] {
     return [
-      { name: 'read the device facts', run: () => this.deviceInformation.load() },
+      { name: 'read the device facts', run: () => this.deviceInformation.load(), beginsAhead: true },
       { name: 'start the database plugin', run: () => this.sqlService.initialize() },
       { name: 'take over an earlier sign-in', run: () => this.startDataMigration.migrate() },
       { name: 'choose the language', run: () => this.languageService.setAppLanguageFromSystem() },
-      { name: 'prepare the files directory', run: () => this.filesManagerService.initialize() },
-      { name: 'look for an NFC reader', run: () => this.nfcReader.initialize() },
+      {
+        name: 'prepare the files directory',
+        run: () => this.filesManagerService.initialize(),
+        beginsAhead: true,
+      },
+      { name: 'look for an NFC reader', run: () => this.nfcReader.initialize(), beginsAhead: true },
     ];
   }
 }

@@ -24,6 +24,11 @@ describe('runSteps', () => {
     expect(log).toEqual(['a…', 'a', 'b…', 'c…', 'b', 'c']);
   });
 
+  it('begins ahead what needs no other step, and waits for it in its place', async () => {
+    await runSteps([step('a'), step('b', { beginsAhead: true }), step('c')], report);
+    expect(log).toEqual(['b…', 'a…', 'b', 'a', 'c…', 'c']);
+  });
+
   it('reports a failed step and goes on', async () => {
     const failing = { name: 'fail', run: () => Promise.reject(new Error('no')) };
     await runSteps([failing, { ...failing, name: 'throw', inBackground: true }, step('a')], report);

@@ -4,6 +4,8 @@ export interface Step {
   run: () => unknown;
   /** The sequence starts the step and goes on at once. */
   inBackground?: boolean;
+  /** Needs nothing of the steps before it: its work begins with the sequence, which waits for it in its place. */
+  beginsAhead?: boolean;
   /** Nothing that follows can work without it: its failure ends the sequence. */
   essential?: boolean;
 }
@@ -28,9 +30,12 @@ type Report = (error: unknown, extra: { step: string }) => void;
  * @param ended fires when nobody needs the remaining steps any more.
  */
 export async function runSteps(steps: readonly Step[], report: Report, ended?: AbortSignal): Promise<void> {
+  const begun = new Map(
+    steps.filter(({ beginsAhead }) => beginsAhead).map((step) => [step, attempt(step, report)]),
+  );
   for (const step of steps) {
     if (ended?.aborted) return;
-    const done = attempt(step, report);
+    const done = begun.get(step) ?? attempt(step, report);
     if (!step.inBackground) await done;
   }
 }

@@ -1,8 +1,7 @@
 import { Preferences } from '@capacitor/preferences';
 import type { DevicePreferences } from './device-preferences';
 
-/** In a browser the plugin keeps the values in the local storage. */
-export class DevicePreferencesPlugin implements DevicePreferences {
+export class DevicePreferencesPhone implements DevicePreferences {
   async get(key: string): Promise<string | null> {
     return (await Preferences.get({ key })).value;
   }
