@@ -12,7 +12,7 @@ export function customParameter(account: Account, definition: ParameterDefinitio
     field_type_values: definition.options,
     required: definition.required,
     editable: definition.editable,
-    value: value ?? EMPTY[definition.fieldType] ?? '',
+    value: value ?? (definition.fieldType in EMPTY ? EMPTY[definition.fieldType] : ''),
     ...directoryPart(account, definition, value),
   };
 }

@@ -5,6 +5,7 @@ import type { CheckListItem, CheckListParameter, HistoryEvent, Issue, StoredFile
 import { newIssue } from '../state/new-issue';
 import { fileAddress } from '../present/files';
 import { photo } from './photo';
+import { signature } from './signature';
 import type { Say, Text } from './text';
 
 /** Tickets that show what is rare among the others, by their numbers. Journeys go to them. */
@@ -88,6 +89,17 @@ function checkListTicket(account: Account, say: Say): void {
     issue.description += `<p><img src="/issues/${issue.number}/attachments/${file.number}" /></p>`;
   }
   issue.checkList = [...stepsOf(account, say), handover(account, say, issue)];
+  issue.parameters = {
+    way_in: say([
+      '<p>Вход со двора, <strong>домофон 12</strong>. Схема: <a href="https://example.com/plan">план</a></p>',
+      '<p>Enter from the yard, <strong>bell 12</strong>. See the <a href="https://example.com/plan">plan</a></p>',
+    ]),
+    visit_day: moment(issue.createdAt).add(3, 'days').format('YYYY/MM/DD'),
+    parts_arrive: account.time(moment(issue.createdAt).add(2, 'days').hour(14).minute(30)),
+    spare_part: 'spare_parts_2',
+    defects: ['defects_2', 'defects_3'],
+    client_signature: `data:image/png;base64,${signature().toString('base64')}`,
+  };
 }
 
 function stepsOf(account: Account, say: Say): CheckListItem[] {

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { LANDMARKS } from '../../account-server/seed/landmarks';
 import { openInApp } from '../support/action-queue';
 import { picture, type Scene } from './picture';
 
@@ -44,3 +45,21 @@ for (const [row, kind] of [
     await scene.page.waitForLoadState('networkidle');
   });
 }
+
+/** Every kind of value, some of them waiting for the network. */
+picture('ticket-parameters-on-card', async ({ page, signIn, network }) => {
+  await signIn();
+  await openInApp(page, `/issues/${LANDMARKS.checkList}`);
+  const rows = page.locator('app-custom-parameter-item');
+  const editor = page.locator('ion-modal.show-modal');
+  await page.locator('lib-content-toggle > button').tap();
+  await network.off();
+
+  await rows.nth(0).tap();
+  await editor.locator('input').fill('+7 900 555-01-23');
+  await editor.getByTestId('select').tap();
+  await editor.waitFor({ state: 'detached' });
+  await rows.nth(4).tap();
+  await editor.locator('lib-select-option').nth(1).tap();
+  await editor.waitFor({ state: 'detached' });
+});

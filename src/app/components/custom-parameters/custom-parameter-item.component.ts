@@ -50,15 +50,14 @@ import { QueuedParameterEditComponent } from './queued-parameter-edit.component'
       [error]="error()"
       (click)="changeCustomParameter()"
     >
+      @if (action && action.state !== State.SUCCESS) {
+        <app-queued-parameter-edit left [action]="action" />
+      }
       <lib-value-presenter value [parameter]="shown" (click)="showCustomParameter($event, shown)" />
     </lib-select-field>
-    @if (action && action.state !== State.SUCCESS) {
-      <app-queued-parameter-edit [action]="action" />
-    }
   `,
   styles: `
     :host {
-      position: relative;
       display: block;
     }
   `,

@@ -27,9 +27,19 @@ import type { DirectoryParameterChange } from './directory-parameter-change';
     :host {
       display: flex;
       flex-direction: column;
+    }
+    :host(.with-borders) {
       gap: 10px;
     }
+    /* The rows reach the edges of the card that holds them, so that their texts stand in line with its own. */
+    :host(:not(.with-borders)) app-custom-parameter-item {
+      margin-inline: calc(-1 * var(--card-padding));
+    }
+    :host(:not(.with-borders)) app-custom-parameter-item + app-custom-parameter-item {
+      border-top: 1px solid var(--line-faint);
+    }
   `,
+  host: { '[class.with-borders]': 'withBorders()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CustomParametersListComponent {

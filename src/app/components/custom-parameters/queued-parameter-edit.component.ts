@@ -4,7 +4,7 @@ import { AsyncActionStateIndicatorComponent } from '@app/components/async-action
 import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
 import type { IssueParameterEditAsyncAction } from '@app/services/offline-actions/actions/issue-parameter-edit.async-action';
 
-/** Tells in the corner of a parameter's row that its new value waits to be sent, and what can be done about it. */
+/** Tells on a parameter's row that its new value waits to be sent, and offers what can be done about it. */
 @Component({
   selector: 'app-queued-parameter-edit',
   imports: [AsyncActionStateIndicatorComponent],
@@ -15,17 +15,17 @@ import type { IssueParameterEditAsyncAction } from '@app/services/offline-action
     </button>
   `,
   styles: `
-    /* Lies over the row's corner; a finger finds it beside the corner too. */
     :host {
-      position: absolute;
-      top: -18px;
-      left: -18px;
+      align-self: flex-start;
+      margin-top: 6px;
     }
     button {
       display: grid;
       place-items: center;
       width: var(--tap-target);
       height: var(--tap-target);
+      /* A finger finds it beside the circle too. */
+      margin: calc((24px - var(--tap-target)) / 2);
       padding: 0;
       background: none;
       cursor: pointer;

@@ -1,3 +1,4 @@
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
@@ -16,21 +17,28 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
+import { IssueCustomParametersSlideComponent } from './custom-parameters-slide/issue-custom-parameters-slide.component';
 import { IssueCardViewModel } from './issue-card.view-model';
 
 @Component({
   selector: 'app-issue-card-page',
   imports: [
+    AsyncPipe,
     IonButtons,
     IonContent,
     IonRefresher,
     IonRefresherContent,
+    IssueCustomParametersSlideComponent,
     ItemHeaderComponent,
     LibBackButtonComponent,
     LibHeaderWrapperComponent,
+    LibIssueCardBodySlideHeaderComponent,
     LibPageTitleComponent,
     OfflineStateIndicatorComponent,
+    TranslatePipe,
   ],
   providers: [IssueCardViewModel],
   templateUrl: './issue-card.page.html',

@@ -1,0 +1,111 @@
+import type { Locator, Page } from '@playwright/test';
+import { LANDMARKS } from '../account-server/seed/landmarks';
+import { openInApp } from './support/action-queue';
+import type { AccountServerControl } from './support/account-server';
+import type { Colleague } from './support/colleague';
+import { expect, test } from './support/test';
+
+const TICKET = LANDMARKS.checkList;
+
+async function valuesOnServer(colleague: Colleague): Promise<Record<string, unknown>> {
+  const { parameters } = await colleague.get<{ parameters: { code: string; value: unknown }[] }>(
+    `issues/${TICKET}`,
+  );
+  return Object.fromEntries(parameters.map(({ code, value }) => [code, value]));
+}
+
+/** The parameters on the card of a ticket. */
+class TicketParameters {
+  constructor(private readonly page: Page) {}
+
+  async open(): Promise<void> {
+    await openInApp(this.page, `/issues/${TICKET}`);
+    await this.page.locator('lib-content-toggle > button').tap();
+  }
+
+  row(name: string): Locator {
+    return this.page.locator('app-custom-parameter-item', { hasText: name });
+  }
+
+  state(name: string): Locator {
+    return this.row(name).locator('[data-state]');
+  }
+
+  async edit(name: string): Promise<Locator> {
+    await this.row(name).tap();
+    return this.page.locator('ion-modal.show-modal').last();
+  }
+
+  async choose(name: string, option: string): Promise<void> {
+    await (await this.edit(name)).getByText(option, { exact: true }).tap();
+  }
+
+  async cancel(name: string): Promise<void> {
+    await this.state(name).tap();
+    await this.page.locator('app-actions-popover').getByText('Отменить отправку').tap();
+  }
+}
+
+test('parameters of a ticket are edited in the cellar and arrive once the agent is out', async ({
+  signedInPage: page,
+  network,
+  colleague,
+}) => {
+  const parameters = new TicketParameters(page);
+  await parameters.open();
+  // What was seen of a directory can be chosen from later.
+  await (await parameters.edit('Запчасть')).getByText('Фильтры').tap();
+  await page.locator('tree-select-item .children').first().waitFor();
+  await page.getByTestId('back').last().tap();
+
+  await network.off();
+  const phone = await parameters.edit('Телефон на месте');
+  await phone.locator('input').fill('+7 900 555-01-23, вахта');
+  await phone.getByTestId('select').tap();
+  await parameters.choose('Оплата', 'Картой');
+  await parameters.choose('На гарантии', 'Да');
+  const directory = await parameters.edit('Запчасть');
+  await directory.locator('input').fill('угольный');
+  await directory.getByText('Угольный фильтр').tap();
+  await expect(parameters.row('Запчасть')).toContainText('Угольный фильтр');
+  await expect(page.locator('app-custom-parameter-item [data-state=queued]')).toHaveCount(4);
+  await parameters.cancel('На гарантии');
+  await expect(parameters.row('На гарантии')).not.toContainText('Да');
+
+  await network.on();
+  await expect(page.locator('app-custom-parameter-item [data-state]')).toHaveCount(0);
+  await expect(parameters.row('Запчасть')).toContainText('Угольный фильтр');
+  expect(await valuesOnServer(colleague)).toMatchObject({
+    site_phone: '+7 900 555-01-23, вахта',
+    payment: 'Картой',
+    spare_part: 'spare_parts_4',
+    warranty: null,
+  });
+});
+
+const EDIT = 'issues/*/custom_parameters';
+const FAILURES: [string, (server: AccountServerControl) => Promise<void>][] = [
+  ['was refused', (server) => server.fail(EDIT, 422, undefined, { times: 1 })],
+  ['was made, but whose answer got lost', (server) => server.loseAnswer(EDIT)],
+];
+for (const [outcome, disturb] of FAILURES) {
+  test(`an edit that ${outcome} stays on its row until the agent sends it again`, async ({
+    signedInPage: page,
+    server,
+    colleague,
+  }) => {
+    const parameters = new TicketParameters(page);
+    await parameters.open();
+    await disturb(server);
+    await parameters.choose('Оплата', 'Наличными');
+    const failed = parameters.row('Оплата').locator('[data-state=error]');
+    await expect(failed).toBeVisible();
+    await expect(parameters.row('Оплата')).toContainText('Наличными');
+    await failed.tap();
+    await page.locator('app-actions-popover').getByText('Отправить ещё раз').tap();
+    await expect(parameters.state('Оплата')).toHaveCount(0);
+    await expect(parameters.row('Оплата')).toContainText('Наличными');
+    expect(await valuesOnServer(colleague)).toMatchObject({ payment: 'Наличными' });
+    expect(await server.applied()).toHaveLength(1);
+  });
+}

@@ -1,0 +1,101 @@
+import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
+import type { DirectoryParameterChange } from '@app/components/custom-parameters/directory-parameter-change';
+import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
+import {
+  IssueParameterEditAsyncAction,
+  type ParameterInput,
+} from '@app/services/offline-actions/actions/issue-parameter-edit.async-action';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
+import { LibContentToggleComponent } from '@kit/presenters/lib-content-toggle.component';
+import { map } from 'rxjs';
+import { IssueCardViewModel } from '../issue-card.view-model';
+
+type EditedValue = Pick<ParameterInput, 'value'> &
+  Partial<Pick<ParameterInput, 'oldValue' | 'valueNames' | 'oldValueNames'>>;
+
+/** The ticket's custom parameters. An edit waits in the queue of offline actions, whether there is a network or not. */
+@Component({
+  selector: 'app-issue-custom-parameters-slide',
+  imports: [CustomParametersListComponent, LibContentToggleComponent],
+  template: `
+    <lib-content-toggle (contentToggled)="contentToggled.emit()">
+      <app-custom-parameters-list
+        [parameters]="parameters()"
+        [asyncActions]="asyncActions()"
+        [canUpdateParameters]="canUpdateParameters()"
+        (parameterChanged)="handleParameterChange($event)"
+        (directoryParameterChanged)="handleDirectoryParameterChange($event)"
+      />
+    </lib-content-toggle>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssueCustomParametersSlideComponent {
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly vm = inject(IssueCardViewModel);
+
+  readonly contentToggled = output();
+
+  private readonly issue = toSignal(this.vm.issue$, { requireSync: true });
+  protected readonly parameters = toSignal(this.vm.filteredIssueAttributes$, { requireSync: true });
+  protected readonly canUpdateParameters = computed(() =>
+    this.permissionsService.hasPermission('update_custom_parameters', this.issue()),
+  );
+  protected readonly asyncActions = toSignal(
+    this.asyncActionsQueue
+      .filterActionsByType(AsyncActionType.ISSUE_PARAMETER_EDIT)
+      .pipe(map((actions) => actions.filter(({ value }) => this.isOfIssue(value)))),
+    { requireSync: true },
+  );
+
+  constructor() {
+    inject(FollowedActions)
+      .all(AsyncActionType.ISSUE_PARAMETER_EDIT, (action) => this.isOfIssue(action))
+      .pipe(takeUntilDestroyed())
+      .subscribe((actions) =>
+        actions
+          .filter(({ state }) => state === AsyncActionState.SUCCESS)
+          .forEach((action) => this.adopt(action)),
+      );
+  }
+
+  protected handleParameterChange(change: CustomParameterChange): void {
+    const [[code, value]] = Object.entries(change);
+    this.addToQueue(code, { value });
+  }
+
+  protected handleDirectoryParameterChange({ code, ...edited }: DirectoryParameterChange): void {
+    this.addToQueue(code, edited);
+  }
+
+  private addToQueue(code: string, edited: EditedValue): void {
+    const issue = this.vm.issue;
+    const parameter = issue?.parameters.find((other) => other.code === code);
+    if (!issue || !parameter) return;
+    const { name, field_type: fieldType, value: oldValue } = parameter;
+    const { sequential_id: issueSequentialId, title: issueTitle } = issue;
+    this.asyncActionsQueue.add(
+      new IssueParameterEditAsyncAction().initializeFromParameter({
+        ...{ code, name, fieldType, issueSequentialId, issueTitle },
+        oldValue,
+        ...edited,
+      }),
+    );
+  }
+
+  private isOfIssue({ issueSequentialId }: IssueParameterEditAsyncAction): boolean {
+    return issueSequentialId === this.vm.issueSequentialId;
+  }
+
+  /** Where the answer had got lost, the repeat came back without the ticket. */
+  private adopt({ executeResult }: IssueParameterEditAsyncAction): void {
+    if (executeResult) this.vm.setIssue(executeResult.updatedIssue);
+    else void this.vm.getIssue();
+  }
+}
