@@ -1,10 +1,11 @@
 import { LANDMARKS } from '../../account-server/seed/landmarks';
 import { photo } from '../../account-server/seed/photo';
-import { ActionQueue } from '../support/action-queue';
+import { openInApp } from '../support/action-queue';
 import { TicketStatus } from '../support/ticket-status';
 import { picture } from './picture';
 
 const NEW = 1260;
+const WITH_TIME = 1254;
 const COMPLETED = 0;
 const DELAYED = 1;
 const DECLINED = 2;
@@ -95,13 +96,20 @@ picture('status-form-assignee', async ({ page, signIn }) => {
   await page.waitForTimeout(500);
 });
 
-picture('time-entries', async ({ page, signIn }) => {
+picture('time-entries', async ({ page, signIn, server, language }) => {
+  const comment = { ru: 'Замена фильтра', en: 'New filter' }[language];
   await signIn();
-  const queue = new ActionQueue(page);
-  await queue.loadTicket(NEW);
-  await queue.add('time_entry_create', 'Дорога');
-  await queue.open();
-  await page.locator('app-time-entry-create-item').tap();
+  await openInApp(page, `/issues/${WITH_TIME}`);
+  const widget = page.locator('app-issue-card-time-entries-widget');
+  await widget.getByText('2').waitFor();
+  await server.slow('issues/*/time_entries', 60_000, { method: 'POST' });
+  await widget.locator('lib-icon-button').first().tap();
+  const entry = page.locator('app-new-time-entry-modal');
+  await entry.locator('lib-time-input input').last().fill('45');
+  await entry.getByTestId('time-entry-comment').locator('textarea').fill(comment);
+  await entry.getByTestId('submit-time-entry').tap();
+  await widget.locator('[data-state]').waitFor();
+  await widget.locator('lib-icon-button').last().tap();
   await page.locator('app-time-entries-list-item').first().waitFor();
   await page.waitForTimeout(500);
 });

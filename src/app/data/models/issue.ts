@@ -83,6 +83,9 @@ export interface Issue {
   parent?: { sequential_id: number } | null;
   nested_issues_count?: number | null;
   printed_forms_count?: number | null;
+  /** Not kept on the device, like the next one. */
+  documents_count?: number;
+  can_show_documents_list?: boolean;
   base_partner_issue_id?: number | null;
   partner_issue?: ServerRecord | null;
   can_send_issue_to_partner?: boolean | null;

@@ -22,6 +22,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import { IssueCustomParametersSlideComponent } from './custom-parameters-slide/issue-custom-parameters-slide.component';
 import { IssueCardViewModel } from './issue-card.view-model';
+import { IssueCardDocumentsWidgetComponent } from './work-widgets/issue-card-documents-widget.component';
+import { IssueCardPrintedFormsWidgetComponent } from './work-widgets/issue-card-printed-forms-widget.component';
+import { IssueCardTimeEntriesWidgetComponent } from './work-widgets/issue-card-time-entries-widget.component';
 
 @Component({
   selector: 'app-issue-card-page',
@@ -32,6 +35,9 @@ import { IssueCardViewModel } from './issue-card.view-model';
     IonRefresher,
     IonRefresherContent,
     IssueCustomParametersSlideComponent,
+    IssueCardDocumentsWidgetComponent,
+    IssueCardPrintedFormsWidgetComponent,
+    IssueCardTimeEntriesWidgetComponent,
     ItemHeaderComponent,
     LibBackButtonComponent,
     LibHeaderWrapperComponent,
