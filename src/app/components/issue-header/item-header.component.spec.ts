@@ -1,0 +1,61 @@
+import { NO_ERRORS_SCHEMA } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { Issue } from '@app/data/models/issue';
+import type { IssueStatus } from '@app/data/models/issue-status';
+import { issueFake } from '@app/data/models/issue.fake';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { OpenStatusModalUseCase } from '@app/modals/status-form/open-status-modal.use-case';
+import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
+import { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { BehaviorSubject } from 'rxjs';
+import { ItemHeaderComponent } from './item-header.component';
+
+const { QUEUED, SUCCESS } = AsyncActionState;
+
+const withStatus = (name: string): Issue => issueFake(7, { status: { name } as IssueStatus });
+const action = (state: AsyncActionState, updatedIssue?: Issue) =>
+  new IssueStatusChangeAsyncAction().with({
+    ...{ state, issueSequentialId: 7 },
+    ...(updatedIssue && { executeResult: { updatedIssue } }),
+  });
+
+describe('ItemHeaderComponent', () => {
+  it.each<[string, (IssueStatusChangeAsyncAction | undefined)[], string, string[]]>([
+    ['a change that succeeded', [action(SUCCESS, withStatus('Done')), undefined], 'Done', ['Done']],
+    ['one whose answer had got lost', [action(SUCCESS), undefined], 'Loaded', ['Loaded']],
+    ['one that was given up', [action(QUEUED), undefined], 'Open', []],
+    [
+      'one with an older one behind it, which is given up',
+      [action(SUCCESS, withStatus('Done')), action(QUEUED), undefined],
+      'Open',
+      [],
+    ],
+  ])('follows %s', async (_, followed, expected, updates) => {
+    const newest = new BehaviorSubject<IssueStatusChangeAsyncAction | undefined>(undefined);
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: FollowedActions, useValue: { newest: () => newest } },
+        { provide: IssuesRepository, useValue: { getIssue: () => Promise.resolve(withStatus('Loaded')) } },
+        { provide: OpenStatusModalUseCase, useValue: {} },
+        { provide: PermissionsService, useValue: { hasPermission: () => true } },
+      ],
+    }).overrideComponent(ItemHeaderComponent, { set: { imports: [], schemas: [NO_ERRORS_SCHEMA] } });
+    const fixture = TestBed.createComponent(ItemHeaderComponent);
+    fixture.componentRef.setInput('issue', withStatus('Open'));
+    fixture.componentRef.setInput('activitySource', 'mobile_table');
+    const emitted: string[] = [];
+    fixture.componentInstance.issueUpdated.subscribe(({ status }) => emitted.push(status.name));
+    await fixture.whenStable();
+
+    const button = (fixture.nativeElement as HTMLElement).querySelector('app-status-button');
+    const shown = button as unknown as { status: IssueStatus; asyncAction?: IssueStatusChangeAsyncAction };
+    for (const next of followed) {
+      newest.next(next);
+      await fixture.whenStable();
+      expect(shown.asyncAction).toBe(next);
+    }
+    expect([shown.status.name, emitted]).toEqual([expected, updates]);
+  });
+});
