@@ -16,6 +16,29 @@ export interface CheckListProgress {
   failedCount: number;
 }
 
+export interface IssueAuthor extends Reference {
+  avatar_url?: string | null;
+  type?: 'Employee' | 'Contact';
+}
+
+/** How to reach whoever created the ticket. */
+export interface IssueAuthorCard extends IssueAuthor {
+  position?: string | null;
+  email?: string | null;
+  additional_emails?: string[] | null;
+  mobile_phone?: string | null;
+  phone?: string | null;
+  telephony_number?: string | null;
+}
+
+/** The ticket's copy in the account of the partner who does the work. */
+export interface PartnerIssue {
+  partner_account_name: string;
+  partner_name?: string | null;
+  sequential_id: number;
+  status: { name: string; color: string };
+}
+
 /** A ticket as the server sends it. `sequential_id` is the number that the agent sees and that paths carry. */
 export interface Issue {
   id: number;
@@ -69,8 +92,8 @@ export interface Issue {
   planned_execution_in_hours?: number | null;
   seconds_to_deadline?: number | null;
   formal_seconds_to_deadline?: number | null;
-  author?: Reference | null;
-  author_card?: ServerRecord | null;
+  author?: IssueAuthor | null;
+  author_card?: IssueAuthorCard | null;
   assignee?: (Reference & { avatar_url?: string }) | null;
   group?: Reference | null;
   contact?: Reference | null;
@@ -80,14 +103,14 @@ export interface Issue {
   equipments?: IssueEquipment[] | null;
   check_list_progress?: CheckListProgress | null;
   rate?: 'good' | 'normal' | 'bad' | null;
-  parent?: { sequential_id: number } | null;
+  parent?: { sequential_id: number; title?: string } | null;
   nested_issues_count?: number | null;
   printed_forms_count?: number | null;
   /** Not kept on the device, like the next one. */
   documents_count?: number;
   can_show_documents_list?: boolean;
   base_partner_issue_id?: number | null;
-  partner_issue?: ServerRecord | null;
+  partner_issue?: PartnerIssue | null;
   can_send_issue_to_partner?: boolean | null;
   can_set_public_for_partner?: boolean | null;
   repeat_period_type?: 'days' | 'weeks' | 'months' | null;

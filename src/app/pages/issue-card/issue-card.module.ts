@@ -1,15 +1,8 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import { RouterModule } from '@angular/router';
+import { CHILD_PAGES } from './child-pages';
 import { IssueCardPage } from './issue-card.page';
 
-const ROUTES: Routes = [
-  { path: '', component: IssueCardPage },
-  {
-    path: 'history-events',
-    loadChildren: () => import('./history-events/history-events.module').then((m) => m.HistoryEventsModule),
-  },
-];
-
 /** The card of a ticket, and beside it the pages that open over it. */
-@NgModule({ imports: [RouterModule.forChild(ROUTES)] })
+@NgModule({ imports: [RouterModule.forChild([{ path: '', component: IssueCardPage }, ...CHILD_PAGES])] })
 export class IssueCardPageModule {}

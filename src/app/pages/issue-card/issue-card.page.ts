@@ -1,27 +1,38 @@
-import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { ItemHeaderComponent } from '@app/components/issue-header/item-header.component';
 import { OfflineStateIndicatorComponent } from '@app/components/offline-cache/offline-state-indicator.component';
 import type { ActivitySource } from '@app/data/models/activity-source';
+import type { Issue } from '@app/data/models/issue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { EventsBus } from '@app/services/ui/events-bus';
 import { NavService } from '@app/services/ui/nav.service';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonPopover } from '@ionic/angular/ion-popover';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
-import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
+import { MoreVerticalIconComponent } from '@kit/icons/more-vertical-icon.component';
+import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
-import { IssueCustomParametersSlideComponent } from './custom-parameters-slide/issue-custom-parameters-slide.component';
+import { IssueCardBodySliderComponent } from './body-slider/issue-card-body-slider.component';
+import { IssueCardFooterComponent } from './frame/issue-card-footer.component';
+import { IssueCardHeaderComponent } from './frame/issue-card-header.component';
+import { IssueCardRateModalComponent } from './frame/issue-card-rate-modal.component';
+import { OptionsPopupContentComponent } from './frame/options-popup-content.component';
 import { IssueCardViewModel } from './issue-card.view-model';
+import { IssueCardAssigneeWidgetComponent } from './people-widgets/issue-card-assignee-widget.component';
 import { IssueCardDocumentsWidgetComponent } from './work-widgets/issue-card-documents-widget.component';
 import { IssueCardPrintedFormsWidgetComponent } from './work-widgets/issue-card-printed-forms-widget.component';
 import { IssueCardTimeEntriesWidgetComponent } from './work-widgets/issue-card-time-entries-widget.component';
@@ -29,21 +40,30 @@ import { IssueCardTimeEntriesWidgetComponent } from './work-widgets/issue-card-t
 @Component({
   selector: 'app-issue-card-page',
   imports: [
-    AsyncPipe,
     IonButtons,
     IonContent,
+    IonFooter,
+    IonHeader,
+    IonPopover,
     IonRefresher,
     IonRefresherContent,
-    IssueCustomParametersSlideComponent,
+    IssueCardAssigneeWidgetComponent,
+    IssueCardBodySliderComponent,
     IssueCardDocumentsWidgetComponent,
+    IssueCardFooterComponent,
+    IssueCardHeaderComponent,
     IssueCardPrintedFormsWidgetComponent,
+    IssueCardRateModalComponent,
     IssueCardTimeEntriesWidgetComponent,
-    ItemHeaderComponent,
     LibBackButtonComponent,
+    LibHeaderButtonComponent,
     LibHeaderWrapperComponent,
-    LibIssueCardBodySlideHeaderComponent,
     LibPageTitleComponent,
+    MoreVerticalIconComponent,
+    NgTemplateOutlet,
     OfflineStateIndicatorComponent,
+    OptionsPopupContentComponent,
+    PlaceOutline24IconComponent,
     TranslatePipe,
   ],
   providers: [IssueCardViewModel],
@@ -55,6 +75,7 @@ export class IssueCardPage {
   protected readonly vm = inject(IssueCardViewModel);
   private readonly eventsBus = inject(EventsBus);
   private readonly menuController = inject(MenuController);
+  private readonly navController = inject(NavController);
   private readonly navService = inject(NavService);
 
   protected readonly STATUS_CHANGE_ACTIVITY_SOURCE: ActivitySource = 'mobile_card';
@@ -66,6 +87,8 @@ export class IssueCardPage {
   protected readonly isFullCached = toSignal(
     inject(IssuesCacheService).isFullCached$(this.issueSequentialId),
   );
+
+  protected readonly isOptionsOpen = signal(false);
 
   /** The channel doesn't tell whose ticket has changed, so every open card loads its own anew. */
   private needToReloadIssue = false;
@@ -83,6 +106,7 @@ export class IssueCardPage {
   }
 
   async ionViewWillLeave(): Promise<void> {
+    this.isOptionsOpen.set(false);
     await this.menuController.enable(false);
   }
 
@@ -93,6 +117,10 @@ export class IssueCardPage {
 
   protected goBack(): void {
     this.navService.back();
+  }
+
+  protected showOnMap({ id }: Issue): void {
+    void this.navController.navigateForward(['/issues-map', { issueId: id }]);
   }
 
   private async open(): Promise<void> {

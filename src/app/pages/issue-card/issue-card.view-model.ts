@@ -2,6 +2,7 @@ import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
 import type { Issue } from '@app/data/models/issue';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { IssuesListViewModel } from '@app/pages/issues/issues-list.view-model';
+import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { SettingsModel } from '@app/services/settings/settings.model';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
@@ -15,6 +16,7 @@ import { BehaviorSubject, combineLatest, map, type Observable } from 'rxjs';
 @Injectable()
 export class IssueCardViewModel {
   private readonly document = inject(DOCUMENT);
+  private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly issuesListViewModel = inject(IssuesListViewModel);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly loaderProvider = inject(LoaderProvider);
@@ -53,6 +55,7 @@ export class IssueCardViewModel {
   async init(): Promise<void> {
     await this.loadIssue();
     this.initVisibilities();
+    this.issuesCacheService.addToBasicCache(this.issueSequentialId);
   }
 
   async loadIssue(): Promise<void> {

@@ -1,0 +1,14 @@
+import type { Routes } from '@angular/router';
+
+/** The pages that open over a card, each at its own path below the ticket's. */
+export const CHILD_PAGES: Routes = [
+  {
+    path: 'history-events',
+    loadChildren: () => import('./history-events/history-events.module').then((m) => m.HistoryEventsModule),
+  },
+];
+
+/** The card offers only the ways that lead somewhere. */
+export function hasChildPage(path: string): boolean {
+  return CHILD_PAGES.some((page) => page.path === path);
+}

@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { type FunctionalBlockKey, VisibilityService } from '@app/services/permissions/visibility.service';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { LibFooterItemComponent } from '@kit/footer/lib-footer-item.component';
+import { LibFooterComponent } from '@kit/footer/lib-footer.component';
+import { ImageFilterOutline24IconComponent } from '@kit/icons/image-filter-outline-24-icon.component';
+import { ListCheckOutline24IconComponent } from '@kit/icons/list-check-outline-24-icon.component';
+import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
+import { MessagesOutline24IconComponent } from '@kit/icons/messages-outline-24-icon.component';
+import { PaymentCardOutline24IconComponent } from '@kit/icons/payment-card-outline-24-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { LibChecklistProgressBadgeComponent } from '@kit/people/lib-checklist-progress-badge.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { hasChildPage } from '../child-pages';
+import { IssueCardViewModel } from '../issue-card.view-model';
+
+/** The ways from a ticket to what belongs to it. Which of them there are is decided when the card opens. */
+@Component({
+  selector: 'app-issue-card-footer',
+  imports: [
+    ImageFilterOutline24IconComponent,
+    LibBadgeComponent,
+    LibChecklistProgressBadgeComponent,
+    LibFooterComponent,
+    LibFooterItemComponent,
+    ListCheckOutline24IconComponent,
+    MenuOutline28IconComponent,
+    MessagesOutline24IconComponent,
+    PaymentCardOutline24IconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './issue-card-footer.component.html',
+  styles: `
+    .history {
+      --badge-background: var(--warning);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssueCardFooterComponent {
+  private readonly navController = inject(NavController);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly visibilityService = inject(VisibilityService);
+  private readonly vm = inject(IssueCardViewModel);
+  protected readonly menuController = inject(MenuController);
+
+  protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
+
+  protected readonly canShowNestedIssues = hasChildPage('nested-issues') && this.may('show_inner_issues');
+  protected readonly canShowCheckLists =
+    hasChildPage('check-lists') &&
+    this.may('show_check_list') &&
+    (this.vm.issue?.has_check_list_items || this.may('create_check_list'));
+  protected readonly isCheckListVisible = this.whenActive('checklist_active');
+
+  private readonly areServicesActive = this.whenActive('services_active');
+  protected readonly canShowServices = computed(
+    () => hasChildPage('services') && this.areServicesActive() && this.may('show_services'),
+  );
+
+  protected open(page: string): void {
+    const { issue, issueSequentialId } = this.vm;
+    const parameters = page === 'check-lists' ? [] : [{ issue: JSON.stringify(issue) }];
+    void this.navController.navigateForward(['/issues', issueSequentialId, page, ...parameters]);
+  }
+
+  private may(action: string): boolean {
+    return this.permissionsService.hasPermission(action, this.vm.issue);
+  }
+
+  /** The answer may have to wait for the network. */
+  private whenActive(block: FunctionalBlockKey) {
+    const isActive = signal(false);
+    this.visibilityService.setActualVisibility(block, (answer) => isActive.set(answer));
+    return isActive.asReadonly();
+  }
+}

@@ -1,0 +1,109 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { Issue } from '@app/data/models/issue';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
+import { NetworkService } from '@app/services/network/network.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ModalPages } from '@app/services/ui/modal-pages';
+import { DateNormalizer } from '@kit/date-time/date-normalizer';
+import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { LibProfileLinkComponent } from '@kit/people/lib-profile-link.component';
+import { LibAbsoluteUrlPipe } from '@kit/pipes/lib-absolute-url.pipe';
+import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
+import { TimeToDeadlinePipe } from '@kit/pipes/time-to-deadline.pipe';
+import { LibStringPresenterComponent } from '@kit/presenters/lib-string-presenter.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { IssueCardViewModel } from '../issue-card.view-model';
+import { IssueCardAuthorModalComponent } from './issue-card-author-modal.component';
+
+/** What kind of ticket it is, its dates, and who wrote it. Some of it can be changed in place. */
+@Component({
+  selector: 'app-issue-main-info-slide',
+  imports: [
+    FormattedSpentTimePipe,
+    HumanDatetimePipe,
+    InfoCircleIconComponent,
+    IssueCardAuthorModalComponent,
+    LibAbsoluteUrlPipe,
+    LibProfileLinkComponent,
+    LibSelectFieldComponent,
+    LibStringPresenterComponent,
+    TimeToDeadlinePipe,
+    TranslatePipe,
+  ],
+  templateUrl: './issue-main-info-slide.component.html',
+  styleUrl: './issue-main-info-slide.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssueMainInfoSlideComponent {
+  private readonly dateNormalizer = inject(DateNormalizer);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly modalPages = inject(ModalPages);
+  private readonly networkService = inject(NetworkService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly translate = inject(TranslateService);
+  private readonly vm = inject(IssueCardViewModel);
+
+  protected readonly ACTIVITY_SOURCE: ActivitySource = 'mobile_card';
+  protected readonly CalendarIcon = CalendarIconComponent;
+
+  protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
+  protected readonly canUpdateDeadlineAt = this.may('update_deadline_at');
+  protected readonly canUpdatePlannedExecution = this.may('update_planned_execution');
+  protected readonly isAuthorModalOpen = signal(false);
+
+  protected async changeDeadlineAt({ deadline_at: deadline }: Issue): Promise<void> {
+    if (!this.canUpdateDeadlineAt || !this.networkService.hasConnection(true)) return;
+    const chosen = await this.pickTime('pages.issue-card.deadline-at', {
+      value: deadline,
+      // The agent may look at the day of a deadline that has passed, though not choose it again.
+      minDate: new Date(Math.min(Date.now(), Date.parse(deadline ?? '') || Infinity)).toISOString(),
+      validate: (picked: string) => this.pastError(picked),
+    });
+    if (!chosen) return;
+    await this.update((number) =>
+      this.issuesRepository.updateDeadlineAt(number, {
+        deadline_at: this.dateNormalizer.getDateTimeAsObject(chosen),
+        automatic_deadline: false,
+      }),
+    );
+  }
+
+  protected async changeStartExecutionUntil({ start_execution_until: value }: Issue): Promise<void> {
+    if (!this.canUpdatePlannedExecution || !this.networkService.hasConnection(true)) return;
+    const chosen = await this.pickTime('pages.issue-card.start-execution-until', { value });
+    if (!chosen) return;
+    await this.update((number) =>
+      this.issuesRepository.updateExecutionTime(number, {
+        start_execution_until: this.dateNormalizer.getDateTimeAsObject(chosen),
+        activity_source: this.ACTIVITY_SOURCE,
+      }),
+    );
+  }
+
+  private pickTime(title: string, inputs: object): Promise<string | undefined> {
+    const pageTitle = this.translate.instant(title) as string;
+    return this.modalPages.open<string>(LibDateTimePickerComponent, { pageTitle, ...inputs });
+  }
+
+  private pastError(picked: string): string | undefined {
+    if (Date.parse(picked) >= Date.now()) return undefined;
+    return this.translate.instant('pages.issue-item.change-deadline-at.deadline-at-error') as string;
+  }
+
+  private async update(send: (number: number) => Promise<Issue | undefined>): Promise<void> {
+    const issue = await this.loaderProvider.during(() => send(this.vm.issueSequentialId));
+    if (issue) this.vm.setIssue(issue);
+  }
+
+  private may(action: string): boolean {
+    return this.permissionsService.hasPermission(action, this.vm.issue);
+  }
+}
