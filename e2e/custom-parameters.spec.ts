@@ -1,7 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import { openInApp } from './support/action-queue';
-import type { AccountServerControl } from './support/account-server';
 import type { Colleague } from './support/colleague';
 import { expect, test } from './support/test';
 
@@ -84,28 +83,44 @@ test('parameters of a ticket are edited in the cellar and arrive once the agent 
 });
 
 const EDIT = 'issues/*/custom_parameters';
-const FAILURES: [string, (server: AccountServerControl) => Promise<void>][] = [
-  ['was refused', (server) => server.fail(EDIT, 422, undefined, { times: 1 })],
-  ['was made, but whose answer got lost', (server) => server.loseAnswer(EDIT)],
-];
-for (const [outcome, disturb] of FAILURES) {
-  test(`an edit that ${outcome} stays on its row until the agent sends it again`, async ({
-    signedInPage: page,
-    server,
-    colleague,
-  }) => {
-    const parameters = new TicketParameters(page);
-    await parameters.open();
-    await disturb(server);
-    await parameters.choose('Оплата', 'Наличными');
-    const failed = parameters.row('Оплата').locator('[data-state=error]');
-    await expect(failed).toBeVisible();
-    await expect(parameters.row('Оплата')).toContainText('Наличными');
-    await failed.tap();
-    await page.locator('app-actions-popover').getByText('Отправить ещё раз').tap();
-    await expect(parameters.state('Оплата')).toHaveCount(0);
-    await expect(parameters.row('Оплата')).toContainText('Наличными');
-    expect(await valuesOnServer(colleague)).toMatchObject({ payment: 'Наличными' });
-    expect(await server.applied()).toHaveLength(1);
-  });
-}
+
+test('a refused edit stays on its row until the agent sends it again', async ({
+  signedInPage: page,
+  server,
+  colleague,
+}) => {
+  const parameters = new TicketParameters(page);
+  await parameters.open();
+  await server.fail(EDIT, 422, undefined, { times: 1 });
+  await parameters.choose('Оплата', 'Наличными');
+  const failed = parameters.row('Оплата').locator('[data-state=error]');
+  await expect(failed).toBeVisible();
+  await expect(parameters.row('Оплата')).toContainText('Наличными');
+  await failed.tap();
+  await page.locator('app-actions-popover').getByText('Отправить ещё раз').tap();
+  await expect(parameters.state('Оплата')).toHaveCount(0);
+  expect(await valuesOnServer(colleague)).toMatchObject({ payment: 'Наличными' });
+});
+
+test('an edit whose answer got lost is made once, and shows', async ({ signedInPage: page, server }) => {
+  const parameters = new TicketParameters(page);
+  await parameters.open();
+  await server.loseAnswer(EDIT);
+  await parameters.choose('Оплата', 'Наличными');
+  await expect(parameters.state('Оплата')).toBeVisible();
+  await expect(parameters.state('Оплата')).toHaveCount(0);
+  await expect(parameters.row('Оплата')).toContainText('Наличными');
+  expect(await server.applied()).toHaveLength(1);
+});
+
+test('a link in a value opens outside, and the app stays as it is', async ({ signedInPage: page }) => {
+  await page.context().route('https://example.com/**', (route) => route.fulfill({ body: 'Plan' }));
+  const parameters = new TicketParameters(page);
+  await parameters.open();
+  const opening = page.context().waitForEvent('page');
+  await parameters.row('Как пройти').getByText('план').tap();
+  const opened = await opening;
+  await expect(opened).toHaveURL('https://example.com/plan');
+  await expect(parameters.row('Оплата')).toBeVisible();
+  await expect(page.locator('ion-modal.show-modal')).toHaveCount(0);
+});

@@ -23,7 +23,7 @@ export class ActionQueue {
   /** Needs the network; after it, actions can be queued without one. */
   async loadTicket(number: number = LANDMARKS.checkList): Promise<void> {
     await openInApp(this.page, '/component-library/offline-actions');
-    await this.page.getByLabel('Ticket').fill(String(number));
+    await this.page.getByLabel('Ticket', { exact: true }).fill(String(number));
     await this.page.locator('#load-ticket').tap();
     await this.page.locator('#loaded-ticket', { hasText: String(number) }).waitFor();
   }
