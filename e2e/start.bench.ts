@@ -10,7 +10,12 @@ test.beforeAll(async () => {
   bareServer = await AccountServer.start({ page: 'dist/bare', environment: 'development' });
 });
 test.afterAll(() => bareServer.stop());
-test.beforeEach(({ page }) => signIn(page));
+test.beforeEach(async ({ page }) => {
+  const answer = page.waitForResponse(/\/mobile\/issues\?/);
+  await signIn(page);
+  const { collection } = (await (await answer).json()) as { collection: unknown[] };
+  await page.addInitScript(`window.TICKETS = ${JSON.stringify(collection)}`);
+});
 
 /** Looks at every frame; the usual waiting looks too seldom to measure a start. */
 async function firstTicket(page: Page, address: string): Promise<void> {

@@ -1,37 +1,48 @@
-/* The least that the app's framework needs to show twenty tickets: what the app's own start is measured against. */
+/*
+ * The least that the app's framework needs to show a page of tickets: what the app's own start is measured against.
+ * The rows are the app's own. All that they tell is in memory.
+ */
+import { provideHttpClient } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, provideZonelessChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideRouter, RouteReuseStrategy } from '@angular/router';
+import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
+import type { Issue } from '@app/data/models/issue';
+import { KIT_BINDINGS } from '@app/kit-bindings';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { VisibilityService } from '@app/services/permissions/visibility.service';
+import { VisibleIssueAttributesValueObject } from '@app/services/shared/visible-issue-attributes.value-object';
+import { IcuTranslateCompiler } from '@app/services/ui/icu-translate.compiler';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateCompiler, provideTranslateService, TranslateService } from '@ngx-translate/core';
+import texts from '../../src/assets/i18n/ru.json';
+
+declare const TICKETS: Issue[];
 
 @Component({
   selector: 'app-list',
-  imports: [IonContent],
+  imports: [IonContent, IssuesListItemComponent],
   template: `
     <ion-content>
       @for (issue of issues; track issue.id) {
-        <article data-testid="issue">
-          <span>№ {{ issue.id }}</span>
-          <b>{{ issue.status }}</b>
-          <h2>{{ issue.title }}</h2>
-          <p>{{ issue.company }}</p>
-        </article>
+        <app-issues-list-item
+          data-testid="issue"
+          activitySource="mobile_table"
+          [issue]="issue"
+          [visibleIssueAttributes]="attributes"
+        />
       }
     </ion-content>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class ListPage {
-  protected readonly issues = Array.from({ length: 20 }, (_, id) => ({
-    id,
-    status: 'В работе',
-    title: `Насос шумит в котельной, давление падает каждый час, ${id}`,
-    company: 'ТЦ «Север»',
-  }));
+  protected readonly issues = TICKETS;
+  protected readonly attributes = new VisibleIssueAttributesValueObject().values;
 }
 
 @Component({
@@ -45,8 +56,16 @@ class RootComponent {}
 void bootstrapApplication(RootComponent, {
   providers: [
     provideZonelessChangeDetection(),
+    provideHttpClient(),
     provideIonicAngular({ mode: 'md' }),
     provideRouter([{ path: '**', component: ListPage }]),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    provideTranslateService({ lang: 'ru', compiler: provideTranslateCompiler(IcuTranslateCompiler) }),
+    KIT_BINDINGS,
+    { provide: PermissionsService, useValue: { hasPermission: () => true } },
+    {
+      provide: VisibilityService,
+      useValue: { isVisible: () => true, setActualVisibility: () => undefined },
+    },
   ],
-});
+}).then(({ injector }) => injector.get(TranslateService).setTranslation('ru', texts));
