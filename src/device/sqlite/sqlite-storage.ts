@@ -3,8 +3,8 @@ import { DatabaseInUseError } from './database-in-use-error';
 
 /** A page that is being reloaded lets go within moments; another open page doesn't. */
 const LOCK_TIMEOUT = 10_000;
-/** For journals. */
-const SPARE_FILES = 6;
+/** For a journal and a new database. All files are opened at every start, so there are no more than needed. */
+const SPARE_FILES = 3;
 
 /** Where the engine of a browser keeps its databases. */
 export interface SqliteStorage {
@@ -17,7 +17,9 @@ export async function openStorage(sqlite3: Sqlite3Static): Promise<SqliteStorage
   if (!navigator.storage?.getDirectory) return new MemoryStorage(sqlite3);
   await takeLock();
   // Without `preserveOnInitFailure` a failed start deletes every database.
-  return new FileStorage(await sqlite3.installOpfsSAHPoolVfs({ preserveOnInitFailure: true }));
+  return new FileStorage(
+    await sqlite3.installOpfsSAHPoolVfs({ preserveOnInitFailure: true, initialCapacity: SPARE_FILES }),
+  );
 }
 
 /** Resolves once this page alone may use the databases; the lock goes with the worker. */
