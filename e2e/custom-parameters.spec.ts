@@ -1,8 +1,7 @@
-import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
-import { openInApp } from './support/action-queue';
 import type { Colleague } from './support/colleague';
 import { expect, test } from './support/test';
+import { TicketParameters } from './support/ticket-parameters';
 
 const TICKET = LANDMARKS.checkList;
 
@@ -13,45 +12,13 @@ async function valuesOnServer(colleague: Colleague): Promise<Record<string, unkn
   return Object.fromEntries(parameters.map(({ code, value }) => [code, value]));
 }
 
-/** The parameters on the card of a ticket. */
-class TicketParameters {
-  constructor(private readonly page: Page) {}
-
-  async open(): Promise<void> {
-    await openInApp(this.page, `/issues/${TICKET}`);
-    await this.page.locator('lib-content-toggle > button').tap();
-  }
-
-  row(name: string): Locator {
-    return this.page.locator('app-custom-parameter-item', { hasText: name });
-  }
-
-  state(name: string): Locator {
-    return this.row(name).locator('[data-state]');
-  }
-
-  async edit(name: string): Promise<Locator> {
-    await this.row(name).tap();
-    return this.page.locator('ion-modal.show-modal').last();
-  }
-
-  async choose(name: string, option: string): Promise<void> {
-    await (await this.edit(name)).getByText(option, { exact: true }).tap();
-  }
-
-  async cancel(name: string): Promise<void> {
-    await this.state(name).tap();
-    await this.page.locator('app-actions-popover').getByText('Отменить отправку').tap();
-  }
-}
-
 test('parameters of a ticket are edited in the cellar and arrive once the agent is out', async ({
   signedInPage: page,
   network,
   colleague,
 }) => {
   const parameters = new TicketParameters(page);
-  await parameters.open();
+  await parameters.open(TICKET);
   // What was seen of a directory can be chosen from later.
   await (await parameters.edit('Запчасть')).getByText('Фильтры').tap();
   await page.locator('tree-select-item .children').first().waitFor();
@@ -90,7 +57,7 @@ test('a refused edit stays on its row until the agent sends it again', async ({
   colleague,
 }) => {
   const parameters = new TicketParameters(page);
-  await parameters.open();
+  await parameters.open(TICKET);
   await server.fail(EDIT, 422, undefined, { times: 1 });
   await parameters.choose('Оплата', 'Наличными');
   const failed = parameters.row('Оплата').locator('[data-state=error]');
@@ -104,7 +71,7 @@ test('a refused edit stays on its row until the agent sends it again', async ({
 
 test('an edit whose answer got lost is made once, and shows', async ({ signedInPage: page, server }) => {
   const parameters = new TicketParameters(page);
-  await parameters.open();
+  await parameters.open(TICKET);
   await server.loseAnswer(EDIT);
   await parameters.choose('Оплата', 'Наличными');
   await expect(parameters.state('Оплата')).toBeVisible();
@@ -116,7 +83,7 @@ test('an edit whose answer got lost is made once, and shows', async ({ signedInP
 test('a link in a value opens outside, and the app stays as it is', async ({ signedInPage: page }) => {
   await page.context().route('https://example.com/**', (route) => route.fulfill({ body: 'Plan' }));
   const parameters = new TicketParameters(page);
-  await parameters.open();
+  await parameters.open(TICKET);
   const opening = page.context().waitForEvent('page');
   await parameters.row('Как пройти').getByText('план').tap();
   const opened = await opening;

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { LANDMARKS } from '../../account-server/seed/landmarks';
 import { openInApp } from '../support/action-queue';
+import { TicketParameters } from '../support/ticket-parameters';
 import { picture, type Scene } from './picture';
 
 async function openEditor(page: Page, language: string, example: string): Promise<void> {
@@ -49,17 +50,32 @@ for (const [row, kind] of [
 /** Every kind of value, some of them waiting for the network. */
 picture('ticket-parameters-on-card', async ({ page, signIn, network }) => {
   await signIn();
-  await openInApp(page, `/issues/${LANDMARKS.checkList}`);
-  const rows = page.locator('app-custom-parameter-item');
-  const editor = page.locator('ion-modal.show-modal');
-  await page.locator('lib-content-toggle > button').tap();
+  const parameters = new TicketParameters(page);
+  await parameters.open(LANDMARKS.checkList);
   await network.off();
+  const phone = await parameters.edit(0);
+  await phone.locator('input').fill('+7 900 555-01-23');
+  await phone.getByTestId('select').tap();
+  await phone.waitFor({ state: 'detached' });
+  const payment = await parameters.edit(4);
+  await payment.locator('lib-select-option').nth(1).tap();
+  await payment.waitFor({ state: 'detached' });
+});
 
-  await rows.nth(0).tap();
-  await editor.locator('input').fill('+7 900 555-01-23');
-  await editor.getByTestId('select').tap();
-  await editor.waitFor({ state: 'detached' });
-  await rows.nth(4).tap();
-  await editor.locator('lib-select-option').nth(1).tap();
-  await editor.waitFor({ state: 'detached' });
+picture('ticket-parameter-must-have-a-value', async (scene) => {
+  await showTicketParameters(scene);
+  await scene.page.locator('app-custom-parameter-item').nth(9).tap();
+  await scene.page.locator('ion-modal.show-modal').getByTestId('select').tap();
+  await scene.page.locator('ion-alert').waitFor();
+});
+
+picture('ticket-parameter-failed', async ({ page, signIn, server }) => {
+  await signIn();
+  const parameters = new TicketParameters(page);
+  await parameters.open(LANDMARKS.checkList);
+  await server.fail('issues/*/custom_parameters', 422);
+  await (await parameters.edit(4)).locator('lib-select-option').nth(2).tap();
+  await parameters.state(4).and(page.locator('[data-state=error]')).tap();
+  await page.locator('app-actions-popover').waitFor();
+  await page.waitForTimeout(500);
 });
