@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, signal, type Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { issueFake } from '@app/data/models/issue.fake';
+import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
+import { KIT_BINDINGS } from '@app/kit-bindings';
+import { VisibleIssueAttributesValueObject } from '@app/services/shared/visible-issue-attributes.value-object';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { sideBySide } from '../../../../tools/bench/side-by-side';
+import { IssuesListItemComponent } from './issues-list-item.component';
+
+const TICKETS = Array.from({ length: 300 }, (_, index) => issueFake(index + 1, { address: 'Harbour St' }));
+
+@Component({
+  imports: [IssuesListItemComponent],
+  template: `
+    @for (issue of issues(); track issue.id) {
+      <app-issues-list-item
+        activitySource="mobile_table"
+        [issue]="issue"
+        [visibleIssueAttributes]="visible"
+      />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class TicketList {
+  readonly issues = signal(TICKETS);
+  protected readonly visible = TestBed.inject(VisibleIssueAttributesValueObject).values;
+}
+
+@Component({
+  template: `
+    @for (issue of issues(); track issue.id) {
+      <h2>{{ issue.title }}</h2>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class BareList {
+  readonly issues = signal(TICKETS);
+}
+
+type List = TicketList | BareList;
+
+describe('a list of tickets', () => {
+  let ours: ComponentFixture<List>;
+  let bare: ComponentFixture<List>;
+
+  beforeEach(async () => {
+    const phone = new ServerAndCopiesFake();
+    phone.providers.push(KIT_BINDINGS, provideIonicAngular(), provideTranslateService(), {
+      provide: CurrentUserProvider,
+      useValue: { user: { id: 7, role_ids: [] } },
+    });
+    await phone.start();
+    TestBed.inject(TranslateService).setTranslation('en', { moment: { calendar: {} } });
+    TestBed.inject(TranslateService).use('en');
+    [ours, bare] = [open(TicketList), open(BareList)];
+  });
+
+  function open(list: Type<List>): ComponentFixture<List> {
+    const fixture = TestBed.createComponent(list);
+    fixture.detectChanges();
+    return fixture;
+  }
+
+  function changeOne(fixture: ComponentFixture<List>): void {
+    fixture.componentInstance.issues.update((issues) =>
+      issues.with(150, { ...issues[150], title: crypto.randomUUID() }),
+    );
+    fixture.detectChanges();
+  }
+
+  sideBySide(
+    'open a list of 300 tickets',
+    { ours: () => open(TicketList).destroy(), bare: () => open(BareList).destroy() },
+    10,
+  );
+  sideBySide('change one of 300 tickets in a list', {
+    ours: () => changeOne(ours),
+    bare: () => changeOne(bare),
+  });
+});
