@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { PenOutline24IconComponent } from '../icons/pen-outline-24-icon.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
@@ -52,7 +52,7 @@ import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
 })
 export class LibIssueCardBodySlideHeaderComponent {
   readonly title = input<string>();
-  readonly isPrimary = input(false);
+  readonly isPrimary = input(false, { transform: booleanAttribute });
   readonly isEditable = input(false);
   readonly editClicked = output();
 }

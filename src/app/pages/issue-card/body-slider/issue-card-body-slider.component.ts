@@ -17,6 +17,9 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
 import { TranslatePipe } from '@ngx-translate/core';
 import { fromEvent } from 'rxjs';
 import { IssueCustomParametersSlideComponent } from '../custom-parameters-slide/issue-custom-parameters-slide.component';
+import { EditDescriptionUseCase } from '../description-slide/edit-description.use-case';
+import { IssueDescriptionSlideComponent } from '../description-slide/issue-description-slide.component';
+import { IssueEmptyDescriptionSlideComponent } from '../description-slide/issue-empty-description-slide.component';
 import { IssueCardViewModel } from '../issue-card.view-model';
 import { IssueMainInfoSlideComponent } from '../main-info-slide/issue-main-info-slide.component';
 import { RepeatedIssueSlideComponent } from '../main-info-slide/repeated-issue-slide.component';
@@ -27,17 +30,21 @@ import { SlidesSwiper } from './slides-swiper';
   selector: 'app-issue-card-body-slider',
   imports: [
     IssueCustomParametersSlideComponent,
+    IssueDescriptionSlideComponent,
+    IssueEmptyDescriptionSlideComponent,
     IssueMainInfoSlideComponent,
     LibIssueCardBodySlideHeaderComponent,
     RepeatedIssueSlideComponent,
     TranslatePipe,
   ],
+  providers: [EditDescriptionUseCase],
   templateUrl: './issue-card-body-slider.component.html',
   styleUrl: './issue-card-body-slider.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IssueCardBodySliderComponent {
   private readonly document = inject(DOCUMENT);
+  private readonly editDescriptionUseCase = inject(EditDescriptionUseCase);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vm = inject(IssueCardViewModel);
 
@@ -68,6 +75,10 @@ export class IssueCardBodySliderComponent {
       clearTimeout(this.scheduledUpdate);
       this.swiper?.destroy();
     });
+  }
+
+  protected editDescription(): Promise<void> {
+    return this.editDescriptionUseCase.execute();
   }
 
   /** Once for all that changes in one turn. */

@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { DoneOutline24IconComponent } from '@kit/icons/done-outline-24-icon.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
+import { delay } from '@kit/services/delay';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AttachmentLinkPreloadService } from './attachment-link-preload.service';
+import { IssueDescriptionHintModalComponent } from './issue-description-hint-modal.component';
+
+const PICTURES_WAIT_MS = 2000;
+
+/** Closes with the edited text, also an empty one, and with nothing when the agent went back. */
+@Component({
+  selector: 'app-edit-description-modal',
+  imports: [
+    DoneOutline24IconComponent,
+    InfoCircleIconComponent,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IssueDescriptionHintModalComponent,
+    LibBackButtonComponent,
+    LibBubblesLoaderComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWrapperComponent,
+    LibInputFieldComponent,
+    LibPageTitleComponent,
+    TranslatePipe,
+  ],
+  providers: [AttachmentLinkPreloadService],
+  host: { class: 'ion-page' },
+  templateUrl: './edit-description-modal.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EditDescriptionModalComponent implements OnInit {
+  private readonly attachmentLinkPreloadService = inject(AttachmentLinkPreloadService);
+  private readonly modalController = inject(ModalController);
+
+  readonly description = input('');
+
+  protected readonly text = signal<string | undefined>(undefined);
+  protected readonly isInfoModalOpened = signal(false);
+
+  ngOnInit(): void {
+    void this.showText();
+  }
+
+  protected async dismiss(isDone = false): Promise<void> {
+    await this.modalController.dismiss(isDone ? this.getOriginalContent() : undefined);
+  }
+
+  /** Pictures that come later keep their loading mark: a new text in the editor would undo what was typed. */
+  private async showText(): Promise<void> {
+    const links = this.attachmentLinkPreloadService;
+    links.replaceImagesSrc(this.description());
+    await Promise.race([links.allAnswered, delay(PICTURES_WAIT_MS)]);
+    this.text.set(links.content);
+  }
+
+  private getOriginalContent(): string {
+    return this.attachmentLinkPreloadService.getOriginalContent(this.text() ?? '');
+  }
+}

@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { NetworkService } from '@app/services/network/network.service';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ModalPages } from '@app/services/ui/modal-pages';
+import { ToastsService } from '@app/services/ui/toasts.service';
+import { TranslateService } from '@ngx-translate/core';
+import { IssueCardViewModel } from '../issue-card.view-model';
+import { EditDescriptionModalComponent } from './edit-description-modal.component';
+
+/** Lets the agent edit the description of the card's ticket, and take the change back. */
+@Injectable()
+export class EditDescriptionUseCase {
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly modalPages = inject(ModalPages);
+  private readonly networkService = inject(NetworkService);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+  private readonly vm = inject(IssueCardViewModel);
+
+  async execute(): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    const previous = this.vm.issue?.description ?? '';
+    const edited = await this.modalPages.open<string>(
+      EditDescriptionModalComponent,
+      { description: previous },
+      // The editor stays open, with all that was written, until the server has it.
+      { canDismiss: async (text) => text === undefined || (await this.update(text)) },
+    );
+    if (edited !== undefined) await this.offerUndo(previous);
+  }
+
+  private async update(description: string): Promise<boolean> {
+    const answer = await this.loaderProvider.during(() =>
+      this.issuesRepository.updateDescription(this.vm.issueSequentialId, description),
+    );
+    const { issue } = this.vm;
+    if (!answer?.success || !issue) return false;
+    this.vm.setIssue({ ...issue, description });
+    return true;
+  }
+
+  private async offerUndo(previous: string): Promise<void> {
+    await this.toastsService.showActionCompleteToast({
+      message: this.translate.instant('modals.description.changes-saved') as string,
+      buttons: [
+        {
+          text: this.translate.instant('button.to-cancel') as string,
+          role: 'cancel',
+          handler: () => void this.update(previous),
+        },
+      ],
+    });
+  }
+}
