@@ -99,3 +99,26 @@ test('work that is finished in a cellar reaches the office once, with its photo 
   expect(await colleague.get(`issues/${TICKET}/time_entries`)).toMatchObject([{ spent_time: 0.75 }]);
   expect(await server.applied()).toHaveLength(1);
 });
+
+test('a change that is edited on its way is carried out once, and the agent knows which', async ({
+  signedInPage: page,
+  server,
+  colleague,
+}) => {
+  const status = new TicketStatus(page, TICKET);
+  await server.slow('issues/*/statuses', 4000, { method: 'POST', times: 1 });
+  await status.show();
+  await status.choose(DECLINED);
+  await status.comment.fill('Нет доступа');
+  await status.submit();
+  await status.header.locator('[data-state=in_progress]').tap();
+  await page.locator('app-actions-popover').getByText('Изменить').tap();
+  await expect(status.comment).toHaveValue('Нет доступа');
+  await status.comment.fill('Нет доступа до пятницы');
+  await expect.poll(async () => (await server.applied()).length).toBe(1);
+  await status.submit();
+
+  await status.header.locator('[data-state=error]').tap();
+  await expect(page.locator('.ui-alert-modal', { hasText: 'отправлена прежняя версия' })).toBeVisible();
+  expect((await comments(colleague)).map(({ content }) => content)).toEqual(['Нет доступа']);
+});

@@ -175,9 +175,8 @@ export class StatusFormModalComponent implements OnInit {
     );
     const action = new IssueStatusChangeAsyncAction().initializeFromStatusForm(data);
     const previous = this.asyncAction();
-    // Unless the server refused it, the earlier version may have reached the server. Under the same id it can't
-    // be carried out beside this one.
-    return previous && !previous.canResolveForRetry ? action.with({ id: previous.id }) : action;
+    // Under the same id the server carries out only one of the two.
+    return previous?.mayHaveArrived ? action.with({ id: previous.id, replacesSent: true }) : action;
   }
 
   private changeParameter(code: string, changes: Partial<CustomParameter>): void {

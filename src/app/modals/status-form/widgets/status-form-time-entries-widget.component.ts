@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
 import type { Issue } from '@app/data/models/issue';
 import type { TimeEntryParams } from '@app/data/models/time-entry-params';
 import { NewTimeEntryModalComponent } from '@app/modals/new-time-entry/new-time-entry-modal.component';
@@ -37,6 +37,7 @@ import { StatusFormTimeEntryPipe } from './status-form-time-entry.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StatusFormTimeEntriesWidgetComponent {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly modalPages = inject(ModalPages);
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
@@ -64,7 +65,8 @@ export class StatusFormTimeEntriesWidgetComponent {
   /** Can be undone for as long as the message stays. */
   protected resetValue(): void {
     const cleared = this.value();
-    const undo = () => this.timeEntryChanged.emit(cleared);
+    // The form may close before the message does.
+    const undo = () => this.destroyRef.destroyed || this.timeEntryChanged.emit(cleared);
     void this.toastsService.showActionCompleteToast({
       message: this.text('modals.status-form.time-entry-cleaned-toast'),
       buttons: [{ text: this.text('button.to-cancel'), handler: undo }],

@@ -74,6 +74,12 @@ describe('A run of an offline action', () => {
     ['success', statusChange(ticket, '', []), { alreadyExecuted: true }, { executeResult: undefined }],
     [
       'status_change_validation_error',
+      statusChange({ ...ticket }, '', []).with({ replacesSent: true }),
+      { alreadyExecuted: true },
+      { errors: { base: ['pages.async-actions.errors.earlier-version-sent'] } },
+    ],
+    [
+      'status_change_validation_error',
       statusChange(ticket, '', []),
       { errors: refusal },
       { errors: refusal },

@@ -5,6 +5,7 @@ import type { Issue } from '@app/data/models/issue';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
 import { PreloadCollection } from '@app/services/offline-cache/issue-cache-entry';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
+import { TranslateService } from '@ngx-translate/core';
 import { buildAsyncActionParams } from '../actions/async-action-params';
 import { IssueStatusChangeErrorCode } from '../actions/error-codes';
 import type { IssueStatusChangeAsyncAction } from '../actions/issue-status-change.async-action';
@@ -21,6 +22,7 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   private readonly issueStatusesApiSource = inject(IssueStatusesApiSource);
   private readonly issuesDbSource = inject(IssuesDbSource);
   private readonly serverOrLocal = inject(ServerOrLocal);
+  private readonly translate = inject(TranslateService);
   private readonly preloadsQueue = inject(PreloadsQueueService);
 
   protected async perform(
@@ -35,6 +37,7 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     run: ActionRun<IssueStatusChangeAsyncAction>,
   ): Promise<Partial<IssueStatusChangeAsyncAction>> {
     const answer = await this.request(run, () => this.send(run));
+    if (answer.alreadyExecuted && run.action.replacesSent) throw this.overtaken();
     // A repeat is answered without the ticket; whoever shows it has to load it.
     if (answer.alreadyExecuted) return {};
     await this.followUp(() => this.invalidateCache(run.action));
@@ -44,6 +47,14 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   protected override refusal({ errors }: ActionAnswer): ActionFailure | undefined {
     const code = IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR;
     return errors ? new ActionFailure(code, errors) : undefined;
+  }
+
+  /** The version from before the last edit was faster. What the agent changed must not go without a word. */
+  private overtaken(): ActionFailure {
+    const message = this.translate.instant('pages.async-actions.errors.earlier-version-sent') as string;
+    return new ActionFailure(IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR, {
+      base: [message],
+    });
   }
 
   /** The server answers with the ticket as it is now. */
