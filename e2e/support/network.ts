@@ -31,6 +31,7 @@ export class NetworkSwitch {
 
   async on(): Promise<void> {
     await this.context.setOffline(false);
-    await this.context.unrouteAll();
+    // Files that are being read still go to the page.
+    await this.context.unrouteAll({ behavior: 'wait' });
   }
 }

@@ -4,17 +4,27 @@ import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-
 import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
 import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
 import type { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import { TranslatePipe } from '@ngx-translate/core';
 import { StatusBadgeComponent } from './status-badge.component';
 
 /** The status that a ticket will take, and what has become of the change so far. */
 @Component({
   selector: 'app-queued-status',
-  imports: [ActionErrorAlertComponent, AsyncActionStateIndicatorComponent, StatusBadgeComponent],
+  imports: [
+    ActionErrorAlertComponent,
+    AsyncActionStateIndicatorComponent,
+    StatusBadgeComponent,
+    TranslatePipe,
+  ],
   providers: [QueuedActionMenu],
   template: `
     <app-status-badge data-testid="queued-status" [status]="action().status" />
     @if (!isDone()) {
-      <button type="button" [attr.aria-label]="action().status.name" (click)="handleActionStateClick($event)">
+      <button
+        type="button"
+        [attr.aria-label]="'pages.async-actions.action-options.title' | translate"
+        (click)="handleActionStateClick($event)"
+      >
         <app-async-action-state-indicator size="m" errorIconType="filled" [state]="action().state" />
       </button>
     }
