@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
 import type { Issue } from '@app/data/models/issue';
 import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
+import { screenfulFirst } from '@app/services/lists/screenful-first';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import type { RefresherCustomEvent } from '@ionic/angular';
@@ -52,6 +53,7 @@ export class IssuesPage {
   private readonly permissionsService = inject(PermissionsService);
 
   protected readonly list = this.vm.list;
+  protected readonly rows = screenfulFirst(this.list.items);
   protected readonly visibleIssueAttributes = toSignal(this.vm.visibleIssueAttributes$);
 
   constructor() {
