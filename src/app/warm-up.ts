@@ -1,24 +1,31 @@
-import { inject } from '@angular/core';
+import { inject, Injector } from '@angular/core';
 import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
+import { AppConfig } from '@app/services/configuration/app-config';
 import { SqlService } from '@app/services/database/sql.service';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
 
 /**
  * The start of a signed-in agent goes step by step. Here begins, beside the first steps, what later ones would wait
- * for: their code is fetched and the agent's database opened. A failure is left to the step that needs the thing.
+ * for: their code is fetched, the agent's database opened and the server asked for the first tickets. A failure is
+ * left to the step that needs the thing.
  */
 export async function warmUp(): Promise<void> {
   const authorizationService = inject(AuthorizationService);
   const currentUserDbSource = inject(CurrentUserDbSource);
   const sqlService = inject(SqlService);
+  const appConfig = inject(AppConfig);
+  const injector = inject(Injector);
   if (!(await authorizationService.isAuthenticated())) return;
   const user = await currentUserDbSource.loadUser();
   if (!user) return;
 
   sqlService.openAhead(user.id);
   authorizationService.warmUp();
-  await Promise.all([
+  const [{ IssuesListViewModel }] = await Promise.all([
+    import('@app/pages/issues/issues-list.view-model'),
     import('@app/pages/issues/issues.module'),
     import('@app/components/sidebar-menu/sidebar-menu.component'),
+    appConfig.initialize(),
   ]);
+  injector.get(IssuesListViewModel).askAhead();
 }

@@ -28,6 +28,25 @@ describe('IssuesRepository', () => {
     expect([first.collection.length, third.collection.length]).toEqual([20, 5]);
   });
 
+  it('serves an answer that was asked for ahead once, and only the agent who asked', async () => {
+    world.answer = list(issueFake(1));
+    const asked = () => world.requests.length;
+    repository.askAhead({ page: 1 });
+    expect(await repository.getIssues({ page: 1 })).toEqual(world.answer);
+    expect(asked()).toBe(1);
+    await repository.getIssues({ page: 1 });
+    expect(asked()).toBe(2);
+
+    repository.askAhead({ page: 1 });
+    await repository.getIssues({ page: 2 });
+    expect(asked()).toBe(4);
+
+    repository.askAhead({ page: 1 });
+    TestBed.inject(SignedInSession).renew();
+    await repository.getIssues({ page: 1 });
+    expect(asked()).toBe(6);
+  });
+
   it('stores changes that the server accepted, and no others', async () => {
     world.answer = issueFake(7);
     await repository.getIssue(7);

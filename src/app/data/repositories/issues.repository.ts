@@ -7,8 +7,11 @@ import type { Issue } from '@app/data/models/issue';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
 import type { ServerRecord } from '@app/data/models/reference';
 import type { BodyOrNothing } from '@app/services/http/request.service';
+import { NetworkService } from '@app/services/network/network.service';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult, HttpClientSuccess } from '@kit/http/http-client-result';
+import { AskedAhead } from './asked-ahead';
 import { IssuePages } from './issue-pages';
 import { ServerOrLocal, type ServerOrLocalOptions } from './server-or-local';
 
@@ -22,10 +25,19 @@ export class IssuesRepository {
   private readonly dbSource = inject(IssuesDbSource);
   private readonly issuePages = inject(IssuePages);
   private readonly serverOrLocal = inject(ServerOrLocal);
+  private readonly networkService = inject(NetworkService);
+  private readonly askedAhead = new AskedAhead<BodyOrNothing<IssueList>>(inject(SignedInSession));
+
+  /** Sends the request of a list that is about to open. */
+  askAhead(params: IssuesParams): void {
+    if (this.networkService.hasConnection()) {
+      this.askedAhead.ask(params, () => this.apiSource.getIssues(params));
+    }
+  }
 
   getIssues(params: IssuesParams, replace = true): Promise<IssueList> {
     return this.issuePages.get({
-      apiCall: () => this.apiSource.getIssues(params),
+      apiCall: () => this.askedAhead.take(params) ?? this.apiSource.getIssues(params),
       page: params.page,
       replace,
     });

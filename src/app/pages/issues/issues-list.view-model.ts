@@ -4,7 +4,7 @@ import type { PopoverAction } from '@app/components/actions-popover/popover-acti
 import type { ActivitySource } from '@app/data/models/activity-source';
 import type { Issue } from '@app/data/models/issue';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
-import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { type IssuesParams, IssuesRepository } from '@app/data/repositories/issues.repository';
 import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
 import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
 import { PagedList } from '@app/services/lists/paged-list';
@@ -38,6 +38,11 @@ export class IssuesListViewModel {
   readonly showsStoredCopy = signal(false);
 
   private listOf = this.session.mark;
+
+  /** A start knows early that the list will open, and the server needs its time. */
+  askAhead(): void {
+    this.issuesRepository.askAhead(this.request(1));
+  }
 
   /** Starts anew for another agent than the one whose tickets the list holds. */
   async reloadIssues(): Promise<void> {
@@ -93,8 +98,12 @@ export class IssuesListViewModel {
     return { title, icon, handler };
   }
 
+  private request(page: number): IssuesParams {
+    return { sort_by: this.issuesSort(), page };
+  }
+
   private async load(page: number): Promise<PagedCollection<Issue>> {
-    const answer = await this.issuesRepository.getIssues({ sort_by: this.issuesSort(), page });
+    const answer = await this.issuesRepository.getIssues(this.request(page));
     const hasServerRows = this.list.items().length > 0 && !this.showsStoredCopy();
     if (answer !== UNANSWERED_LIST || hasServerRows) {
       this.showsStoredCopy.set(false);

@@ -1,0 +1,27 @@
+import type { SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
+
+const FRESH_TIME = 10_000;
+
+/**
+ * An answer of the server that is asked for before the screen that wants it can open. It serves once, only the agent
+ * it was meant for, and only while it is new.
+ */
+export class AskedAhead<T> {
+  private asked?: { request: string; mark: SessionMark; at: number; answer: Promise<T> };
+
+  constructor(private readonly session: SignedInSession) {}
+
+  ask(request: object, send: () => Promise<T>): void {
+    const answer = send();
+    // Whoever takes the answer hears of a failure.
+    answer.catch(() => undefined);
+    this.asked = { request: JSON.stringify(request), mark: this.session.mark, at: Date.now(), answer };
+  }
+
+  take(request: object): Promise<T> | undefined {
+    const { asked } = this;
+    this.asked = undefined;
+    const isFor = asked?.request === JSON.stringify(request) && this.session.holds(asked.mark);
+    return isFor && Date.now() - asked.at < FRESH_TIME ? asked.answer : undefined;
+  }
+}
