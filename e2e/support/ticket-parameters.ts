@@ -13,6 +13,7 @@ export class TicketParameters {
     // A driven browser has no finger to swipe with.
     await slide.evaluate((element) => {
       const { swiper } = element.closest<HTMLElement & { swiper: Swiper }>('.swiper')!;
+      swiper.update();
       swiper.slideTo(swiper.slides.indexOf(element as HTMLElement), 0);
     });
     await slide.locator('lib-content-toggle > button').tap();

@@ -61,17 +61,15 @@ export class IssueCardBodySliderComponent {
 
   constructor() {
     const destroyRef = inject(DestroyRef);
-    afterNextRender(() => {
-      this.swiper = new SlidesSwiper(this.container().nativeElement);
-      // Tells of slides that appear, change their height for whatever reason, and go.
-      const observer = new ResizeObserver(() => this.updateSlider());
-      effect(() => this.slides().forEach(({ nativeElement }) => observer.observe(nativeElement)));
-      destroyRef.onDestroy(() => observer.disconnect());
-    });
+    afterNextRender(() => (this.swiper = new SlidesSwiper(this.container().nativeElement)));
+    // Tells of slides that appear, change their height for whatever reason, and go.
+    const observer = new ResizeObserver(() => this.updateSlider());
+    effect(() => this.slides().forEach(({ nativeElement }) => observer.observe(nativeElement)));
     fromEvent(this.document, 'selectionchange')
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.updateSlider());
     destroyRef.onDestroy(() => {
+      observer.disconnect();
       clearTimeout(this.scheduledUpdate);
       this.swiper?.destroy();
     });
