@@ -21,7 +21,6 @@ const SHORTEST_DELAY_MS = 15 * 60_000;
       [valuePresent]="!!value()"
       [resetHidden]="true"
       [rightIcon]="PenIcon"
-      [rightIconSize]="24"
       [error]="error()"
       (click)="changeDelayTo()"
     >
