@@ -87,6 +87,14 @@ describe('ErrorsHandler', () => {
   });
 
   it.each([
+    [{ errors: { title: ['is too long', 'has <b onclick=x>'] } }, 'is too long, has &lt;b onclick=x&gt;'],
+    [null, 'error'],
+  ])('tells why a change was refused: %j', async (body, message) => {
+    await handler.showRefusal(body);
+    expect(toasts.open.map(({ options }) => options)).toMatchObject([{ message }]);
+  });
+
+  it.each([
     ['the signed-in user', { userId: '7', accountName: 'other' }, 1],
     ['another user of the account', { userId: '9', accountName: 'acme' }, 1],
     ['somebody else', { userId: '9', accountName: 'other' }, 0],

@@ -7,8 +7,10 @@ import {
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { AlertPresenter } from '@app/services/ui/alert-presenter';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { refusalText } from '@app/services/ui/refusal-text';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
+import { ownMarkup } from '@kit/alerts/own-markup';
 import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -58,6 +60,12 @@ export class ErrorsHandler {
     else if (status !== 422) this.handleConnectionError(failure);
   }
 
+  /** @param body the reasons, or a record with them in `errors`. */
+  async showRefusal(body: unknown): Promise<void> {
+    const reasons = refusalText((body as { errors?: unknown } | null)?.errors ?? body);
+    await this.showToast(reasons || (this.translate.instant('defaults.error') as string));
+  }
+
   /** What follows the alert of a 401, as long as nobody signs in or out while the alert is open. */
   private forcedLogout({ userId, accountName }: RequestContext): () => void {
     const { mark } = this.signedInSession;
@@ -103,12 +111,15 @@ export class ErrorsHandler {
   private handleConnectionError(failure: HttpFailure): void {
     const report = REPORTS.get(failure.status);
     if (report) this.errorTracker.sendError(report, { response: failure });
-    void this.showConnectionToast();
+    void this.showToast(this.translate.instant('providers.request-service.connection-error') as string);
   }
 
-  private async showConnectionToast(): Promise<void> {
-    const message = this.translate.instant('providers.request-service.connection-error') as string;
-    const toast = await this.toastController.create({ message, duration: 3000, position: 'bottom' });
+  private async showToast(message: string): Promise<void> {
+    const toast = await this.toastController.create({
+      message: ownMarkup(message),
+      duration: 3000,
+      position: 'bottom',
+    });
     await toast.present();
   }
 }

@@ -37,11 +37,11 @@ export class RequestService {
     const address = this.fullPath(path) + (query && `?${query}`);
     const { session } = this.appConfig;
     const ended$ = session ? fromEvent(session.ended, 'abort') : NEVER;
-    return this.send(() =>
+    const request = () =>
       this.http
         .get<T>(address, this.options())
-        .pipe(retry({ delay: this.retryService.retryStrategy }), takeUntil(ended$)),
-    );
+        .pipe(retry({ delay: this.retryService.retryStrategy }), takeUntil(ended$));
+    return this.send(request, false);
   }
 
   post<T>(path: string, body: unknown): Promise<BodyOrNothing<T>> {
@@ -65,7 +65,7 @@ export class RequestService {
     );
   }
 
-  private async send<T>(request: () => Observable<T>): Promise<BodyOrNothing<T>> {
+  private async send<T>(request: () => Observable<T>, isChange = true): Promise<BodyOrNothing<T>> {
     const { session, requestContext } = this.appConfig;
     if (session && !this.signedInSession.holds(session)) return undefined;
     if (!this.networkService.hasConnection()) {
@@ -80,6 +80,8 @@ export class RequestService {
       // Only these two go on: the library's error knows the address and, through it, more than a report may hold.
       const failure = { status: error.status, error: error.status === 0 ? null : (error.error as unknown) };
       this.errorsHandler.handleErrorResponse(failure, requestContext);
+      // The caller learns only that the change failed, so nobody else could tell the agent why.
+      if (isChange && failure.status === 422) void this.errorsHandler.showRefusal(failure.error);
       return undefined;
     }
   }

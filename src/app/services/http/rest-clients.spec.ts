@@ -19,6 +19,7 @@ import { RequestService } from './request.service';
 
 const server = new HttpServerFake();
 const handled: { failure: HttpFailure; context: RequestContext }[] = [];
+const refusals: unknown[] = [];
 const preferences = new DevicePreferencesFake();
 // A header can't carry the dash.
 const device = Object.assign(new DeviceInformationFake(), { model: 'Phone–XL' });
@@ -29,6 +30,7 @@ function setUp(): void {
   const errorsHandler = {
     handleErrorResponse: (failure: HttpFailure, context: RequestContext) =>
       void handled.push({ failure, context }),
+    showRefusal: (body: unknown) => Promise.resolve(refusals.push(body)),
   };
   const networkService = {
     hasConnection: () => isOnline,
@@ -132,6 +134,16 @@ describe('REST clients', () => {
     });
     expect(secondsBetweenRequests()).toEqual([1, 2, 4]);
     expect(handled).toEqual([]);
+  });
+
+  it('tell of refused changes where the caller learns nothing', async () => {
+    const [[, older], [, newer]] = clients();
+    const refused = (errors: string) => ({ status: 422, body: { errors } });
+    server.answer(refused('question'), refused('change'), refused('told by the caller'));
+    await older.get('issues');
+    await older.patch('issues/1/titles', {});
+    await newer.patch('issues/1/titles', {});
+    expect(refusals).toEqual([{ errors: 'change' }]);
   });
 
   it('hand over only status and body of a failure, once', async () => {
