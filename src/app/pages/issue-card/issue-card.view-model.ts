@@ -2,6 +2,7 @@ import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
 import type { Issue } from '@app/data/models/issue';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { IssuesListViewModel } from '@app/pages/issues/issues-list.view-model';
+import { mergeParameters } from '@app/services/issues/use-cases/collections-helpers';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { SettingsModel } from '@app/services/settings/settings.model';
@@ -73,7 +74,8 @@ export class IssueCardViewModel {
 
   setIssue(issue: Issue): void {
     void this.issuesListViewModel.findAndUpdateIssue(issue);
-    this.latestIssue.next(issue);
+    const parameters = mergeParameters(this.issue?.parameters, issue.parameters);
+    this.latestIssue.next({ ...issue, parameters });
   }
 
   private initVisibilities(): void {

@@ -35,8 +35,8 @@ export class CollectionsHelpers {
   }
 }
 
-/** The answer to a change may lack parameters that the list came with. */
-function mergeParameters(listed: Parameters = [], changed: Parameters = []): Parameters {
-  const byCode = new Map([...listed, ...changed].map((parameter) => [parameter.code, parameter]));
+/** The answer to a change may lack parameters that the ticket came with. */
+export function mergeParameters(known: Parameters = [], changed: Parameters = []): Parameters {
+  const byCode = new Map([...known, ...changed].map((parameter) => [parameter.code, parameter]));
   return [...byCode.values()];
 }

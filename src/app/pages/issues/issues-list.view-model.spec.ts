@@ -1,0 +1,82 @@
+import { TestBed } from '@angular/core/testing';
+import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import type { PopoverAction } from '@app/components/actions-popover/popover-action';
+import type { Issue } from '@app/data/models/issue';
+import { issueFake } from '@app/data/models/issue.fake';
+import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
+import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { IssuesListViewModel } from './issues-list.view-model';
+
+describe('IssuesListViewModel', () => {
+  let server: ServerAndCopiesFake;
+  let maySee: boolean;
+  let menu: string[];
+  let vm: IssuesListViewModel;
+
+  const answer = (...collection: Issue[]) =>
+    (server.answer = { collection, totalCount: collection.length, totalPages: 1 });
+  const titles = () => vm.list.items().map(({ title }) => title);
+
+  beforeEach(async () => {
+    localStorage.clear();
+    [maySee, menu] = [true, []];
+    server = new ServerAndCopiesFake();
+    const open = (_: Event, actions: PopoverAction[]) => (menu = actions.map(({ title }) => title));
+    server.providers.push(
+      { provide: ActionsPopoverController, useValue: { open } },
+      { provide: PermissionsService, useValue: { hasPermission: () => maySee } },
+    );
+    await server.start();
+    vm = TestBed.inject(IssuesListViewModel);
+    answer(issueFake(1), issueFake(2), issueFake(3));
+    await vm.reloadIssues();
+  });
+
+  it('puts a changed ticket into its place, takes out what may not be seen, and asks for others', async () => {
+    await vm.findAndUpdateIssue(null);
+    await vm.findAndUpdateIssue(issueFake(2, { title: 'Changed' }));
+    expect(titles()).toEqual(['Ticket 1', 'Changed', 'Ticket 3']);
+    maySee = false;
+    await vm.findAndUpdateIssue(issueFake(1));
+    expect([titles(), vm.list.state().totalCount]).toEqual([['Changed', 'Ticket 3'], 3]);
+    expect(server.requests).toHaveLength(1);
+
+    answer(issueFake(4));
+    await vm.findAndUpdateIssue(issueFake(4));
+    expect(titles()).toEqual(['Ticket 4']);
+  });
+
+  it('sorts as the agent chose, also after a restart', async () => {
+    await vm.changeSortBy('deadline_at asc');
+    await server.start();
+    await TestBed.inject(IssuesListViewModel).reloadIssues();
+    expect(server.requests.map(({ params }) => params)).toMatchObject([
+      { sort_by: 'created_at desc', page: 1 },
+      { sort_by: 'deadline_at asc', page: 1 },
+      { sort_by: 'deadline_at asc', page: 1 },
+    ]);
+  });
+
+  it('never shows one agent the tickets of another', async () => {
+    TestBed.inject(SignedInSession).renew();
+    server.isFailing = true;
+    const reload = vm.reloadIssues();
+    expect(titles()).toEqual([]);
+    await reload;
+  });
+
+  it('offers offline work for a ticket, or to end and renew it', async () => {
+    const cache = TestBed.inject(IssuesCacheService);
+    const event = new Event('press');
+    await vm.showOfflineActionsPopup(event, issueFake(1));
+    expect(menu).toEqual(['providers.offline-issues.actions.add-to-cache']);
+    cache.addToFullCache(1);
+    await vm.showOfflineActionsPopup(event, issueFake(1));
+    expect(menu).toEqual([
+      'providers.offline-issues.actions.remove-from-cache',
+      'providers.offline-issues.actions.reload-issue-cache',
+    ]);
+  });
+});
