@@ -1,10 +1,14 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
 /** Halves go up. */
+export function numberRound(value: number, decimals = 2): number {
+  const factor = 10 ** decimals;
+  return Math.round(value * factor) / factor;
+}
+
 @Pipe({ name: 'numberRound' })
 export class NumberRoundPipe implements PipeTransform {
-  transform(value: number, decimals = 2): number {
-    const factor = 10 ** decimals;
-    return Math.round(value * factor) / factor;
+  transform(value: number, decimals?: number): number {
+    return numberRound(value, decimals);
   }
 }

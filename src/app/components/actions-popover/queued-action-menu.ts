@@ -34,10 +34,14 @@ export class QueuedActionMenu {
 
   /** @param action answers the action as it is when the agent chooses. */
   async open(event: Event, action: () => AsyncAction, options: QueuedActionOption[]): Promise<void> {
-    const entries = options.map((option) => this.entry(option, action));
-    this.popover = await this.actionsPopoverController.open(event, entries);
+    this.popover = await this.actionsPopoverController.open(event, this.entries(action, options));
     // The server may have taken the action while its menu opened.
     if (this.destroyRef.destroyed) await this.popover.dismiss();
+  }
+
+  /** For a menu that offers more than this. */
+  entries(action: () => AsyncAction, options: QueuedActionOption[]): PopoverAction[] {
+    return options.map((option) => this.entry(option, action));
   }
 
   private entry(option: QueuedActionOption, action: () => AsyncAction): PopoverAction {

@@ -9,6 +9,7 @@ import {
   output,
   type Type,
 } from '@angular/core';
+import { QueuedActionButtonComponent } from '@app/components/async-action-state-indicator/queued-action-button.component';
 import { SignatureViewer } from '@app/components/async-actions/signature-viewer';
 import type { ActionStream } from '@app/services/offline-actions/actions/async-action';
 import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
@@ -30,12 +31,11 @@ import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.compon
 import { CustomParameterEditors } from './custom-parameter-editors';
 import type { DirectoryParameterChange } from './directory-parameter-change';
 import { DirectoryParameterModal } from './directory-parameter-modal';
-import { QueuedParameterEditComponent } from './queued-parameter-edit.component';
 
 /** One custom parameter. A tap opens its editor; what the new value means is the screen's affair. */
 @Component({
   selector: 'app-custom-parameter-item',
-  imports: [AsyncPipe, LibSelectFieldComponent, LibValuePresenterComponent, QueuedParameterEditComponent],
+  imports: [AsyncPipe, LibSelectFieldComponent, LibValuePresenterComponent, QueuedActionButtonComponent],
   template: `
     @let action = pendingEdit() | async;
     @let shown = action?.mappedIssueParameter ?? parameter();
@@ -51,7 +51,7 @@ import { QueuedParameterEditComponent } from './queued-parameter-edit.component'
       (click)="changeCustomParameter()"
     >
       @if (action && action.state !== State.SUCCESS) {
-        <app-queued-parameter-edit left [action]="action" />
+        <app-queued-action-button left [action]="action" [label]="action.name" />
       }
       <lib-value-presenter value [parameter]="shown" (click)="showCustomParameter($event, shown)" />
     </lib-select-field>
@@ -59,6 +59,10 @@ import { QueuedParameterEditComponent } from './queued-parameter-edit.component'
   styles: `
     :host {
       display: block;
+    }
+    app-queued-action-button {
+      align-self: flex-start;
+      margin-top: 6px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { CheckListItem } from '@app/data/models/check-list-item';
+import type { CheckListItem, RequiredStatus } from '@app/data/models/check-list-item';
 import type { ServerRecord } from '@app/data/models/reference';
 import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
@@ -10,6 +10,10 @@ export interface UpdatedItemAnswer {
   errors?: unknown;
   /** The item was checked or unchecked by somebody else meanwhile. */
   state_mismatch_error?: unknown;
+}
+
+export interface CheckListFormParams {
+  final_statuses?: RequiredStatus[];
 }
 
 @Injectable({ providedIn: 'root' })
@@ -32,7 +36,7 @@ export class CheckListItemsApiSource {
     return this.requestService.get(`issues/${ticket}/check_lists/items/${item}`);
   }
 
-  getCheckListFormParams(ticket: number): Promise<BodyOrNothing<ServerRecord>> {
+  getCheckListFormParams(ticket: number): Promise<BodyOrNothing<CheckListFormParams>> {
     return this.requestService.get(`issues/${ticket}/check_lists/items/new`);
   }
 
@@ -65,7 +69,8 @@ export class CheckListItemsApiSource {
     return this.requestService.delete(`issues/${ticket}/check_lists/items/${item}`);
   }
 
-  getRequiredStatusesForCheckList(): Promise<BodyOrNothing<ServerRecord[]>> {
+  /** The list stands inside another one. */
+  getRequiredStatusesForCheckList(): Promise<BodyOrNothing<[RequiredStatus[]]>> {
     return this.requestService.get('collections/issues/check_lists/required_statuses');
   }
 }

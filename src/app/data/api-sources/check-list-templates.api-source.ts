@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { CheckListTemplateNode } from '@app/data/models/check-list-template';
 import type { ServerRecord } from '@app/data/models/reference';
 import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
 
@@ -14,7 +15,7 @@ export class CheckListTemplatesApiSource {
   }
 
   /** Answers the children of each group by the group's id; "ROOT" is the top level. */
-  getCheckListTemplates(params: object): Promise<BodyOrNothing<Record<string, ServerRecord[]>>> {
+  getCheckListTemplates(params: object): Promise<BodyOrNothing<Record<string, CheckListTemplateNode[]>>> {
     return this.requestService.get('collections/issues/check_lists/grouped_templates', params);
   }
 }

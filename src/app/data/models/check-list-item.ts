@@ -29,13 +29,26 @@ export interface CheckListItemParameter<Value = string | number> {
   value?: Value | null;
 }
 
+/** A status as points name it: on the way out of it or into it they must be checked. */
+export interface RequiredStatus {
+  id: number;
+  name: string;
+}
+
 export interface CheckListItem {
   id: number;
   issue_sequential_id: number;
   position: number;
   name?: string;
   item_type: CheckListItemKind;
+  required?: boolean;
+  required_from_statuses?: RequiredStatus[] | null;
+  required_to_statuses?: RequiredStatus[] | null;
+  visible_for_clients?: boolean;
+  planned_execution_in_hours?: number | null;
   checked: boolean;
+  checked_by_user?: string | null;
+  checked_at?: string | null;
   completion_result?: CheckListResult | null;
   completion_options?: CompletionOption[] | null;
   text_parameter?: CheckListItemParameter | null;

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import {
+  type CheckListFormParams,
   CheckListItemsApiSource,
   type UpdatedItemAnswer,
 } from '@app/data/api-sources/check-list-items.api-source';
 import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
-import type { CheckListItem } from '@app/data/models/check-list-item';
+import type { CheckListItem, RequiredStatus } from '@app/data/models/check-list-item';
 import { UNANSWERED_ITEMS } from '@app/data/models/paged';
 import type { ServerRecord } from '@app/data/models/reference';
 import type { BodyOrNothing } from '@app/services/http/request.service';
@@ -78,6 +79,16 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
       saver: (item) => this.replaceItem(issueNumber, item),
       fallback: () => this.dbSource.getCheckListItem(itemId),
     });
+  }
+
+  /** What a new point begins with. */
+  getCheckListFormParams(issueNumber: number): Promise<BodyOrNothing<CheckListFormParams>> {
+    return this.apiSource.getCheckListFormParams(issueNumber);
+  }
+
+  /** The statuses on the way to which, or out of which, a point may be required. */
+  async getRequiredStatusesForCheckList(): Promise<RequiredStatus[]> {
+    return (await this.apiSource.getRequiredStatusesForCheckList())?.[0] ?? [];
   }
 
   createCheckListItem(issueNumber: number, body: object): Promise<BodyOrNothing<ServerRecord>> {

@@ -3,6 +3,10 @@ import type { Routes } from '@angular/router';
 /** The pages that open over a card, each at its own path below the ticket's. */
 export const CHILD_PAGES: Routes = [
   {
+    path: 'check-lists',
+    loadChildren: () => import('./check-lists/check-list.module').then((m) => m.CheckListPageModule),
+  },
+  {
     path: 'history-events',
     loadChildren: () => import('./history-events/history-events.module').then((m) => m.HistoryEventsModule),
   },

@@ -1,8 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
-import type { CheckListItem } from '@app/data/models/check-list-item';
+import type { CheckListItem, RequiredStatus } from '@app/data/models/check-list-item';
 import type { Issue } from '@app/data/models/issue';
-import { flattenChecklistTree } from '@app/services/shared/check-list-tree';
+import {
+  filterChecklistItemsWithHierarchy,
+  flattenChecklistTree,
+} from '@app/services/shared/check-list-tree';
 import type { AsyncAction } from './actions/async-action';
 import { AsyncActionState, AsyncActionType } from './actions/async-action.base';
 import type { ChecklistItemCheckAsyncAction } from './actions/checklist-item-check.async-action';
@@ -27,11 +30,18 @@ export class IssueStatusChangeHelper {
       .every((item) => this.isItemChecked(item));
   }
 
+  /** What of the stored check list still stands between a ticket and a status, with the headers above it. */
+  getOpenRequiredItems(issueNumber: number, fromStatusId: number, toStatusId: number): CheckListItem[] {
+    return filterChecklistItemsWithHierarchy(
+      this.checkListItemsDbSource.getCheckListItems(issueNumber),
+      (item) => this.isItemRequiredForTransition(item, fromStatusId, toStatusId) && !this.isItemChecked(item),
+    );
+  }
+
   isItemRequiredForTransition(item: CheckListItem, fromStatusId: number, toStatusId: number): boolean {
-    if (item.item_type !== 'point' || item['required'] !== true) return false;
+    if (item.item_type !== 'point' || !item.required) return false;
     return (
-      hasStatus(item['required_from_statuses'], fromStatusId) ||
-      hasStatus(item['required_to_statuses'], toStatusId)
+      hasStatus(item.required_from_statuses, fromStatusId) || hasStatus(item.required_to_statuses, toStatusId)
     );
   }
 
@@ -52,5 +62,5 @@ export class IssueStatusChangeHelper {
   }
 }
 
-const hasStatus = (statuses: unknown, id: number): boolean =>
-  ((statuses ?? []) as { id: number }[]).some((status) => status.id === id);
+const hasStatus = (statuses: RequiredStatus[] | null | undefined, id: number): boolean =>
+  !!statuses?.some((status) => status.id === id);

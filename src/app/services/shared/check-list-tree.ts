@@ -22,3 +22,13 @@ export function flattenChecklistTree<T extends { children?: T[] | null }>(
 ): T[] {
   return (items ?? []).flatMap((item) => [{ ...item }, ...flattenChecklistTree(item.children)]);
 }
+
+/** What passes the test, each under what stands above it. */
+export function filterChecklistItemsWithHierarchy(
+  items: readonly CheckListItem[] | null | undefined,
+  test: (item: CheckListItem) => boolean,
+): CheckListItem[] {
+  return (items ?? [])
+    .map((item) => ({ ...item, children: filterChecklistItemsWithHierarchy(item.children, test) }))
+    .filter((item) => item.children.length > 0 || test(item));
+}

@@ -5,9 +5,11 @@ import { ModalController } from '@ionic/angular/modal-controller';
 /** Sees the answer and may keep the page open. Going back is an answer too: undefined. */
 export type CanDismiss<Answer> = (answer?: Answer) => Promise<boolean>;
 
-interface PageOptions<Answer> {
+interface PageOptions<Answer> extends Pick<
+  ModalOptions,
+  'cssClass' | 'breakpoints' | 'initialBreakpoint' | 'handle'
+> {
   canDismiss?: CanDismiss<Answer>;
-  cssClass?: string;
 }
 
 /** Opens a component as a modal page and waits for its answer. */

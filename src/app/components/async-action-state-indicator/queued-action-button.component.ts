@@ -1,24 +1,20 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
-import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
+import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
 import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
-import type { IssueParameterEditAsyncAction } from '@app/services/offline-actions/actions/issue-parameter-edit.async-action';
+import { AsyncActionStateIndicatorComponent } from './async-action-state-indicator.component';
 
-/** Tells on a parameter's row that its new value waits to be sent, and offers what can be done about it. */
+/** Tells on a row that a change of it waits to be sent, and offers what can be done about it. */
 @Component({
-  selector: 'app-queued-parameter-edit',
+  selector: 'app-queued-action-button',
   imports: [AsyncActionStateIndicatorComponent],
   providers: [QueuedActionMenu],
   template: `
-    <button type="button" [attr.aria-label]="action().name" (click)="showAsyncActionPopover($event)">
+    <button type="button" [attr.aria-label]="label()" (click)="showAsyncActionPopover($event)">
       <app-async-action-state-indicator size="m" errorIconType="filled" [state]="action().state" />
     </button>
   `,
   styles: `
-    :host {
-      align-self: flex-start;
-      margin-top: 6px;
-    }
     button {
       display: grid;
       place-items: center;
@@ -33,10 +29,12 @@ import type { IssueParameterEditAsyncAction } from '@app/services/offline-action
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class QueuedParameterEditComponent {
+export class QueuedActionButtonComponent {
   private readonly menu = inject(QueuedActionMenu);
 
-  readonly action = input.required<IssueParameterEditAsyncAction>();
+  readonly action = input.required<AsyncAction>();
+  /** What the change is about. */
+  readonly label = input('');
 
   protected async showAsyncActionPopover(event: Event): Promise<void> {
     const hasFailed = this.action().state === AsyncActionState.ERROR;

@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import { CheckListTemplatesApiSource } from '@app/data/api-sources/check-list-templates.api-source';
+import type { CheckListTemplateNode } from '@app/data/models/check-list-template';
+import type { ServerRecord } from '@app/data/models/reference';
+import type { BodyOrNothing } from '@app/services/http/request.service';
+
+const ROOT_ID = 'ROOT';
+
+@Injectable({ providedIn: 'root' })
+export class CheckListTemplatesRepository {
+  private readonly apiSource = inject(CheckListTemplatesApiSource);
+
+  /** The top level, or what stands in a group; nothing when the server gave no answer. */
+  async getCheckListTemplates(
+    issueNumber: number,
+    { search, parentId }: { search?: string; parentId?: string },
+  ): Promise<CheckListTemplateNode[] | undefined> {
+    const answer = await this.apiSource.getCheckListTemplates({
+      issue_id: issueNumber,
+      ...(search && { search }),
+      ...(parentId && { parent_id: parentId }),
+    });
+    return answer ? (answer[parentId ?? ROOT_ID] ?? []) : undefined;
+  }
+
+  /** Adds the template's items to the ticket's check list. */
+  createCheckListFromTemplate(issueNumber: number, templateId: number): Promise<BodyOrNothing<ServerRecord>> {
+    return this.apiSource.createCheckListFromTemplate(issueNumber, { template_id: templateId });
+  }
+}

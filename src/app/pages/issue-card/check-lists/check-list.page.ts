@@ -1,0 +1,121 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActionErrorAlertComponent } from '@app/components/action-error-alert/action-error-alert.component';
+import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
+import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { NavService } from '@app/services/ui/nav.service';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
+import { RotatedStateDirective } from '@kit/directives/rotated-state.directive';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
+import { ArrowTriangleDownIconComponent } from '@kit/icons/arrow-triangle-down-icon.component';
+import { ListCheckOutline24IconComponent } from '@kit/icons/list-check-outline-24-icon.component';
+import { LibChecklistProgressBadgeComponent } from '@kit/people/lib-checklist-progress-badge.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CheckListAdditionsService } from './check-list-additions.service';
+import { CheckListCountersComponent } from './check-list-counters.component';
+import { CheckListItemActionsService } from './check-list-item-actions.service';
+import { CheckListPageViewModel } from './check-list.page.view-model';
+import { CheckPointUseCase } from './check-point.use-case';
+import { ExpandedHeaders, headersIds } from './expanded-headers';
+import { CheckListItemComponent } from './item/check-list-item.component';
+
+@Component({
+  selector: 'page-check-list',
+  imports: [
+    ActionErrorAlertComponent,
+    AddOutline24IconComponent,
+    ArrowTriangleDownIconComponent,
+    CheckListCountersComponent,
+    CheckListItemComponent,
+    FabButtonComponent,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    IonRefresherContent,
+    LibAlertComponent,
+    LibBackButtonComponent,
+    LibChecklistProgressBadgeComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    ListCheckOutline24IconComponent,
+    LoadFailedComponent,
+    RotatedStateDirective,
+    TranslatePipe,
+  ],
+  providers: [
+    CheckListAdditionsService,
+    CheckListItemActionsService,
+    CheckListPageViewModel,
+    CheckPointUseCase,
+    QueuedActionMenu,
+  ],
+  templateUrl: './check-list.page.html',
+  styleUrl: './check-list.page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CheckListPage {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly expandedHeaders = inject(ExpandedHeaders);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly navService = inject(NavService);
+  protected readonly additions = inject(CheckListAdditionsService);
+  protected readonly checkPointUseCase = inject(CheckPointUseCase);
+  protected readonly vm = inject(CheckListPageViewModel);
+
+  private readonly expandedState = toSignal(this.expandedHeaders.headersIsExpandedState$, {
+    requireSync: true,
+  });
+  protected readonly isArrowPresent = computed(() =>
+    this.vm.items().some(({ item_type }) => item_type === 'header'),
+  );
+  protected readonly isArrowDown = computed(() =>
+    headersIds(this.vm.items()).some((id) => this.expandedState()[id]),
+  );
+  private readonly errorAlert = viewChild.required(ActionErrorAlertComponent);
+
+  protected readonly removeActiveAsyncAction = () => this.checkPointUseCase.removeActiveAsyncAction();
+
+  constructor() {
+    this.checkPointUseCase.actionInError$
+      .pipe(takeUntilDestroyed())
+      .subscribe((action) => this.errorAlert().explain(action));
+    void this.loaderProvider.during(() => this.open());
+  }
+
+  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.vm.getCheckList();
+    await target.complete();
+  }
+
+  protected retry(): void {
+    void this.loaderProvider.during(() => this.vm.getCheckList());
+  }
+
+  protected toggleAll(): void {
+    this.expandedHeaders.toggleAll(this.vm.items());
+  }
+
+  protected dismiss(): void {
+    this.navService.back();
+  }
+
+  private async open(): Promise<void> {
+    if (await this.vm.init()) await this.vm.getCheckList();
+    // The agent may have gone back already.
+    else if (!this.destroyRef.destroyed) this.dismiss();
+  }
+}

@@ -1,0 +1,180 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import type { ActivitySource } from '@app/data/models/activity-source';
+import type { CheckListItem } from '@app/data/models/check-list-item';
+import type { Issue } from '@app/data/models/issue';
+import { UNANSWERED_ITEMS } from '@app/data/models/paged';
+import {
+  CheckListItemsRepository,
+  type IssueCheckListCollection,
+} from '@app/data/repositories/check-list-items.repository';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { NetworkService } from '@app/services/network/network.service';
+import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
+import type { ChecklistItemCheckAsyncAction } from '@app/services/offline-actions/actions/checklist-item-check.async-action';
+import { ChecklistItemCheckErrorCode } from '@app/services/offline-actions/actions/error-codes';
+import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
+import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import type { CheckListProgressCount } from '@app/services/shared/check-list-tree';
+import { AlertService } from '@app/services/ui/alert.service';
+import { EventsBus } from '@app/services/ui/events-bus';
+import { filter, map, type Observable, pairwise, throttleTime } from 'rxjs';
+
+const RELOAD_THROTTLE_MS = 10_000;
+
+/**
+ * The check list of one ticket. Opened on the way to another status, it holds only the points that the status asks
+ * for, and offers no changes of the list itself.
+ */
+@Injectable()
+export class CheckListPageViewModel {
+  readonly STATUS_ACTIVITY_SOURCE: ActivitySource = 'mobile_status_form';
+  readonly ISSUE_CARD_ACTIVITY_SOURCE: ActivitySource = 'mobile_card';
+
+  private readonly alertService = inject(AlertService);
+  private readonly checkListItemsRepository = inject(CheckListItemsRepository);
+  private readonly eventsBus = inject(EventsBus);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly issueStatusChangeHelper = inject(IssueStatusChangeHelper);
+  private readonly networkService = inject(NetworkService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly params = inject(ActivatedRoute).snapshot.paramMap;
+
+  readonly issueSequentialId = this.numberIn('id');
+  private readonly statusId = this.numberIn('statusId');
+  private readonly statusSequentialId = this.numberIn('statusSequentialId');
+  private readonly currentStatusId = this.numberIn('currentStatusId');
+  readonly activitySource = this.statusId ? this.STATUS_ACTIVITY_SOURCE : this.ISSUE_CARD_ACTIVITY_SOURCE;
+
+  private readonly loadedIssue = signal<Issue | undefined>(undefined);
+  readonly issue = this.loadedIssue.asReadonly();
+  readonly canPerformCheckList = computed(() => this.may('perform_check_list'));
+  readonly canUpdateCheckList = computed(() => !this.statusId && this.may('update_check_list'));
+  readonly canCreateCheckList = computed(() => !this.statusId && this.may('create_check_list'));
+
+  private readonly loading = signal<'running' | 'done' | 'failed'>('running');
+  private readonly published = toSignal(this.followCollection(), { requireSync: true });
+  readonly items = computed(() => this.published().collection);
+  readonly isEmpty = computed(() => this.loading() === 'done' && !this.items().length);
+  readonly hasFailed = computed(() => this.loading() === 'failed' && !this.items().length);
+  /** The ticket knows its progress before the list has come. */
+  readonly checkListProgress = computed(() =>
+    this.loading() === 'done' || this.items().length ? this.published().progress : progressOf(this.issue()),
+  );
+
+  private readonly uncheckedItemId = signal<number | null>(null);
+  /** The point that is being unchecked. */
+  readonly loadingItemId = this.uncheckedItemId.asReadonly();
+
+  private readonly checks$ = inject(FollowedActions).all(
+    AsyncActionType.CHECKLIST_ITEM_CHECK,
+    ({ issueSequentialId }) => issueSequentialId === this.issueSequentialId,
+  );
+  /** The ticket's checks that the server doesn't have yet, newest first. */
+  readonly pendingChecks = toSignal(
+    this.checks$.pipe(map((checks) => checks.filter(({ state }) => state !== AsyncActionState.SUCCESS))),
+    { initialValue: [] },
+  );
+
+  constructor() {
+    this.checks$
+      .pipe(
+        map((checks) => checks.filter(hasMismatched).length),
+        pairwise(),
+        filter(([before, now]) => now > before),
+        throttleTime(RELOAD_THROTTLE_MS),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void this.getCheckList());
+  }
+
+  /** Answers whether there is such a ticket. */
+  async init(): Promise<boolean> {
+    this.loadedIssue.set(await this.issuesRepository.getIssue(this.issueSequentialId));
+    return !!this.issue();
+  }
+
+  async getCheckList(): Promise<void> {
+    const isLoaded = this.statusId ? await this.getRequiredCheckListItems() : await this.getWholeCheckList();
+    this.loading.set(isLoaded ? 'done' : 'failed');
+  }
+
+  async uncheckCheckListItem({ id }: CheckListItem): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    this.uncheckedItemId.set(id);
+    try {
+      await this.sendUncheck(id);
+    } finally {
+      // Another point may have been tapped meanwhile.
+      this.uncheckedItemId.update((shown) => (shown === id ? null : shown));
+    }
+  }
+
+  /** After items came or went. The ticket's card counts them too. */
+  async reloadChangedList(): Promise<void> {
+    this.outdateIssue();
+    await this.getCheckList();
+  }
+
+  private outdateIssue(): void {
+    this.eventsBus.publish('outdated:issue_item');
+  }
+
+  private async sendUncheck(id: number): Promise<void> {
+    const body = { action_type: 'uncheck', activity_source: this.activitySource };
+    const { success, data } = await this.checkListItemsRepository.performCheckListItem(
+      this.issueSequentialId,
+      id,
+      body,
+    );
+    if (!success) return;
+    if (data.errors) void this.alertService.showDefaultError(data.errors);
+    if (data.updatedItem) this.outdateIssue();
+    if (data.state_mismatch_error) await this.getCheckList();
+  }
+
+  private async getWholeCheckList(): Promise<boolean> {
+    return (await this.checkListItemsRepository.getCheckListItems(this.issueSequentialId)).success;
+  }
+
+  private async getRequiredCheckListItems(): Promise<boolean> {
+    const { issueSequentialId, currentStatusId, statusId, statusSequentialId } = this;
+    if (this.networkService.hasConnection()) {
+      const answer = await this.checkListItemsRepository.getRequiredForStatusCheckListItems(
+        issueSequentialId,
+        statusSequentialId,
+      );
+      return answer !== UNANSWERED_ITEMS;
+    }
+    this.checkListItemsRepository.setCheckListItemsInCollection(
+      issueSequentialId,
+      this.issueStatusChangeHelper.getOpenRequiredItems(issueSequentialId, currentStatusId, statusId),
+    );
+    return true;
+  }
+
+  private followCollection(): Observable<IssueCheckListCollection> {
+    this.checkListItemsRepository.initializeCollectionForIssue(this.issueSequentialId);
+    return this.checkListItemsRepository.collectionChangedObservables$.get(this.issueSequentialId)!;
+  }
+
+  private may(action: string): boolean {
+    const issue = this.issue();
+    return !!issue && this.permissionsService.hasPermission(action, issue);
+  }
+
+  /** Not a number when the address doesn't name one. */
+  private numberIn(parameter: string): number {
+    return Number.parseInt(this.params.get(parameter) ?? '', 10);
+  }
+}
+
+const hasMismatched = ({ state, errorCode }: ChecklistItemCheckAsyncAction): boolean =>
+  state === AsyncActionState.ERROR && errorCode === ChecklistItemCheckErrorCode.STATE_MISMATCH;
+
+function progressOf(issue: Issue | undefined): CheckListProgressCount {
+  const { checkedCount = 0, failedCount = 0, totalCount = 0 } = issue?.check_list_progress ?? {};
+  return { checked: checkedCount, failed: failedCount, total: totalCount };
+}

@@ -1,0 +1,93 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { CheckListItem } from '@app/data/models/check-list-item';
+import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
+import { ChecklistItemCheckAsyncAction } from '@app/services/offline-actions/actions/checklist-item-check.async-action';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { ModalPages } from '@app/services/ui/modal-pages';
+import { Subject } from 'rxjs';
+import { CheckListPageViewModel } from './check-list.page.view-model';
+import {
+  CompletionResultModalComponent,
+  type CompletionResult,
+} from './parameters/completion-result-modal.component';
+import { EditCheckListItemParametersModalComponent } from './parameters/edit-check-list-item-parameters-modal.component';
+import { parametersExists } from './point-parameters';
+
+const RESULT_SHEET = { breakpoints: [0, 0.3], initialBreakpoint: 0.3, handle: true };
+
+/** What a tap on a point's box does. */
+@Injectable()
+export class CheckPointUseCase {
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly modalPages = inject(ModalPages);
+  private readonly vm = inject(CheckListPageViewModel);
+
+  /** The agent is asked whether to take this check back. */
+  readonly isHasActiveActionAlertOpen = signal(false);
+  private activeAction?: ChecklistItemCheckAsyncAction;
+
+  private readonly failures = new Subject<ChecklistItemCheckAsyncAction>();
+  /** Checks whose failure the agent wants explained. */
+  readonly actionInError$ = this.failures.asObservable();
+
+  /** @param action the point's check that the server doesn't have yet. */
+  async performItem(item: CheckListItem, action?: ChecklistItemCheckAsyncAction): Promise<void> {
+    if (!this.canPerformAction(action)) return;
+    if (item.checked) return this.vm.uncheckCheckListItem(item);
+    if (parametersExists(item)) return this.openParametersModal(item);
+    if (item.completion_options?.length) return this.openCompletionResultModal(item);
+    this.createCheckItemAction(item);
+  }
+
+  removeActiveAsyncAction(): void {
+    if (this.activeAction) void this.asyncActionsQueue.remove(this.activeAction);
+  }
+
+  private canPerformAction(action?: ChecklistItemCheckAsyncAction): boolean {
+    if (!this.vm.canPerformCheckList()) return false;
+    if (!action) return true;
+    if (action.state === AsyncActionState.ERROR) this.failures.next(action);
+    else if (action.state === AsyncActionState.QUEUED && !action.parametersExists) {
+      void this.asyncActionsQueue.remove(action);
+    } else this.openHasActiveActionAlert(action);
+    return false;
+  }
+
+  private openHasActiveActionAlert(action: ChecklistItemCheckAsyncAction): void {
+    this.activeAction = action;
+    this.isHasActiveActionAlertOpen.set(true);
+  }
+
+  private async openParametersModal(item: CheckListItem): Promise<void> {
+    const action = await this.modalPages.open<ChecklistItemCheckAsyncAction>(
+      EditCheckListItemParametersModalComponent,
+      {
+        initialItemState: item,
+        issueTitle: this.vm.issue()?.title,
+        activitySource: this.vm.activitySource,
+      },
+    );
+    if (action) this.asyncActionsQueue.add(action);
+  }
+
+  private async openCompletionResultModal(item: CheckListItem): Promise<void> {
+    const result = await this.modalPages.open<CompletionResult>(
+      CompletionResultModalComponent,
+      { item },
+      RESULT_SHEET,
+    );
+    if (result) this.createCheckItemAction(item, result.completionOptionId);
+  }
+
+  private createCheckItemAction(item: CheckListItem, completionOptionId: number | null = null): void {
+    const action = new ChecklistItemCheckAsyncAction().initializeFromChecklistItem({
+      itemId: item.id,
+      name: item.name ?? '',
+      issueSequentialId: item.issue_sequential_id,
+      issueTitle: this.vm.issue()?.title ?? '',
+      activitySource: this.vm.activitySource,
+      completionOptionId,
+    });
+    this.asyncActionsQueue.add(action);
+  }
+}

@@ -1,0 +1,38 @@
+import { Injectable } from '@angular/core';
+import type { CheckListItem } from '@app/data/models/check-list-item';
+import { flattenChecklistTree } from '@app/services/shared/check-list-tree';
+import { BehaviorSubject } from 'rxjs';
+
+type ExpandedState = Readonly<Record<number, boolean>>;
+
+const HEADERS_COLLAPSE_STATE_KEY = 'header_is_expanded_state';
+
+/** Which headers of check lists are open. It outlives their pages, and is forgotten when the app ends. */
+@Injectable({ providedIn: 'root' })
+export class ExpandedHeaders {
+  private readonly expandedState = new BehaviorSubject<ExpandedState>({});
+  readonly headersIsExpandedState$ = this.expandedState.asObservable();
+
+  toggleHeaderMinimizedState(id: number): void {
+    this.publish({ [id]: !this.expandedState.value[id] });
+  }
+
+  /** Opens all headers of a check list, or closes them when one is open. */
+  toggleAll(items: readonly CheckListItem[]): void {
+    const ids = headersIds(items);
+    const isExpanded = !ids.some((id) => this.expandedState.value[id]);
+    this.publish(Object.fromEntries(ids.map((id) => [id, isExpanded])));
+  }
+
+  private publish(changes: ExpandedState): void {
+    const state = { ...this.expandedState.value, ...changes };
+    localStorage.setItem(HEADERS_COLLAPSE_STATE_KEY, JSON.stringify(state));
+    this.expandedState.next(state);
+  }
+}
+
+export function headersIds(items: readonly CheckListItem[]): number[] {
+  return flattenChecklistTree(items)
+    .filter(({ item_type }) => item_type === 'header')
+    .map(({ id }) => id);
+}

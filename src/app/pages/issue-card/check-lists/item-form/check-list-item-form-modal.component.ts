@@ -1,0 +1,154 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
+import type { CheckListItem, RequiredStatus } from '@app/data/models/check-list-item';
+import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
+import { NetworkService } from '@app/services/network/network.service';
+import { AlertService } from '@app/services/ui/alert.service';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ModalPages } from '@app/services/ui/modal-pages';
+import { injectOwnModal } from '@app/services/ui/own-modal';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
+import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
+import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibTimeInputComponent, type TimeInputValue } from '@kit/fields/lib-time-input.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { Asterisk24IconComponent } from '@kit/icons/asterisk-24-icon.component';
+import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
+import { CameraOutline24IconComponent } from '@kit/icons/camera-outline-24-icon.component';
+import { ClockOutlineIconComponent } from '@kit/icons/clock-outline-icon.component';
+import { ErrorSuccess24IconComponent } from '@kit/icons/error-success-24-icon.component';
+import { Message24IconComponent } from '@kit/icons/message-24-icon.component';
+import { RepeatOutline24IconComponent } from '@kit/icons/repeat-outline-24-icon.component';
+import { ViewOutline16IconComponent } from '@kit/icons/view-outline-16-icon.component';
+import { WriteOutline24IconComponent } from '@kit/icons/write-outline-24-icon.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CheckListItemFormValidator } from './check-list-item-form-validator';
+import { type CompletionStatus, PARAMETER_FIELDS } from './check-list-item-form-values';
+import { CheckListItemFormViewModel } from './check-list-item-form.view-model';
+import { ItemSettingComponent } from './item-setting.component';
+import { RequiredStatusesModalComponent } from './required-statuses-modal.component';
+import { RequiredStatusesPipe } from './required-statuses.pipe';
+
+type StatusesField = 'requiredToStatuses' | 'requiredFromStatuses';
+
+/** Writes a new point, or changes one. It closes only when the server has taken it, or when the agent goes back. */
+@Component({
+  selector: 'app-check-list-item-form-modal',
+  imports: [
+    CustomCheckboxComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    ItemSettingComponent,
+    LibBackButtonComponent,
+    LibFieldErrorComponent,
+    LibHeaderWrapperComponent,
+    LibInputFieldComponent,
+    LibPageTitleComponent,
+    LibRequiredFieldHintComponent,
+    LibScannerButtonComponent,
+    LibSelectFieldComponent,
+    LibSimpleButtonComponent,
+    LibTimeInputComponent,
+    RequiredStatusesPipe,
+    TranslatePipe,
+  ],
+  providers: [CheckListItemFormValidator, CheckListItemFormViewModel],
+  templateUrl: './check-list-item-form-modal.component.html',
+  styleUrls: ['../../../../modals/form-page.css', './check-list-item-form-modal.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CheckListItemFormModalComponent implements OnInit {
+  private readonly alertService = inject(AlertService);
+  private readonly checkListItemsRepository = inject(CheckListItemsRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly modalPages = inject(ModalPages);
+  private readonly networkService = inject(NetworkService);
+  private readonly ownModal = injectOwnModal();
+  private readonly translate = inject(TranslateService);
+  protected readonly validator = inject(CheckListItemFormValidator);
+  protected readonly vm = inject(CheckListItemFormViewModel);
+
+  readonly issueSequentialId = input.required<number>();
+  readonly checkListItemForUpdate = input<CheckListItem>();
+
+  protected readonly REQUIRED_MARK = [Asterisk8IconComponent];
+  protected readonly REQUIRED_ICON = Asterisk24IconComponent;
+  protected readonly CLIENT_ICON = ViewOutline16IconComponent;
+  protected readonly TIME_ICON = ClockOutlineIconComponent;
+  protected readonly COMPLETION_ICON = ErrorSuccess24IconComponent;
+  protected readonly PARAMETER_FIELDS = PARAMETER_FIELDS;
+  protected readonly PARAMETER_ICONS = {
+    textParameter: Message24IconComponent,
+    filesParameter: CameraOutline24IconComponent,
+    stringParameter: WriteOutline24IconComponent,
+    quantityParameter: RepeatOutline24IconComponent,
+  };
+  protected readonly STATUS_FIELDS: { key: StatusesField; title: string }[] = [
+    { key: 'requiredToStatuses', title: 'modals.check-list-item-form.restricted-statuses.in' },
+    { key: 'requiredFromStatuses', title: 'modals.check-list-item-form.restricted-statuses.out' },
+  ];
+
+  private readonly availableFinalStatuses = signal<RequiredStatus[]>([]);
+  private isSubmitting = false;
+
+  ngOnInit(): void {
+    void this.load();
+  }
+
+  protected changeName(name: string): void {
+    this.validator.isNameValid(this.vm.change({ name }));
+  }
+
+  protected changeStatuses(key: StatusesField, statuses: RequiredStatus[]): void {
+    this.validator.isRequiredStatusesValid(this.vm.change({ [key]: statuses }));
+  }
+
+  protected async chooseStatuses({ key, title }: { key: StatusesField; title: string }): Promise<void> {
+    const statuses = await this.modalPages.open<RequiredStatus[]>(RequiredStatusesModalComponent, {
+      title: this.translate.instant(title) as string,
+      availableStatuses: this.availableFinalStatuses(),
+      selectedStatuses: this.vm.form()[key],
+    });
+    if (statuses) this.changeStatuses(key, statuses);
+  }
+
+  protected changeTime(time: TimeInputValue & { isEnabled: boolean }): void {
+    this.validator.isExecutionTimeValid(this.vm.change({ plannedExecutionInHours: time }));
+  }
+
+  protected changeCompletion(changes: Partial<CompletionStatus>): void {
+    this.vm.change({ completionStatus: { ...this.vm.form().completionStatus, ...changes } });
+  }
+
+  protected async submit(): Promise<void> {
+    if (this.isSubmitting || !this.networkService.hasConnection(true)) return;
+    if (!this.validator.isFormValid(this.vm.form())) return;
+    this.isSubmitting = true;
+    try {
+      const itemId = this.checkListItemForUpdate()?.id;
+      const answer = await this.loaderProvider.during(() => this.vm.save(this.issueSequentialId(), itemId));
+      if (answer?.errors) await this.alertService.showDefaultError(answer.errors);
+      else if (answer) this.ownModal.dismiss(answer);
+    } finally {
+      this.isSubmitting = false;
+    }
+  }
+
+  protected dismiss(): void {
+    this.ownModal.dismiss();
+  }
+
+  private async load(): Promise<void> {
+    await this.vm.setInitialValues(this.issueSequentialId(), this.checkListItemForUpdate());
+    this.availableFinalStatuses.set(await this.checkListItemsRepository.getRequiredStatusesForCheckList());
+  }
+}

@@ -1,0 +1,65 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { CheckListItem } from '@app/data/models/check-list-item';
+import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  type CheckListItemFormValues,
+  type DefaultNames,
+  emptyForm,
+  formOf,
+  type FormParameter,
+  type ParameterField,
+} from './check-list-item-form-values';
+import { serializeCheckListItem } from './check-list-item.serializer';
+
+/** A point while it is written. The form provides it. */
+@Injectable()
+export class CheckListItemFormViewModel {
+  private readonly checkListItemsRepository = inject(CheckListItemsRepository);
+  private readonly translate = inject(TranslateService);
+
+  readonly names = this.defaultNames();
+  private readonly values = signal(emptyForm(this.names));
+  readonly form = this.values.asReadonly();
+
+  /** What the agent did before the answers came stays. */
+  async setInitialValues(issueNumber: number, item?: CheckListItem): Promise<void> {
+    if (item) this.values.set(formOf(item, this.names));
+    if (this.form().required) return;
+    const before = this.form().requiredToStatuses;
+    const preset = (await this.checkListItemsRepository.getCheckListFormParams(issueNumber))?.final_statuses;
+    if (preset && this.form().requiredToStatuses === before) this.change({ requiredToStatuses: preset });
+  }
+
+  change(changes: Partial<CheckListItemFormValues>): CheckListItemFormValues {
+    this.values.update((form) => ({ ...form, ...changes }));
+    return this.form();
+  }
+
+  changeParameter(field: ParameterField, changes: Partial<FormParameter>): void {
+    this.change({ [field]: { ...this.form()[field], ...changes } });
+  }
+
+  /** Answers what the server found wrong, or nothing; false when the item was not saved for another reason. */
+  async save(issueNumber: number, itemId?: number): Promise<{ errors?: unknown } | undefined> {
+    const body = serializeCheckListItem(this.form(), this.names);
+    const answer = itemId
+      ? await this.checkListItemsRepository.updateCheckListItem(issueNumber, itemId, body)
+      : await this.checkListItemsRepository.createCheckListItem(issueNumber, body);
+    return answer ?? undefined;
+  }
+
+  private defaultNames(): DefaultNames {
+    const text = (key: string) => this.translate.instant(`modals.check-list-item-form.${key}`) as string;
+    return {
+      parameters: {
+        text: text('text.label'),
+        files: text('file.label'),
+        string: text('string.label'),
+        quantity: text('quantity.label'),
+      },
+      successLabel: text('completion-status.default-success-label'),
+      failureLabel: text('completion-status.default-failure-label'),
+    };
+  }
+}

@@ -1,0 +1,73 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
+import type { CheckListItem } from '@app/data/models/check-list-item';
+import { checklistProgress, flattenChecklistTree } from '@app/services/shared/check-list-tree';
+import { LongPressDirective } from '@kit/directives/long-press.directive';
+import { RotatedStateDirective } from '@kit/directives/rotated-state.directive';
+import { ArrowTriangleDownIconComponent } from '@kit/icons/arrow-triangle-down-icon.component';
+import { CheckListCountersComponent } from '../check-list-counters.component';
+import { CheckListItemActionsService } from '../check-list-item-actions.service';
+import { CheckListPageViewModel } from '../check-list.page.view-model';
+import { ExpandedHeaders } from '../expanded-headers';
+
+/** The line that opens and closes what stands below a header, and tells of it while it is closed. */
+@Component({
+  selector: 'app-check-list-header',
+  imports: [
+    ArrowTriangleDownIconComponent,
+    AsyncActionStateIndicatorComponent,
+    CheckListCountersComponent,
+    LongPressDirective,
+    RotatedStateDirective,
+  ],
+  template: `
+    <button
+      type="button"
+      longPress
+      [attr.aria-expanded]="isExpanded()"
+      (press)="showActions($event)"
+      (click)="toggle()"
+    >
+      @if (!isExpanded()) {
+        <span class="fill" [style.width.%]="checklistProgressPercent()"></span>
+      }
+      <arrow-triangle-down-icon width="16" height="16" [rotatedState]="isExpanded() ? 'opened' : 'closed'" />
+      <span class="name">{{ itemPosition() }} {{ checkListItem().name }}</span>
+      <app-check-list-counters [progress]="checklistProgress()" />
+    </button>
+    @if (!isExpanded() && asyncAction(); as action) {
+      <app-async-action-state-indicator size="m" errorIconType="filled" [state]="action.state" />
+    }
+  `,
+  styleUrl: './check-list-header.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CheckListHeaderComponent {
+  private readonly expandedHeaders = inject(ExpandedHeaders);
+  private readonly itemActions = inject(CheckListItemActionsService);
+  private readonly vm = inject(CheckListPageViewModel);
+
+  readonly checkListItem = input.required<CheckListItem>();
+  readonly itemPosition = input.required<string>();
+  readonly isExpanded = input.required<boolean>();
+
+  private readonly descendants = computed(() => flattenChecklistTree(this.checkListItem().children));
+  protected readonly checklistProgress = computed(() => checklistProgress(this.descendants()));
+  protected readonly checklistProgressPercent = computed(() => {
+    const { checked, total } = this.checklistProgress();
+    return total && Math.trunc((100 * checked) / total);
+  });
+  /** The newest check of a point below that the server doesn't have yet. */
+  protected readonly asyncAction = computed(() => {
+    const ids = new Set(this.descendants().map(({ id }) => id));
+    return this.vm.pendingChecks().find(({ itemId }) => ids.has(itemId));
+  });
+
+  protected toggle(): void {
+    this.expandedHeaders.toggleHeaderMinimizedState(this.checkListItem().id);
+  }
+
+  protected showActions(event: Event): void {
+    void this.itemActions.showActionsPopup(event, this.checkListItem(), this.asyncAction());
+  }
+}

@@ -1,0 +1,45 @@
+import type { CheckListItem, CheckListItemValueType } from '@app/data/models/check-list-item';
+import { numberRound } from '@app/pipes/number-round.pipe';
+import type { ChecklistItemCheckAsyncAction } from '@app/services/offline-actions/actions/checklist-item-check.async-action';
+
+/** What a point's row tells of one of its values. */
+export interface ParameterDisplayState {
+  type: CheckListItemValueType;
+  required: boolean;
+  filled: boolean;
+  text: string | null;
+}
+
+const KINDS = ['text', 'files', 'string', 'quantity'] as const;
+
+const parameterOf = (item: CheckListItem, kind: CheckListItemValueType) => item[`${kind}_parameter`];
+
+export const parametersExists = (item: CheckListItem): boolean =>
+  KINDS.some((kind) => !!parameterOf(item, kind));
+
+/** Only what the server has can be shown, not what still waits. */
+export const hasParameterValues = (item: CheckListItem): boolean =>
+  KINDS.some((kind) => isFilled(parameterOf(item, kind)?.value));
+
+/** The values of a check that waits stand for those of the item, also where it has none. */
+export function parametersState(
+  item: CheckListItem,
+  action?: ChecklistItemCheckAsyncAction,
+): ParameterDisplayState[] {
+  return KINDS.flatMap((type) => {
+    const parameter = parameterOf(item, type);
+    if (!parameter) return [];
+    const value = action ? action[type] : parameter.value;
+    const text = type === 'quantity' ? quantityParameterValue(value as string | number | null) : null;
+    return { type, required: parameter.required, filled: isFilled(value), text };
+  });
+}
+
+/** Two decimals at most, in the shortest form. */
+export function quantityParameterValue(value?: string | number | null): string | null {
+  const number = Number.parseFloat(String(value ?? ''));
+  return Number.isNaN(number) ? null : String(numberRound(number));
+}
+
+const isFilled = (value: unknown): boolean =>
+  Array.isArray(value) ? value.length > 0 : value != null && value !== '';
