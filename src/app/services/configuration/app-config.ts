@@ -31,15 +31,13 @@ export class AppConfig {
   accountName = '';
   envDomain = '';
   appVersion = '';
+  /** False until the device has answered. */
   gmsAvailable = false;
+  readonly gmsAnswer = this.askForGoogleServices(inject(DeviceGoogleServices));
   /** The stretch of time that the identity above belongs to; nothing before the first sign-in. */
   session?: SessionMark;
 
   private readonly versionRead = this.readVersion(inject(DeviceApp));
-
-  constructor() {
-    void this.askForGoogleServices(inject(DeviceGoogleServices));
-  }
 
   async initialize(): Promise<void> {
     const session = this.signedInSession.mark;
@@ -108,8 +106,8 @@ export class AppConfig {
     this.appVersion = await deviceApp.versionNumber().catch(() => '');
   }
 
-  private async askForGoogleServices(googleServices: DeviceGoogleServices): Promise<void> {
+  private async askForGoogleServices(googleServices: DeviceGoogleServices): Promise<boolean> {
     const { available } = await googleServices.isAvailable().catch(() => ({ available: false }));
-    this.gmsAvailable = available || this.platform.isIos();
+    return (this.gmsAvailable = available || this.platform.isIos());
   }
 }

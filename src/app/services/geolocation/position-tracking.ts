@@ -1,5 +1,7 @@
-import { InjectionToken } from '@angular/core';
-import { NEVER, type Observable } from 'rxjs';
+import { inject, InjectionToken } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { GeolocationState } from './geolocation-state';
+import { GeolocationTrackingLoader } from './geolocation-tracking.loader';
 
 /** What the settings need of the service that tells the account where the agent is. */
 export interface PositionTracking {
@@ -10,13 +12,17 @@ export interface PositionTracking {
   requestPermission(): Promise<void>;
 }
 
-/** Nobody is followed as long as nothing can do it. */
+/** The settings lie in the side menu, which is there before the tracking has loaded. */
 export const PositionTrackingToken = new InjectionToken<PositionTracking>('PositionTracking', {
   providedIn: 'root',
-  factory: () => ({
-    isEnabledGeolocation$: NEVER,
-    isOnlyForegroundPermission$: NEVER,
-    toggleTrackGeolocation: () => Promise.resolve(undefined),
-    requestPermission: () => Promise.resolve(),
-  }),
+  factory: () => {
+    const { isEnabledGeolocation$, isOnlyForegroundPermission$ } = inject(GeolocationState);
+    const loader = inject(GeolocationTrackingLoader);
+    return {
+      isEnabledGeolocation$,
+      isOnlyForegroundPermission$,
+      toggleTrackGeolocation: async () => (await loader.load()).toggleTrackGeolocation(),
+      requestPermission: async () => (await loader.load()).requestPermission(),
+    };
+  },
 });

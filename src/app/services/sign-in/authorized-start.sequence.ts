@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
+import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
 import { AsyncActionsDataMigration } from '@app/services/legacy-data/async-actions-data.migration';
 import { AsyncActionsFilesFromCacheMigration } from '@app/services/legacy-data/async-actions-files-from-cache.migration';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
@@ -24,6 +25,7 @@ export class AuthorizedStartSequence {
   private readonly websocketService = inject(WebsocketService);
   private readonly notificationsDbSource = inject(NotificationsDbSource);
   private readonly backgroundRelease = inject(BackgroundRelease);
+  private readonly geolocationTracking = inject(GeolocationTrackingLoader);
   private readonly deeplinksService = inject(DeeplinksService);
 
   async run(authorized$: Subject<boolean>): Promise<void> {
@@ -47,6 +49,12 @@ export class AuthorizedStartSequence {
       {
         name: 'follow opened links',
         run: () => this.deeplinksService.subscribeDeeplinks(),
+        inBackground: true,
+      },
+      // The agent may be asked for a permission, and takes their time to answer.
+      {
+        name: 'follow the position',
+        run: () => this.geolocationTracking.initTracking(),
         inBackground: true,
       },
     ];

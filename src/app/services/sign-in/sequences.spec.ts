@@ -7,6 +7,7 @@ import { AppConfig } from '@app/services/configuration/app-config';
 import { DbService } from '@app/services/database/db.service';
 import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
 import { HttpClientInitializer } from '@app/services/http/http-client-initializer';
 import { AsyncActionsDataMigration } from '@app/services/legacy-data/async-actions-data.migration';
 import { AsyncActionsFilesFromCacheMigration } from '@app/services/legacy-data/async-actions-files-from-cache.migration';
@@ -54,6 +55,7 @@ const SERVICES: [Type<unknown>, string][] = [
   [DeeplinksService, 'links'],
   [AsyncActionsQueue, 'actions'],
   [BackgroundRelease, 'app state'],
+  [GeolocationTrackingLoader, 'position'],
 ];
 
 describe('AuthorizationService', () => {
@@ -129,6 +131,7 @@ describe('AuthorizationService', () => {
       'links subscribeDeeplinks…',
       'actions initialize',
       'app state initialize…',
+      'position initTracking…',
     ]);
   });
 
@@ -156,6 +159,7 @@ describe('AuthorizationService', () => {
       'notifications clearOldNotifications',
       'app state initialize',
       'links subscribeDeeplinks…',
+      'position initTracking…',
     ]);
   });
 
@@ -163,6 +167,7 @@ describe('AuthorizationService', () => {
     'NO MENU',
     'actions logout true',
     'stored sign-in logout',
+    'position logout',
     'tables closeDbConnection 7',
     'permissions unsubscribe',
     'user removeAutoReloadInterval',

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
 import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { OfflineQueueNotificationsService } from '@app/services/offline-cache/offline-queue-notifications.service';
@@ -32,6 +33,7 @@ export class SignOutSequence {
   private readonly offlineQueueNotifications = inject(OfflineQueueNotificationsService);
   private readonly preloadsQueueService = inject(PreloadsQueueService);
   private readonly backgroundRelease = inject(BackgroundRelease);
+  private readonly geolocationTracking = inject(GeolocationTrackingLoader);
   private readonly deeplinksService = inject(DeeplinksService);
   private readonly routesInitializer = inject(RoutesInitializer);
   private readonly errorTracker = inject(ErrorTrackerService);
@@ -49,6 +51,7 @@ export class SignOutSequence {
       { name: 'hide the side menu', run: () => authorized$.next(false) },
       { name: 'stop the offline actions', run: () => this.asyncActionsQueue.logout(isServerForceLogout) },
       { name: 'forget the sign-in', run: () => this.currentUserDbSource.logout() },
+      { name: 'stop following the position', run: () => this.geolocationTracking.logout() },
       { name: 'close the database', run: () => this.closeDatabase() },
       { name: 'stop reloading the permissions', run: () => this.permissionsService.unsubscribe() },
       { name: 'stop reloading the user', run: () => this.currentUserProvider.removeAutoReloadInterval() },

@@ -1,4 +1,5 @@
-import { InjectionToken } from '@angular/core';
+import { inject, InjectionToken } from '@angular/core';
+import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
 
 /** What a watermark needs of the service that follows the phone's position. */
 export interface PositionSource {
@@ -8,8 +9,13 @@ export interface PositionSource {
   ): Promise<{ coords: { latitude: number; longitude: number } } | null | undefined>;
 }
 
-/** Photos are stamped without a position as long as nothing follows it. */
 export const PositionSourceToken = new InjectionToken<PositionSource>('PositionSource', {
   providedIn: 'root',
-  factory: () => ({ getCurrentLocation: () => Promise.resolve(undefined) }),
+  factory: () => {
+    const loader = inject(GeolocationTrackingLoader);
+    return {
+      getCurrentLocation: async (requestPermission, timeoutSec) =>
+        (await loader.load()).getCurrentLocation(requestPermission, timeoutSec),
+    };
+  },
 });

@@ -1,0 +1,103 @@
+import { inject, Injectable } from '@angular/core';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import {
+  DeviceGeolocation,
+  type DevicePosition,
+  type FollowOptions,
+  type LocationPermission,
+} from '@device/geolocation/device-geolocation';
+import { Subject } from 'rxjs';
+import { PositionReportsService } from './position-reports.service';
+import type { LocationRecord } from './stored-positions';
+
+export interface TrackingState {
+  enabled: boolean;
+}
+
+export interface TrackingConfiguration extends FollowOptions {
+  authorizationRequest: 'Always' | 'WhenInUse';
+  /** Asked before the system asks for the background; false when the agent would rather not. */
+  explainBackground: () => Promise<boolean>;
+}
+
+/** Follows the phone and reports where it is, as long as the same agent is signed in. */
+@Injectable({ providedIn: 'root' })
+export class BackgroundGeolocationService {
+  private readonly device = inject(DeviceGeolocation);
+  private readonly reports = inject(PositionReportsService);
+  private readonly session = inject(SignedInSession);
+
+  private configuration?: TrackingConfiguration;
+  private enabled = false;
+
+  readonly locations$ = new Subject<LocationRecord>();
+
+  get state(): TrackingState {
+    return { enabled: this.enabled };
+  }
+
+  async ready(configuration: TrackingConfiguration): Promise<TrackingState> {
+    this.configuration = configuration;
+    void this.reports.sendAll();
+    return this.state;
+  }
+
+  permission(): Promise<LocationPermission> {
+    return this.device.permission();
+  }
+
+  /** The system wants to be asked for the background after, and apart from, the rest. */
+  async requestPermission(): Promise<LocationPermission> {
+    let permission = await this.device.permission();
+    if (permission === 'prompt' || permission === 'denied')
+      permission = await this.device.requestPermission('when-in-use');
+    const wantsMore = this.configuration?.authorizationRequest === 'Always' && permission === 'when-in-use';
+    if (!wantsMore || !(await this.configuration!.explainBackground())) return permission;
+    return this.device.requestPermission('always');
+  }
+
+  async start(): Promise<TrackingState> {
+    const { mark } = this.session;
+    if (!this.configuration || !this.device.canFollow || this.enabled) return this.state;
+    let permission = await this.device.permission();
+    if (permission === 'prompt') permission = await this.requestPermission();
+    if (permission === 'denied' || permission === 'prompt') throw new Error('The position may not be read');
+    if (!this.session.holds(mark)) return this.state;
+
+    // What a reloaded page left running answers to nobody.
+    await this.device.stopFollowing();
+    await this.device.follow(this.configuration, {
+      position: (position) => {
+        if (this.session.holds(mark)) this.take(position);
+      },
+      failure: (reason) => {
+        console.warn('The position is no longer followed:', reason);
+        if (this.session.holds(mark)) this.enabled = false;
+      },
+    });
+    // The agent may have signed out meanwhile.
+    if (this.session.holds(mark)) this.enabled = true;
+    else await this.device.stopFollowing();
+    return this.state;
+  }
+
+  async stop(): Promise<TrackingState> {
+    this.enabled = false;
+    await this.device.stopFollowing();
+    return this.state;
+  }
+
+  async currentLocation(timeoutSec?: number): Promise<LocationRecord> {
+    const timeout = timeoutSec === undefined ? {} : { timeout: timeoutSec * 1000 };
+    return asLocation(await this.device.currentPosition({ maximumAge: 60_000, ...timeout }));
+  }
+
+  private take(position: DevicePosition): void {
+    this.locations$.next(asLocation(position));
+    void this.reports.report(position);
+  }
+}
+
+function asLocation({ latitude, longitude, time }: DevicePosition): LocationRecord {
+  return { timestamp: new Date(time).toISOString(), coords: { latitude, longitude } };
+}

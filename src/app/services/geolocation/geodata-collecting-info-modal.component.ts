@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { injectOwnModal } from '@app/services/ui/own-modal';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Tells the agent, before anything is asked for, what their position is used for. */
+@Component({
+  selector: 'page-modal-information-about-geodata-collecting',
+  imports: [
+    IonButtons,
+    IonContent,
+    IonFooter,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    LibSimpleButtonComponent,
+    SanitizerPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './geodata-collecting-info-modal.component.html',
+  styleUrl: './geodata-collecting-info-modal.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GeodataCollectingInfoModalComponent {
+  protected readonly modal = injectOwnModal();
+}

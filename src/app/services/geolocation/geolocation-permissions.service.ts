@@ -1,0 +1,28 @@
+import { inject, Injectable } from '@angular/core';
+import type { LocationPermission } from '@device/geolocation/device-geolocation';
+import { BackgroundGeolocationService } from './background-geolocation.service';
+import { GeolocationAlertService } from './geolocation-alert.service';
+import { GeolocationPermissionState } from './geolocation-state';
+
+const STATES: Partial<Record<LocationPermission, GeolocationPermissionState>> = {
+  always: GeolocationPermissionState.ALWAYS,
+  'when-in-use': GeolocationPermissionState.ONLY_FOREGROUND,
+};
+
+@Injectable({ providedIn: 'root' })
+export class GeolocationPermissionsService {
+  private readonly backgroundGeolocation = inject(BackgroundGeolocationService);
+  private readonly alertService = inject(GeolocationAlertService);
+
+  async requestPermission(): Promise<LocationPermission> {
+    const permission = await this.backgroundGeolocation.requestPermission().catch(() => 'denied' as const);
+    if (permission === 'denied') await this.alertService.showNoPermissionsAlert();
+    return permission;
+  }
+
+  async getPermissionState(): Promise<GeolocationPermissionState> {
+    const permission = await this.backgroundGeolocation.permission();
+    console.debug('Geolocation permission:', permission);
+    return STATES[permission] ?? GeolocationPermissionState.NO_PERMISSION;
+  }
+}

@@ -1,0 +1,169 @@
+import { inject, Injectable } from '@angular/core';
+import { AppConfig } from '@app/services/configuration/app-config';
+import { NetworkService } from '@app/services/network/network.service';
+import { LocalSettingKey, LocalSettingsService } from '@app/services/settings/local-settings.service';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { DeviceApp } from '@device/app-life-cycle/device-app';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { filter, Subscription } from 'rxjs';
+import { BackgroundGeolocationService, type TrackingState } from './background-geolocation.service';
+import { GeolocationAlertService } from './geolocation-alert.service';
+import { GeolocationConfig } from './geolocation-config';
+import { GeolocationPermissionsService } from './geolocation-permissions.service';
+import { GeolocationPermissionState, GeolocationState } from './geolocation-state';
+import type { PositionTracking } from './position-tracking';
+import { type LocationRecord, readLastLocation, storeLastLocation } from './stored-positions';
+
+const FRESH_MS = 60_000;
+
+/** Lets dispatchers see agents on the map, when the agent allows it. */
+@Injectable({ providedIn: 'root' })
+export class GeolocationTrackingService implements PositionTracking {
+  private readonly appConfig = inject(AppConfig);
+  private readonly networkService = inject(NetworkService);
+  private readonly localSettings = inject(LocalSettingsService);
+  private readonly session = inject(SignedInSession);
+  private readonly deviceApp = inject(DeviceApp);
+  private readonly platform = inject(PlatformDefinitionService);
+  private readonly backgroundGeolocation = inject(BackgroundGeolocationService);
+  private readonly alertService = inject(GeolocationAlertService);
+  private readonly config = inject(GeolocationConfig);
+  private readonly permissionsService = inject(GeolocationPermissionsService);
+
+  readonly state = inject(GeolocationState);
+  readonly isEnabledGeolocation$ = this.state.isEnabledGeolocation$.asObservable();
+  readonly isOnlyForegroundPermission$ = this.state.isOnlyForegroundPermission$.asObservable();
+
+  private reactions?: Subscription;
+  private networkWasDisconnected = false;
+
+  /** Waits for the agent more than once, who may sign out instead of answering. */
+  async initTracking(): Promise<TrackingState | undefined> {
+    const { mark } = this.session;
+    if (!(await this.appConfig.gmsAnswer)) return undefined;
+    await this.alertService.showNotificationAboutGeoDataCollecting();
+    if (!this.session.holds(mark)) return undefined;
+
+    this.registerReactions();
+    const state = await this.config.configure().catch((error: unknown) => {
+      warn(error);
+      void this.backgroundGeolocation.stop().catch(warn);
+    });
+    if (!this.session.holds(mark)) return undefined;
+    if (!state?.enabled && this.isWanted) await this.startOrGiveUp();
+    return this.session.holds(mark) ? this.actualizeGeolocationState() : undefined;
+  }
+
+  async startTracking(): Promise<TrackingState> {
+    const isOnlyForeground = this.state.permissionState === GeolocationPermissionState.ONLY_FOREGROUND;
+    if (!this.platform.isIos() && !isOnlyForeground) await this.requestPermission();
+    try {
+      if (this.platform.isIos() && isOnlyForeground) {
+        await this.config.configure(true);
+        await this.backgroundGeolocation.requestPermission();
+      }
+      return await this.backgroundGeolocation.start();
+    } catch (error) {
+      warn(error);
+      return this.actualizeGeolocationState();
+    }
+  }
+
+  async stopTracking(): Promise<TrackingState | undefined> {
+    if (!this.appConfig.gmsAvailable) return undefined;
+    await this.backgroundGeolocation.stop().catch(warn);
+    return this.actualizeGeolocationState();
+  }
+
+  async toggleTrackGeolocation(): Promise<TrackingState | undefined> {
+    const state = await (this.state.isEnabled ? this.stopTracking() : this.startTracking());
+    this.state.isEnabled = state?.enabled === true;
+    this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, this.state.isEnabled);
+    return state;
+  }
+
+  async getCurrentLocation(
+    requestPermission: boolean,
+    timeoutSec?: number,
+  ): Promise<LocationRecord | undefined> {
+    const last = readLastLocation();
+    if (last && Date.now() - Date.parse(last.timestamp) <= FRESH_MS) return last;
+
+    if (requestPermission) void this.requestPermission().catch(warn);
+    else if (this.state.permissionState === GeolocationPermissionState.NO_PERMISSION) {
+      void this.alertService.showNoPermissionsAlert();
+      return undefined;
+    }
+    return this.backgroundGeolocation.currentLocation(timeoutSec).catch(() => undefined);
+  }
+
+  async requestPermission(): Promise<void> {
+    if (!this.platform.isIos()) await this.permissionsService.requestPermission();
+    await this.actualizeGeolocationState();
+  }
+
+  async actualizeGeolocationState(): Promise<TrackingState> {
+    const permissionState = await this.permissionsService.getPermissionState();
+    const { state } = this.backgroundGeolocation;
+    this.state.refresh(state.enabled, permissionState);
+    return state;
+  }
+
+  removeSubscriptions(): void {
+    this.reactions?.unsubscribe();
+    this.reactions = undefined;
+    this.networkWasDisconnected = false;
+  }
+
+  private get isWanted(): boolean {
+    return this.localSettings.settings.trackGeolocation === true;
+  }
+
+  /** An agent who refuses is not asked again at every start. */
+  private async startOrGiveUp(): Promise<void> {
+    const { mark } = this.session;
+    try {
+      await this.backgroundGeolocation.start();
+    } catch (error) {
+      warn(error);
+      if (!this.session.holds(mark)) return;
+      if (this.state.permissionState === GeolocationPermissionState.NO_PERMISSION)
+        await this.alertService.showNoPermissionsAlert();
+      this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, false);
+    }
+  }
+
+  private registerReactions(): void {
+    this.removeSubscriptions();
+    const resumes = this.deviceApp.onActiveChange((isActive) => {
+      if (isActive) void this.actualizeGeolocationState().catch(warn);
+    });
+    this.reactions = new Subscription(() => void resumes.then((listener) => listener.remove()));
+    this.reactions.add(
+      this.backgroundGeolocation.locations$
+        .pipe(filter(() => !this.platform.isIos()))
+        .subscribe(storeLastLocation),
+    );
+    this.reactions.add(
+      this.networkService.onDisconnect$.subscribe(() => (this.networkWasDisconnected = true)),
+    );
+    this.reactions.add(this.networkService.onConnect$.subscribe(() => void this.restartAfterReconnect()));
+  }
+
+  private async restartAfterReconnect(): Promise<void> {
+    const mayTrack = this.state.permissionState !== GeolocationPermissionState.NO_PERMISSION;
+    if (!this.networkWasDisconnected || !this.isWanted || !mayTrack) return;
+    this.networkWasDisconnected = false;
+    try {
+      if (this.backgroundGeolocation.state.enabled) await this.backgroundGeolocation.stop();
+      // Signed out while it stopped.
+      if (this.reactions) await this.backgroundGeolocation.start();
+    } catch (error) {
+      warn(error);
+    }
+  }
+}
+
+function warn(error: unknown): void {
+  console.warn('Geolocation:', error instanceof Error ? error.message : error);
+}

@@ -1,0 +1,171 @@
+import { TestBed } from '@angular/core/testing';
+import { AppConfig } from '@app/services/configuration/app-config';
+import { NetworkService } from '@app/services/network/network.service';
+import { LocalSettingsService } from '@app/services/settings/local-settings.service';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { DeviceApp } from '@device/app-life-cycle/device-app';
+import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
+import { DeviceGeolocation, type DevicePosition } from '@device/geolocation/device-geolocation';
+import { DeviceGeolocationFake } from '@device/geolocation/device-geolocation.fake';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { Subject } from 'rxjs';
+import { GeolocationAlertService } from './geolocation-alert.service';
+import { GeolocationTrackingLoader } from './geolocation-tracking.loader';
+import { type GeolocationTrackingService } from './geolocation-tracking.service';
+
+const HERE: DevicePosition = { latitude: 55.7, longitude: 37.6, altitudeAccuracy: 4, time: 0 };
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+describe('GeolocationTrackingService', () => {
+  let device: DeviceGeolocationFake;
+  let service: GeolocationTrackingService;
+  let alerts: { refused: number; told: Promise<void> };
+  let onConnect$: Subject<void>;
+  let onDisconnect$: Subject<void>;
+  let appConfig: { userId: string; gmsAvailable: boolean; gmsAnswer: Promise<boolean> };
+
+  const isWanted = () => TestBed.inject(LocalSettingsService).settings.trackGeolocation;
+  const move = async (time = Date.now()) => {
+    device.follower?.position({ ...HERE, time });
+    await settled();
+  };
+  const signOut = async () => {
+    TestBed.inject(SignedInSession).renew();
+    await TestBed.inject(GeolocationTrackingLoader).logout();
+  };
+
+  beforeEach(async () => {
+    localStorage.clear();
+    device = new DeviceGeolocationFake();
+    alerts = { refused: 0, told: Promise.resolve() };
+    onConnect$ = new Subject();
+    onDisconnect$ = new Subject();
+    appConfig = { userId: '7', gmsAvailable: true, gmsAnswer: Promise.resolve(true) };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: DeviceGeolocation, useValue: device },
+        { provide: DeviceApp, useClass: DeviceAppFake },
+        { provide: PlatformDefinitionService, useValue: { isIos: () => false } },
+        { provide: NetworkService, useValue: { onConnect$, onDisconnect$ } },
+        {
+          provide: AppConfig,
+          useValue: Object.assign(appConfig, {
+            domainUrl: 'https://acme/',
+            baseApiUrl: 'https://acme/mobile/',
+            headersForGeolocationPlugin: () => ({ 'X-User': appConfig.userId }),
+          }),
+        },
+        {
+          provide: GeolocationAlertService,
+          useValue: {
+            showNoPermissionsAlert: async () => void alerts.refused++,
+            showNotificationAboutGeoDataCollecting: () => alerts.told,
+            trackingEnabledNotificationParams: () => ({ title: '', message: '' }),
+            explainBackground: async () => true,
+          },
+        },
+      ],
+    });
+    service = await TestBed.inject(GeolocationTrackingLoader).load();
+  });
+
+  it('reports each position, and later those that did not get through', async () => {
+    await service.initTracking();
+    device.statuses.push(0, 500);
+    await move(1000);
+    await move(2000);
+    expect(device.posts.map(({ body }) => body)).toHaveLength(1);
+    await move(3000);
+    expect(device.posts.slice(1)).toEqual(
+      [1000, 2000, 3000].map((time) => ({
+        url: 'https://acme/mobile/users/geolocations',
+        headers: { 'X-User': '7' },
+        body: {
+          received_at: new Date(time).toISOString(),
+          latitude: 55.7,
+          longitude: 37.6,
+          accuracy: 4,
+          provider: 'gps',
+        },
+      })),
+    );
+  });
+
+  it("leaves nothing of an agent's positions at a sign-out, and never reports them as the next one's", async () => {
+    await service.initTracking();
+    const { follower } = device;
+    device.statuses.push(0);
+    await move();
+    expect(Object.keys(localStorage)).toEqual(
+      expect.arrayContaining(['lastFetchedGeolocation', 'unsentPositions']),
+    );
+
+    await signOut();
+    follower!.position(HERE);
+    onDisconnect$.next();
+    onConnect$.next();
+    await settled();
+    expect(device.follower).toBeUndefined();
+    expect(
+      localStorage.getItem('lastFetchedGeolocation') ?? localStorage.getItem('unsentPositions'),
+    ).toBeNull();
+
+    appConfig.userId = '8';
+    await service.initTracking();
+    await settled();
+    expect(device.posts).toEqual([]);
+  });
+
+  it('follows nobody who signs out while they are being told about it', async () => {
+    let close!: () => void;
+    alerts.told = new Promise((resolve) => (close = resolve));
+    const started = service.initTracking();
+    await settled();
+    await signOut();
+    close();
+    await started;
+    expect(device.starts).toBe(0);
+  });
+
+  it('gives up when the agent refuses, and does not ask again', async () => {
+    Object.assign(device, { state: 'prompt', answer: 'denied' });
+    expect(await service.initTracking()).toEqual({ enabled: false });
+    expect([alerts.refused, isWanted()]).toEqual([1, false]);
+  });
+
+  it('follows nobody without Google services', async () => {
+    appConfig.gmsAnswer = Promise.resolve(false);
+    expect(await service.initTracking()).toBeUndefined();
+    expect(device.starts).toBe(0);
+  });
+
+  it('starts anew when the network is back, but only after a loss', async () => {
+    await service.initTracking();
+    onConnect$.next();
+    await settled();
+    expect(device.starts).toBe(1);
+    onDisconnect$.next();
+    onConnect$.next();
+    await settled();
+    expect(device.starts).toBe(2);
+  });
+
+  it('keeps what the agent switched', async () => {
+    const shown: boolean[] = [];
+    service.isEnabledGeolocation$.subscribe((isEnabled) => shown.push(isEnabled));
+    await service.initTracking();
+    expect((await service.toggleTrackGeolocation())?.enabled).toBe(false);
+    expect([shown.at(-1), isWanted()]).toEqual([false, false]);
+    expect((await service.toggleTrackGeolocation())?.enabled).toBe(true);
+    expect(isWanted()).toBe(true);
+  });
+
+  it('takes a known position while it is fresh', async () => {
+    await service.initTracking();
+    device.position = { ...HERE, latitude: 1 };
+    await move(Date.now() - 59_000);
+    expect((await service.getCurrentLocation(false))?.coords.latitude).toBe(55.7);
+    await move(Date.now() - 61_000);
+    expect((await service.getCurrentLocation(false))?.coords.latitude).toBe(1);
+  });
+});

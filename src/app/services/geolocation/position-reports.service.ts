@@ -1,0 +1,67 @@
+import { inject, Injectable } from '@angular/core';
+import { AppConfig } from '@app/services/configuration/app-config';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { DeviceGeolocation, type DevicePosition } from '@device/geolocation/device-geolocation';
+import { type PositionReport, readUnsentReports, storeUnsentReports } from './stored-positions';
+
+/** A day without a network on the road; older ones give way. */
+const MAX_REPORTS = 1000;
+const STATUSES_TO_REPEAT = [0, 401, 408, 429];
+
+/** Tells the account where the agent is, position after position, and keeps those that can't be told yet. */
+@Injectable({ providedIn: 'root' })
+export class PositionReportsService {
+  private readonly device = inject(DeviceGeolocation);
+  private readonly appConfig = inject(AppConfig);
+  private readonly session = inject(SignedInSession);
+
+  private sending?: Promise<void>;
+
+  async report(position: DevicePosition): Promise<void> {
+    storeUnsentReports(this.owner, [...this.unsent, asReport(position)].slice(-MAX_REPORTS));
+    await this.sendAll();
+  }
+
+  async sendAll(): Promise<void> {
+    this.sending ??= this.sendInOrder().finally(() => (this.sending = undefined));
+    await this.sending;
+  }
+
+  private async sendInOrder(): Promise<void> {
+    const { mark } = this.session;
+    for (let [report] = this.unsent; report; [report] = this.unsent) {
+      const status = await this.send(report);
+      if (!this.session.holds(mark) || status >= 500 || STATUSES_TO_REPEAT.includes(status)) return;
+      // Meanwhile newer ones may have come, and pushed the oldest out.
+      const { received_at } = report;
+      storeUnsentReports(
+        this.owner,
+        this.unsent.filter((unsent) => unsent.received_at !== received_at),
+      );
+    }
+  }
+
+  private send(report: PositionReport): Promise<number> {
+    const url = `${this.appConfig.baseApiUrl}users/geolocations`;
+    return this.device.post(url, this.appConfig.headersForGeolocationPlugin(), report).catch(() => 0);
+  }
+
+  private get unsent(): PositionReport[] {
+    return readUnsentReports(this.owner);
+  }
+
+  private get owner(): string {
+    return `${this.appConfig.domainUrl}${this.appConfig.userId}`;
+  }
+}
+
+function asReport({ latitude, longitude, altitudeAccuracy, time }: DevicePosition): PositionReport {
+  return {
+    received_at: new Date(time).toISOString(),
+    latitude,
+    longitude,
+    // The account has always been told this one here.
+    accuracy: altitudeAccuracy,
+    provider: 'gps',
+  };
+}

@@ -1,0 +1,46 @@
+import { readStoredRecord } from '@app/services/settings/stored-json';
+
+const LAST_LOCATION_KEY = 'lastFetchedGeolocation';
+const REPORTS_KEY = 'unsentPositions';
+
+export interface LocationRecord {
+  timestamp: string;
+  coords: { latitude: number; longitude: number };
+}
+
+/** A position as the server takes it. */
+export interface PositionReport {
+  received_at: string;
+  latitude: number;
+  longitude: number;
+  accuracy: number | null;
+  provider: 'gps';
+}
+
+interface UnsentReports {
+  /** One agent's positions are never sent as another's. */
+  owner: string;
+  reports: PositionReport[];
+}
+
+export const readLastLocation = (): LocationRecord | undefined => readStoredRecord(LAST_LOCATION_KEY);
+
+export function storeLastLocation(location: LocationRecord): void {
+  localStorage.setItem(LAST_LOCATION_KEY, JSON.stringify(location));
+}
+
+export function readUnsentReports(owner: string): PositionReport[] {
+  const stored = readStoredRecord<UnsentReports>(REPORTS_KEY);
+  return stored?.owner === owner ? stored.reports : [];
+}
+
+export function storeUnsentReports(owner: string, reports: PositionReport[]): void {
+  if (reports.length) localStorage.setItem(REPORTS_KEY, JSON.stringify({ owner, reports }));
+  else localStorage.removeItem(REPORTS_KEY);
+}
+
+/** Where an agent has been is nobody's business after they signed out. */
+export function forgetPositions(): void {
+  localStorage.removeItem(LAST_LOCATION_KEY);
+  localStorage.removeItem(REPORTS_KEY);
+}
