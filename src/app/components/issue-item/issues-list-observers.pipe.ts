@@ -1,8 +1,8 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
-import type { ServerRecord } from '@app/data/models/reference';
+import type { Reference } from '@app/data/models/reference';
 import { TranslateService } from '@ngx-translate/core';
 
-type Observers = readonly ServerRecord[] | null;
+type Observers = readonly Reference[] | null;
 
 /** Who follows a ticket: employees, their groups and contacts together, by name or by count. */
 @Pipe({ name: 'issuesListObservers' })
@@ -11,7 +11,7 @@ export class IssuesListObserversPipe implements PipeTransform {
 
   transform(observers?: Observers, observerGroups?: Observers, contactObservers?: Observers): string {
     const all = [observers, observerGroups, contactObservers].flatMap((list) => list ?? []);
-    if (all.length === 1) return String(all[0]['name']);
+    if (all.length === 1) return all[0].name ?? '';
     return this.translate.instant(all.length ? 'pages.issues.observers-count' : 'modals.observers.blank', {
       count: all.length,
     }) as string;

@@ -1,9 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
+import type { CoexecutorsAnswer } from '@app/data/models/issue';
 import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
-
-/** The ticket's new list of co-executors. */
-export type CoexecutorsAnswer = Pick<Issue, 'coexecutors'> & { errors?: unknown };
 
 @Injectable({ providedIn: 'root' })
 export class CoexecutorsApiSource {

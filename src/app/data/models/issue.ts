@@ -1,7 +1,7 @@
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import type { IssueStatus } from './issue-status';
 import type { MaintenanceEntity } from './maintenance-entity';
-import type { OwnerReference, Reference, ServerRecord } from './reference';
+import type { OwnerReference, Reference } from './reference';
 
 export interface IssueEquipment {
   id: number;
@@ -67,9 +67,9 @@ export interface Issue {
   observers_ids: number[];
   mentioned_users_ids: number[];
   mentioned_groups_ids: number[];
-  observers: ServerRecord[];
-  contact_observers: ServerRecord[];
-  observer_groups: ServerRecord[];
+  observers: (Reference & { avatar_url?: string })[];
+  contact_observers: Reference[];
+  observer_groups: Reference[];
   coexecutors: { id?: number; user: Reference & { avatar_url?: string }; group?: Reference | null }[];
   partner_issues_ids: number[];
   type: Reference & { inner?: boolean };
@@ -119,3 +119,6 @@ export interface Issue {
   repeated_from_issue?: { sequential_id?: number } | null;
   repeated_to_issue?: { sequential_id?: number } | null;
 }
+
+/** The ticket's new list of co-executors. */
+export type CoexecutorsAnswer = Pick<Issue, 'coexecutors'> & { errors?: unknown };

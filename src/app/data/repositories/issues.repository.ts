@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { type CoexecutorsAnswer, CoexecutorsApiSource } from '@app/data/api-sources/coexecutors.api-source';
+import { CoexecutorsApiSource } from '@app/data/api-sources/coexecutors.api-source';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
-import type { Issue } from '@app/data/models/issue';
+import type { CoexecutorsAnswer, Issue } from '@app/data/models/issue';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
 import type { ServerRecord } from '@app/data/models/reference';
 import type { BodyOrNothing } from '@app/services/http/request.service';

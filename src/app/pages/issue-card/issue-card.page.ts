@@ -33,6 +33,8 @@ import { IssueCardRateModalComponent } from './frame/issue-card-rate-modal.compo
 import { OptionsPopupContentComponent } from './frame/options-popup-content.component';
 import { IssueCardViewModel } from './issue-card.view-model';
 import { IssueCardAssigneeWidgetComponent } from './people-widgets/issue-card-assignee-widget.component';
+import { IssueCardCoexecutorsWidgetComponent } from './people-widgets/issue-card-coexecutors-widget.component';
+import { IssueCardObserversWidgetComponent } from './people-widgets/issue-card-observers-widget.component';
 import { IssueCardDocumentsWidgetComponent } from './work-widgets/issue-card-documents-widget.component';
 import { IssueCardPrintedFormsWidgetComponent } from './work-widgets/issue-card-printed-forms-widget.component';
 import { IssueCardTimeEntriesWidgetComponent } from './work-widgets/issue-card-time-entries-widget.component';
@@ -49,9 +51,11 @@ import { IssueCardTimeEntriesWidgetComponent } from './work-widgets/issue-card-t
     IonRefresherContent,
     IssueCardAssigneeWidgetComponent,
     IssueCardBodySliderComponent,
+    IssueCardCoexecutorsWidgetComponent,
     IssueCardDocumentsWidgetComponent,
     IssueCardFooterComponent,
     IssueCardHeaderComponent,
+    IssueCardObserversWidgetComponent,
     IssueCardPrintedFormsWidgetComponent,
     IssueCardRateModalComponent,
     IssueCardTimeEntriesWidgetComponent,

@@ -134,6 +134,7 @@ import { UnassignIssue24IconComponent } from '@kit/icons/unassign-issue-24-icon.
 import { UpdateAssignee24IconComponent } from '@kit/icons/update-assignee-24-icon.component';
 import { Users3OutlineIconComponent } from '@kit/icons/users-3-outline-icon.component';
 import { UsersIconComponent } from '@kit/icons/users-icon.component';
+import { UsersOutlineIconComponent } from '@kit/icons/users-outline-icon.component';
 import { VideoContentTypeIconComponent } from '@kit/icons/video-content-type-icon.component';
 import { ViewOff16IconComponent } from '@kit/icons/view-off-16-icon.component';
 import { ViewOutline16IconComponent } from '@kit/icons/view-outline-16-icon.component';
@@ -277,6 +278,7 @@ export const ALL_ICONS: Type<BaseIconComponent>[] = [
   UpdateAssignee24IconComponent,
   Users3OutlineIconComponent,
   UsersIconComponent,
+  UsersOutlineIconComponent,
   VideoContentTypeIconComponent,
   ViewOff16IconComponent,
   ViewOutline16IconComponent,

@@ -1,0 +1,11 @@
+import type { CoexecutorsAnswer } from '@app/data/models/issue';
+
+type Coexecutors = CoexecutorsAnswer['coexecutors'];
+
+/** A refusal may name its reasons only, and then the list stays as it was. */
+export function answeredCoexecutors(
+  { coexecutors, errors }: Partial<CoexecutorsAnswer>,
+  current: Coexecutors,
+): Coexecutors {
+  return coexecutors ?? (errors ? current : []);
+}

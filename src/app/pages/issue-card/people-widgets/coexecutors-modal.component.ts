@@ -1,0 +1,122 @@
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
+import type { CoexecutorsAnswer, Issue } from '@app/data/models/issue';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { PickersController } from '@app/modals/pickers/pickers.controller';
+import { AssigneeNamePipe } from '@app/pipes/assignee-name.pipe';
+import { NetworkService } from '@app/services/network/network.service';
+import { AlertService } from '@app/services/ui/alert.service';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { injectOwnModal } from '@app/services/ui/own-modal';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFab } from '@ionic/angular/ion-fab';
+import { IonFabButton } from '@ionic/angular/ion-fab-button';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
+import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
+import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { answeredCoexecutors } from './answered-coexecutors';
+
+type Coexecutor = Issue['coexecutors'][number];
+
+const EMPLOYEE_ROLE_ACTION = 'assign_employee_or_coexecutor';
+const GROUP_ROLE_ACTION = 'show';
+
+/** Adds people to a ticket and takes them off it. Each change is sent at once. */
+@Component({
+  selector: 'coexecutors-modal',
+  imports: [
+    Add24IconComponent,
+    AssigneeNamePipe,
+    DeleteOutline24IconComponent,
+    EmptyNoticeComponent,
+    IonButtons,
+    IonContent,
+    IonFab,
+    IonFabButton,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibIconButtonComponent,
+    LibPageTitleComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './coexecutors-modal.component.html',
+  styleUrl: './coexecutors-modal.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CoexecutorsModalComponent {
+  private readonly alertService = inject(AlertService);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly networkService = inject(NetworkService);
+  private readonly ownModal = injectOwnModal();
+  private readonly pickers = inject(PickersController);
+  private readonly translate = inject(TranslateService);
+
+  readonly issueSequentialId = input.required<number>();
+  readonly assigneeId = input<number | null>();
+  readonly coexecutors = input<Coexecutor[]>([]);
+  /** Told with every answer, since the phone's back button closes a modal without a value. */
+  readonly whenChanged = input<() => void>();
+
+  protected readonly current = linkedSignal(() => this.coexecutors());
+
+  ionViewDidEnter(): void {
+    // No modal opens before the one on its way has arrived.
+    if (!this.current().length) setTimeout(() => void this.createCoexecutor());
+  }
+
+  protected async createCoexecutor(): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    const chosen = await this.chooseEmployee();
+    if (!chosen) return;
+    const [group, employee] = chosen;
+    const coexecutor = { user_id: employee.id, group_id: group.id };
+    await this.change(() => this.issuesRepository.createCoexecutor(this.issueSequentialId(), { coexecutor }));
+  }
+
+  protected confirmCoexecutorDelete(coexecutor: Coexecutor): Promise<void> {
+    return this.alertService.showConfirmation({ okHandler: () => void this.deleteCoexecutor(coexecutor) });
+  }
+
+  protected dismiss(): void {
+    this.ownModal.dismiss();
+  }
+
+  private async deleteCoexecutor({ id }: Coexecutor): Promise<void> {
+    if (!id || !this.networkService.hasConnection(true)) return;
+    await this.change(() => this.issuesRepository.destroyCoexecutor(this.issueSequentialId(), id));
+  }
+
+  private chooseEmployee() {
+    return this.pickers.chooseGroupAndItem({
+      title: this.translate.instant('modals.employees.search-placeholder') as string,
+      selectedItem: [{ id: null }, { id: null }],
+      nameProp: 'name',
+      collectionUrl: 'collections/assignees',
+      levelKeys: ['group_id', 'assignee_id'],
+      filterSearchableCollection: true,
+      selectOnlySingleGroupOrItem: true,
+      isGroupsSelectable: false,
+      includeBlank: false,
+      additionalOptions: {
+        without_empty_groups: true,
+        excluded_employee_ids: [...this.current().map(({ user }) => user.id), this.assigneeId()],
+        employee_role_action: EMPLOYEE_ROLE_ACTION,
+        group_role_action: GROUP_ROLE_ACTION,
+      },
+    });
+  }
+
+  private async change(send: () => Promise<CoexecutorsAnswer | undefined>): Promise<void> {
+    const answer = await this.loaderProvider.during(send);
+    if (!answer) return;
+    this.whenChanged()?.();
+    this.current.update((current) => answeredCoexecutors(answer, current));
+    if (answer.errors) await this.alertService.showDefaultError(answer.errors);
+  }
+}

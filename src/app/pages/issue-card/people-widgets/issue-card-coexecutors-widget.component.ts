@@ -1,0 +1,123 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { CoexecutorsAnswer } from '@app/data/models/issue';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
+import { NetworkService } from '@app/services/network/network.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { AlertService } from '@app/services/ui/alert.service';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ModalPages } from '@app/services/ui/modal-pages';
+import { LibActionWidgetComponent } from '@kit/fields/lib-action-widget.component';
+import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
+import { UsersIconComponent } from '@kit/icons/users-icon.component';
+import { UsersOutlineIconComponent } from '@kit/icons/users-outline-icon.component';
+import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IssueCardViewModel } from '../issue-card.view-model';
+import { answeredCoexecutors } from './answered-coexecutors';
+
+/** Who works on the ticket beside its assignee. The agent can join them, leave them and edit their list. */
+@Component({
+  selector: 'app-issue-card-coexecutors-widget',
+  imports: [
+    AsyncPipe,
+    CachedImagePreviewPipe,
+    LibActionWidgetComponent,
+    LibUserWithGroupComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <lib-action-widget
+      [title]="'pages.issue-card.coexecutors' | translate"
+      [actionIcon]="isCurrentUserCoexecutor() ? UsersIcon : UsersOutlineIcon"
+      [actionActive]="canUpdateCoexecutors() && !isCurrentUserAssignee()"
+      [secondaryActionIcon]="EditIcon"
+      [secondaryActionActive]="canUpdateCoexecutors()"
+      [filled]="isCurrentUserCoexecutor()"
+      [valuePresent]="coexecutors().length > 0"
+      (actionClicked)="toggleSelfAsCoexecutor()"
+      (secondaryActionClicked)="changeCoexecutors()"
+    >
+      @for (coexecutor of coexecutors(); track coexecutor.id) {
+        <lib-user-with-group
+          [user]="coexecutor.user"
+          [group]="coexecutor.group"
+          [avatarOverride]="coexecutor.user.avatar_url | cachedImagePreview | async"
+        />
+      }
+    </lib-action-widget>
+  `,
+  styleUrl: './people.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssueCardCoexecutorsWidgetComponent {
+  private readonly alertService = inject(AlertService);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly modalPages = inject(ModalPages);
+  private readonly networkService = inject(NetworkService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly vm = inject(IssueCardViewModel);
+
+  protected readonly UsersIcon = UsersIconComponent;
+  protected readonly UsersOutlineIcon = UsersOutlineIconComponent;
+  protected readonly EditIcon = PenOutline24IconComponent;
+
+  private readonly issue = toSignal(this.vm.issue$, { requireSync: true });
+  protected readonly coexecutors = computed(() => this.issue()?.coexecutors ?? []);
+  protected readonly canUpdateCoexecutors = computed(() =>
+    this.permissionsService.hasPermission('update_coexecutors', this.issue()),
+  );
+  protected readonly isCurrentUserAssignee = computed(() => {
+    const assigneeId = this.issue()?.assignee_id;
+    return !!assigneeId && assigneeId === this.currentUserProvider.user?.id;
+  });
+  private readonly ownRecord = computed(() =>
+    this.coexecutors().find(({ user }) => user.id === this.currentUserProvider.user?.id),
+  );
+  protected readonly isCurrentUserCoexecutor = computed(() => !!this.ownRecord());
+
+  protected async toggleSelfAsCoexecutor(): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    await (this.isCurrentUserCoexecutor() ? this.removeSelfFromCoexecutors() : this.setSelfAsCoexecutor());
+  }
+
+  protected async changeCoexecutors(): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    const { CoexecutorsModalComponent } = await import('./coexecutors-modal.component');
+    let isIssueOutdated = false;
+    await this.modalPages.open(CoexecutorsModalComponent, {
+      issueSequentialId: this.vm.issueSequentialId,
+      assigneeId: this.issue()?.assignee_id,
+      coexecutors: this.coexecutors(),
+      whenChanged: () => (isIssueOutdated = true),
+    });
+    if (isIssueOutdated) await this.vm.loadIssue();
+  }
+
+  private setSelfAsCoexecutor(): Promise<void> {
+    const coexecutor = { user_id: this.currentUserProvider.user?.id, group_id: null };
+    return this.change(() =>
+      this.issuesRepository.createCoexecutor(this.vm.issueSequentialId, { coexecutor }),
+    );
+  }
+
+  private async removeSelfFromCoexecutors(): Promise<void> {
+    const recordId = this.ownRecord()?.id;
+    // The card is out of date, and only the server knows what there is to remove.
+    if (!recordId) return this.vm.loadIssue();
+    await this.change(() => this.issuesRepository.destroyCoexecutor(this.vm.issueSequentialId, recordId));
+  }
+
+  private async change(send: () => Promise<CoexecutorsAnswer | undefined>): Promise<void> {
+    const answer = await this.loaderProvider.during(send);
+    const { issue } = this.vm;
+    if (!answer || !issue) return;
+    this.vm.setIssue({ ...issue, coexecutors: answeredCoexecutors(answer, issue.coexecutors) });
+    if (answer.errors) await this.alertService.showDefaultError(answer.errors);
+  }
+}

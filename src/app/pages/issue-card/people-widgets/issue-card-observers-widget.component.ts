@@ -1,0 +1,139 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { Reference } from '@app/data/models/reference';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
+import { SelfObserverToggleUseCase } from '@app/services/issues/use-cases/self-observer-toggle.use-case';
+import { NetworkService } from '@app/services/network/network.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { VisibilityService } from '@app/services/permissions/visibility.service';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ModalPages } from '@app/services/ui/modal-pages';
+import { NavController } from '@ionic/angular/nav-controller';
+import { LibActionWidgetComponent } from '@kit/fields/lib-action-widget.component';
+import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
+import { FavoriteOutlineIconComponent } from '@kit/icons/favorite-outline-icon.component';
+import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
+import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IssueCardViewModel } from '../issue-card.view-model';
+import type { ChosenObservers } from './observers-modal.component';
+
+const idsOf = (people: Reference[]) => people.map(({ id }) => id);
+
+/** Who follows the ticket without working on it: groups, employees and the client's contacts. */
+@Component({
+  selector: 'app-issue-card-observers-widget',
+  imports: [
+    AsyncPipe,
+    CachedImagePreviewPipe,
+    LibActionWidgetComponent,
+    LibUserWithGroupComponent,
+    TranslatePipe,
+  ],
+  providers: [SelfObserverToggleUseCase],
+  template: `
+    @let ticket = issue();
+    <lib-action-widget
+      [title]="'pages.issue-card.observers' | translate"
+      [actionIcon]="isCurrentUserObserver() ? FavoriteIcon : FavoriteOutlineIcon"
+      [actionActive]="canSetSelfAsObserver()"
+      [secondaryActionIcon]="EditIcon"
+      [secondaryActionActive]="canUpdateObservers()"
+      [filled]="isCurrentUserObserver()"
+      [valuePresent]="valuePresent()"
+      (actionClicked)="toggleSelfAsObserver()"
+      (secondaryActionClicked)="changeObservers()"
+    >
+      @for (group of ticket?.observer_groups; track group.id) {
+        <lib-user-with-group [group]="group" />
+      }
+      @for (observer of ticket?.observers; track observer.id) {
+        <lib-user-with-group
+          [user]="observer"
+          [avatarOverride]="observer.avatar_url | cachedImagePreview | async"
+        />
+      }
+      @for (contact of ticket?.contact_observers; track contact.id) {
+        <lib-user-with-group data-testid="contact" [user]="contact" (click)="openContactPage(contact)" />
+      }
+    </lib-action-widget>
+  `,
+  styleUrl: './people.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssueCardObserversWidgetComponent {
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly modalPages = inject(ModalPages);
+  private readonly navController = inject(NavController);
+  private readonly networkService = inject(NetworkService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly selfObserverToggleUseCase = inject(SelfObserverToggleUseCase);
+  private readonly visibilityService = inject(VisibilityService);
+  private readonly vm = inject(IssueCardViewModel);
+
+  protected readonly FavoriteIcon = Favorite24IconComponent;
+  protected readonly FavoriteOutlineIcon = FavoriteOutlineIconComponent;
+  protected readonly EditIcon = PenOutline24IconComponent;
+
+  protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
+  protected readonly valuePresent = computed(
+    () => !!(this.issue()?.observers?.length || this.issue()?.observer_groups?.length),
+  );
+  protected readonly isCurrentUserObserver = computed(
+    () => !!this.issue()?.observers?.some(({ id }) => id === this.currentUserProvider.user?.id),
+  );
+  protected readonly canUpdateObservers = computed(() => this.may('update_observers'));
+  protected readonly canSetSelfAsObserver = computed(
+    () => this.may('set_self_as_observer') || this.canUpdateObservers(),
+  );
+
+  protected async toggleSelfAsObserver(): Promise<void> {
+    const { issue } = this.vm;
+    if (!issue || !this.networkService.hasConnection(true)) return;
+    const changed = await this.loaderProvider.during(() => this.selfObserverToggleUseCase.execute(issue));
+    if (changed) this.vm.setIssue(changed);
+  }
+
+  protected async changeObservers(): Promise<void> {
+    const { issue } = this.vm;
+    if (!issue || !this.networkService.hasConnection(true)) return;
+    const { ObserversModalComponent } = await import('./observers-modal.component');
+    const lists = {
+      selectedObservers: issue.observers ?? [],
+      selectedGroups: issue.observer_groups ?? [],
+      selectedContacts: issue.contact_observers ?? [],
+      issueCompanyId: issue.company?.sequential_id,
+    };
+    await this.modalPages.open<ChosenObservers>(ObserversModalComponent, lists, {
+      // What was chosen stays on the screen until the server has it.
+      canDismiss: async (chosen) => !chosen || (await this.update(chosen)),
+    });
+  }
+
+  protected openContactPage({ sequential_id }: Reference): void {
+    if (!this.visibilityService.isVisible('clients_active')) return;
+    void this.navController.navigateForward(`/contacts/${sequential_id}`);
+  }
+
+  private async update(chosen: ChosenObservers): Promise<boolean> {
+    const fields = {
+      observer_ids: idsOf(chosen.observers),
+      observer_group_ids: idsOf(chosen.observerGroups),
+      contact_observer_ids: idsOf(chosen.contactObservers),
+    };
+    const result = await this.loaderProvider.during(() =>
+      this.issuesRepository.updateObservers(this.vm.issueSequentialId, fields),
+    );
+    if (result?.success) this.vm.setIssue(result.data);
+    return !!result?.success;
+  }
+
+  private may(action: string): boolean {
+    return this.permissionsService.hasPermission(action, this.issue());
+  }
+}

@@ -1,0 +1,109 @@
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import type { Reference } from '@app/data/models/reference';
+import { PickersController } from '@app/modals/pickers/pickers.controller';
+import { injectOwnModal } from '@app/services/ui/own-modal';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ObserversListPipe } from './observers-list.pipe';
+
+export interface ChosenObservers {
+  observers: Issue['observers'];
+  observerGroups: Reference[];
+  contactObservers: Reference[];
+}
+
+const EMPLOYEE_ROLE_ACTION = 'assign_employee_observer';
+const GROUP_ROLE_ACTION = 'show';
+
+/** Edits the three lists of a ticket's observers and closes with them all; what is edited is sent by the caller. */
+@Component({
+  selector: 'observers',
+  imports: [
+    IonButtons,
+    IonContent,
+    IonFooter,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    LibSelectFieldComponent,
+    LibSimpleButtonComponent,
+    ObserversListPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './observers-modal.component.html',
+  styleUrl: '../../../modals/form-page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ObserversModalComponent {
+  private readonly ownModal = injectOwnModal();
+  private readonly pickers = inject(PickersController);
+  private readonly translate = inject(TranslateService);
+
+  readonly selectedObservers = input<Issue['observers']>([]);
+  readonly selectedGroups = input<Reference[]>([]);
+  readonly selectedContacts = input<Reference[]>([]);
+  /** Without a company there are no contacts to choose from. */
+  readonly issueCompanyId = input<number>();
+
+  protected readonly PenIcon = PenOutline24IconComponent;
+  protected readonly observers = linkedSignal(() => this.selectedObservers());
+  protected readonly groups = linkedSignal(() => this.selectedGroups());
+  protected readonly contacts = linkedSignal(() => this.selectedContacts());
+
+  protected async changeObservers(): Promise<void> {
+    const chosen = await this.choose<Issue['observers'][number]>('observers', this.observers(), {
+      collectionUrl: 'collections/employees',
+      grouped: true,
+      withInactive: false,
+      additionalOptions: { employee_role_action: EMPLOYEE_ROLE_ACTION, group_role_action: GROUP_ROLE_ACTION },
+    });
+    if (chosen) this.observers.set(chosen);
+  }
+
+  protected async changeGroups(): Promise<void> {
+    const chosen = await this.choose('groups', this.groups(), {
+      collectionUrl: 'collections/groups',
+      withInactive: false,
+      additionalOptions: { group_role_action: GROUP_ROLE_ACTION },
+    });
+    if (chosen) this.groups.set(chosen);
+  }
+
+  protected async changeContactObservers(): Promise<void> {
+    const chosen = await this.choose('contacts', this.contacts(), {
+      collectionUrl: 'collections/contacts',
+      additionalOptions: { company_id: this.issueCompanyId(), ignore_selected_when_search: true },
+    });
+    if (chosen) this.contacts.set(chosen);
+  }
+
+  protected submit(): void {
+    this.ownModal.dismiss({
+      observers: this.observers(),
+      observerGroups: this.groups(),
+      contactObservers: this.contacts(),
+    } satisfies ChosenObservers);
+  }
+
+  protected dismiss(): void {
+    this.ownModal.dismiss();
+  }
+
+  private choose<Entry extends Reference = Reference>(
+    kind: 'observers' | 'groups' | 'contacts',
+    selectedItems: Entry[],
+    inputs: Parameters<PickersController['chooseEntries']>[0],
+  ): Promise<Entry[] | undefined> {
+    const title = this.translate.instant(`modals.observers.${kind}`) as string;
+    return this.pickers.chooseEntries<Entry>({ title, selectedItems, includeBlank: false, ...inputs });
+  }
+}
