@@ -16,7 +16,7 @@ export const LANDMARKS = {
   longHistory: 1262,
   /** Three pages of nested tickets. */
   parent: 1263,
-  /** May be handed to a partner. */
+  /** May be handed to a partner. Somebody else has it, with helpers and onlookers of every sort. */
   partner: 1264,
   /** Comes again each week; the ticket before it is deleted. */
   repeated: 1265,
@@ -249,6 +249,15 @@ function partnerTicket(account: Account, say: Say): void {
     6,
   );
   issue.extras = { can_send_issue_to_partner: true, can_set_public_for_partner: true };
+  const [, assignee, ...others] = account.employees.rows;
+  issue.assigneeId = assignee.id;
+  issue.groupId = assignee.groupIds[0];
+  issue.coexecutors = others
+    .slice(0, 2)
+    .map(({ id, groupIds }) => ({ id: account.ids.next(), userId: id, groupId: groupIds[0] ?? null }));
+  issue.observerIds = others.slice(2, 4).map(({ id }) => id);
+  issue.observerGroupIds = [account.groups.rows[0].id];
+  issue.contactObserverIds = issue.contactId ? [issue.contactId] : [];
 }
 
 function repeatedTicket(account: Account, say: Say): void {

@@ -46,3 +46,19 @@ picture('issue-card-edit-description', async ({ page, signIn }) => {
   await page.locator('app-edit-description-modal .jodit-wysiwyg img').last().waitFor();
   await page.waitForTimeout(500);
 });
+
+picture('issue-card-people', async ({ page, signIn }) => {
+  await signIn();
+  const card = await openIssueCard(page, LANDMARKS.partner);
+  await card.locator('app-issue-card-time-entries-widget').scrollIntoViewIfNeeded();
+  await page.waitForTimeout(500);
+});
+
+for (const people of ['coexecutors', 'observers']) {
+  picture(`issue-card-edit-${people}`, async ({ page, signIn }) => {
+    await signIn();
+    const card = await openIssueCard(page, LANDMARKS.partner);
+    await card.locator(`app-issue-card-${people}-widget .secondary`).tap();
+    await page.waitForTimeout(800);
+  });
+}
