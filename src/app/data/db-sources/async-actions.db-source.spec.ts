@@ -38,7 +38,7 @@ describe('AsyncActionsDbSource', () => {
   it('gives back every kind of action as it was, newest first, but for what has arrived', async () => {
     const actions = [
       comment(ticket, 'Done', []),
-      check(ticket).with({ text: 'Dry', errorCode: 'state_mismatch', finishedAt: new Date(5) }),
+      check(ticket).with({ text: 'Dry', files: null, errorCode: 'state_mismatch', finishedAt: new Date(5) }),
       timeEntry(ticket, 'Travel'),
       parameterEdit(ticket, 'Through the yard').with({ oldValue: { a: [1] }, valueNames: { b: 'c' } }),
       statusChange(ticket, 'Later', []),
