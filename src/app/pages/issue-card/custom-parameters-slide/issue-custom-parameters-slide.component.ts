@@ -12,7 +12,7 @@ import { FollowedActions } from '@app/services/offline-actions/followed-actions.
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { LibContentToggleComponent } from '@kit/presenters/lib-content-toggle.component';
-import { map } from 'rxjs';
+import { distinct, map, mergeMap } from 'rxjs';
 import { IssueCardViewModel } from '../issue-card.view-model';
 
 type EditedValue = Pick<ParameterInput, 'value'> &
@@ -57,12 +57,12 @@ export class IssueCustomParametersSlideComponent {
   constructor() {
     inject(FollowedActions)
       .all(AsyncActionType.ISSUE_PARAMETER_EDIT, (action) => this.isOfIssue(action))
-      .pipe(takeUntilDestroyed())
-      .subscribe((actions) =>
-        actions
-          .filter(({ state }) => state === AsyncActionState.SUCCESS)
-          .forEach((action) => this.adopt(action)),
-      );
+      .pipe(
+        mergeMap((actions) => actions.filter(({ state }) => state === AsyncActionState.SUCCESS)),
+        distinct(({ id }) => id),
+        takeUntilDestroyed(),
+      )
+      .subscribe((action) => this.adopt(action));
   }
 
   protected handleParameterChange(change: CustomParameterChange): void {
