@@ -1,10 +1,80 @@
+import { LANDMARKS } from '../account-server/seed/landmarks';
+import { openIssueCard, swipeTo } from './support/issue-card';
+import { savedTickets } from './support/offline-cache';
 import { expect, test } from './support/test';
 
-test('opens a ticket from the list', async ({ signedInPage: page }) => {
-  const row = page.getByTestId('issue').first();
+test('an agent reads a kept ticket in the cellar, and changes it back in the office', async ({
+  signedInPage: page,
+  network,
+}) => {
+  const row = page.getByTestId('issue').filter({ hasText: String(LANDMARKS.repeated) });
   const title = await row.locator('h2').innerText();
-  await row.locator('h2').click();
-  await expect(page.locator('app-issue-card-page h1')).toHaveText(title);
-  await page.locator('app-issue-card-page lib-back-button').click();
-  await expect(row.locator('h2')).toBeVisible();
+  await row.locator('h2').tap();
+  const card = page.locator('app-issue-card-page');
+  await expect(card.locator('h1')).toHaveText(title);
+  await card.getByTestId('options').tap();
+  await page.getByText('Сохранить для работы офлайн').tap();
+  await expect
+    .poll(async () => (await savedTickets(page))[LANDMARKS.repeated].state, { timeout: 30_000 })
+    .toBe('cached');
+  await card.locator('lib-back-button').tap();
+
+  await network.off();
+  await row.locator('h2').tap();
+  await expect(card.locator('app-issue-description-slide')).toContainText('под нагрузкой');
+  await expect(card.locator('app-offline-state-indicator')).toBeVisible();
+  await swipeTo(card, 'main-info-slide');
+  await expect(card.getByText('Плановое обслуживание климата')).toBeVisible();
+  await swipeTo(card, 'repeated-issue-slide');
+  await expect(card.getByText('Заявка удалена')).toBeVisible();
+  await card.locator('app-issue-title .edit').tap();
+  await card.locator('app-issue-title input').fill('Запуск дизеля');
+  await card.locator('app-issue-title .submit').tap();
+  await expect(page.locator('ion-toast')).toBeVisible();
+
+  await network.on();
+  await card.locator('app-issue-title .submit').tap();
+  await expect(card.locator('h1')).toHaveText('Запуск дизеля');
+  await card.locator('lib-back-button').tap();
+  await expect(row.locator('h2')).toHaveText('Запуск дизеля');
+});
+
+test('what the server refuses stays with the agent, who learns why', async ({
+  signedInPage: page,
+  server,
+  colleague,
+}) => {
+  const card = await openIssueCard(page, LANDMARKS.checkList);
+  const path = `issues/${LANDMARKS.checkList}`;
+  const description = async () => (await colleague.get<{ description: string }>(path)).description;
+  const before = await description();
+
+  await server.fail(`${path}/descriptions`, 422, { errors: ['Заявка закрыта'] }, { times: 1 });
+  await card.locator('[data-slide=description-slide] .edit-button').tap();
+  const editor = page.locator('app-edit-description-modal');
+  await editor.locator('.jodit-wysiwyg p').first().fill('Четыре витрины.');
+  await editor.getByTestId('done').tap();
+  await expect(page.locator('ion-toast')).toContainText('Заявка закрыта');
+  await expect(editor).toContainText('Четыре витрины.');
+  expect(await description()).toBe(before);
+
+  await editor.getByTestId('done').tap();
+  await expect(card.locator('app-issue-description-slide')).toContainText('Четыре витрины.');
+  const saved = await description();
+  expect(saved).toContain('Четыре витрины.');
+  expect(saved).toContain(`src="/issues/${LANDMARKS.checkList}/attachments/`);
+  await page.locator('ion-toast').getByText('Отменить').tap();
+  await expect.poll(description).toBe(before);
+});
+
+test('a card opens over another, and each keeps to its own ticket', async ({ signedInPage: page }) => {
+  const nested = 1001;
+  await openIssueCard(page, nested);
+  await page.locator('app-issue-card-header .parent').tap();
+  const card = page.locator('app-issue-card-page').last();
+  await expect(card.locator('lib-page-title')).toContainText(String(LANDMARKS.parent));
+  await expect(card.locator('h1')).toHaveText('Открытие нового магазина');
+  await card.locator('lib-back-button').tap();
+  await expect(page.locator('app-issue-card-page')).toHaveCount(1);
+  await expect(card.locator('lib-page-title')).toContainText(String(nested));
 });

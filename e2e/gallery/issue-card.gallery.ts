@@ -62,3 +62,18 @@ for (const people of ['coexecutors', 'observers']) {
     await page.waitForTimeout(800);
   });
 }
+
+picture('issue-card-refresh', async ({ page, server, signIn }) => {
+  await signIn();
+  await openIssueCard(page, LANDMARKS.repeated);
+  await server.slow(`issues/${LANDMARKS.repeated}`, 60_000);
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: string, y?: number) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type: type as 'touchStart',
+      touchPoints: y === undefined ? [] : [{ x: 200, y }],
+    });
+  await touch('touchStart', 150);
+  for (let y = 160; y <= 400; y += 20) await touch('touchMove', y);
+  await page.waitForTimeout(300);
+});

@@ -5,6 +5,7 @@ export async function openIssueCard(page: Page, number: number): Promise<Locator
   await openInApp(page, `/issues/${number}`);
   const card = page.locator('app-issue-card-page');
   await card.locator('h1').waitFor();
+  await page.locator('ion-loading').waitFor({ state: 'hidden' });
   return card;
 }
 

@@ -38,6 +38,7 @@ import { IssueCardObserversWidgetComponent } from './people-widgets/issue-card-o
 import { IssueCardDocumentsWidgetComponent } from './work-widgets/issue-card-documents-widget.component';
 import { IssueCardPrintedFormsWidgetComponent } from './work-widgets/issue-card-printed-forms-widget.component';
 import { IssueCardTimeEntriesWidgetComponent } from './work-widgets/issue-card-time-entries-widget.component';
+import './refresher-icon';
 
 @Component({
   selector: 'app-issue-card-page',
