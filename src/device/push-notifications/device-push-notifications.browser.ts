@@ -27,6 +27,10 @@ export class DevicePushNotificationsBrowser implements DevicePushNotifications {
     return Promise.resolve();
   }
 
+  unregister(): Promise<void> {
+    return Promise.resolve();
+  }
+
   removeAllDelivered(): Promise<void> {
     return Promise.resolve();
   }

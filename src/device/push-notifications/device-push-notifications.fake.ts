@@ -7,6 +7,7 @@ export class DevicePushNotificationsFake implements DevicePushNotifications {
   readonly listeners = new Set<PushListeners>();
   permissionState = 'granted';
   permissionRequests = 0;
+  isRegistered = false;
   /** Notifications in the system's tray. */
   delivered = 0;
   /** While set, the tray can't be emptied. */
@@ -35,7 +36,12 @@ export class DevicePushNotificationsFake implements DevicePushNotifications {
   }
 
   async register(): Promise<void> {
+    this.isRegistered = true;
     this.listeners.forEach(({ registration }) => registration('push-token'));
+  }
+
+  async unregister(): Promise<void> {
+    this.isRegistered = false;
   }
 
   async removeAllDelivered(): Promise<void> {

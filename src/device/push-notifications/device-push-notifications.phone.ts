@@ -45,6 +45,10 @@ export class DevicePushNotificationsPhone implements DevicePushNotifications {
     return PushNotifications.register();
   }
 
+  unregister(): Promise<void> {
+    return PushNotifications.unregister();
+  }
+
   removeAllDelivered(): Promise<void> {
     return PushNotifications.removeAllDeliveredNotifications();
   }

@@ -46,5 +46,7 @@ export abstract class DevicePushNotifications {
   abstract requestPermission(): Promise<string>;
   /** The platform answers later with a token or an error, to whoever listens. */
   abstract register(): Promise<void>;
+  /** No message reaches the device any more until it registers again. */
+  abstract unregister(): Promise<void>;
   abstract removeAllDelivered(): Promise<void>;
 }

@@ -21,8 +21,6 @@ export class GeolocationPermissionsService {
   }
 
   async getPermissionState(): Promise<GeolocationPermissionState> {
-    const permission = await this.backgroundGeolocation.permission();
-    console.debug('Geolocation permission:', permission);
-    return STATES[permission] ?? GeolocationPermissionState.NO_PERMISSION;
+    return STATES[await this.backgroundGeolocation.permission()] ?? GeolocationPermissionState.NO_PERMISSION;
   }
 }

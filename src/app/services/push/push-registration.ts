@@ -1,12 +1,12 @@
-import { InjectionToken } from '@angular/core';
+import { inject, InjectionToken } from '@angular/core';
+import { PushLoader } from './push.loader';
 
 /** Tells the server how to reach this device, and with what sound. */
 export interface PushRegistration {
   initPush(): Promise<unknown>;
 }
 
-/** The server is told nothing as long as no push messages can arrive. */
 export const PushRegistrationToken = new InjectionToken<PushRegistration>('PushRegistration', {
   providedIn: 'root',
-  factory: () => ({ initPush: () => Promise.resolve() }),
+  factory: () => inject(PushLoader),
 });

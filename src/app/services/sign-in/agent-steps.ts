@@ -4,10 +4,12 @@ import { DbService } from '@app/services/database/db.service';
 import { SqlService } from '@app/services/database/sql.service';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { CapturesService } from '@app/services/files/captures.service';
+import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
 import { HttpClientInitializer } from '@app/services/http/http-client-initializer';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { OfflineQueueNotificationsService } from '@app/services/offline-cache/offline-queue-notifications.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
+import { PushLoader } from '@app/services/push/push.loader';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { runSteps, type Step } from '@app/services/start/steps';
 import { EventsBus } from '@app/services/ui/events-bus';
@@ -31,6 +33,8 @@ export class AgentSteps {
   private readonly offlineQueueNotifications = inject(OfflineQueueNotificationsService);
   private readonly routesInitializer = inject(RoutesInitializer);
   private readonly session = inject(SignedInSession);
+  private readonly pushLoader = inject(PushLoader);
+  private readonly geolocationTracking = inject(GeolocationTrackingLoader);
 
   readonly identity: readonly Step[] = [
     { name: 'load the user', run: () => this.currentUserProvider.initialize(), essential: true },
@@ -65,6 +69,18 @@ export class AgentSteps {
       { name: 'show the side menu', run: () => authorized$.next(true) },
       { name: 'open the first page', run: () => this.routesInitializer.setRootPage(), essential: true },
     ];
+  }
+
+  /** Each may ask the agent for a permission: one after the other, and nothing else waits for the answers. */
+  phoneServices(isSignIn: boolean): Step {
+    const steps: Step[] = [
+      {
+        name: 'register for push messages',
+        run: () => (isSignIn ? this.pushLoader.initPushAfterLogin() : this.pushLoader.initPush()),
+      },
+      { name: 'follow the position', run: () => this.geolocationTracking.initTracking() },
+    ];
+    return { name: 'join the phone services', run: () => this.run(steps), inBackground: true };
   }
 
   /** An agent may be signed out while they are still being brought up. */

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
-import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
 import { AsyncActionsDataMigration } from '@app/services/legacy-data/async-actions-data.migration';
 import { AsyncActionsFilesFromCacheMigration } from '@app/services/legacy-data/async-actions-files-from-cache.migration';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
@@ -25,7 +24,6 @@ export class AuthorizedStartSequence {
   private readonly websocketService = inject(WebsocketService);
   private readonly notificationsDbSource = inject(NotificationsDbSource);
   private readonly backgroundRelease = inject(BackgroundRelease);
-  private readonly geolocationTracking = inject(GeolocationTrackingLoader);
   private readonly deeplinksService = inject(DeeplinksService);
 
   async run(authorized$: Subject<boolean>): Promise<void> {
@@ -51,12 +49,7 @@ export class AuthorizedStartSequence {
         run: () => this.deeplinksService.subscribeDeeplinks(),
         inBackground: true,
       },
-      // The agent may be asked for a permission, and takes their time to answer.
-      {
-        name: 'follow the position',
-        run: () => this.geolocationTracking.initTracking(),
-        inBackground: true,
-      },
+      this.agentSteps.phoneServices(false),
     ];
   }
 }

@@ -17,6 +17,7 @@ import { OfflineQueueNotificationsService } from '@app/services/offline-cache/of
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
+import { PushLoader } from '@app/services/push/push.loader';
 import { AccountSettingsInitializer } from '@app/services/start/account-settings-initializer';
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
@@ -56,6 +57,7 @@ const SERVICES: [Type<unknown>, string][] = [
   [AsyncActionsQueue, 'actions'],
   [BackgroundRelease, 'app state'],
   [GeolocationTrackingLoader, 'position'],
+  [PushLoader, 'push'],
 ];
 
 describe('AuthorizationService', () => {
@@ -104,6 +106,9 @@ describe('AuthorizationService', () => {
     log = [];
   });
 
+  // What still goes on in the background would write into the next test's log.
+  afterEach(() => TestBed.inject(SignedInSession).renew());
+
   it('brings an agent up after a sign-in', async () => {
     const { mark } = TestBed.inject(SignedInSession);
     await service.login({ id_token: 'secret', user });
@@ -131,7 +136,7 @@ describe('AuthorizationService', () => {
       'links subscribeDeeplinks…',
       'actions initialize',
       'app state initialize…',
-      'position initTracking…',
+      'push initPushAfterLogin…',
     ]);
   });
 
@@ -159,7 +164,7 @@ describe('AuthorizationService', () => {
       'notifications clearOldNotifications',
       'app state initialize',
       'links subscribeDeeplinks…',
-      'position initTracking…',
+      'push initPush…',
     ]);
   });
 
@@ -171,6 +176,7 @@ describe('AuthorizationService', () => {
     'tables closeDbConnection 7',
     'permissions unsubscribe',
     'user removeAutoReloadInterval',
+    'push logout',
     'real time disconnect',
     'blocks logout',
     'download notices logout',

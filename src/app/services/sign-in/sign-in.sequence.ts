@@ -3,7 +3,6 @@ import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
 import type { LoginResponse } from '@app/data/models/current-user';
 import { DbService } from '@app/services/database/db.service';
-import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { AccountSettingsInitializer } from '@app/services/start/account-settings-initializer';
@@ -29,7 +28,6 @@ export class SignInSequence {
   private readonly deeplinksService = inject(DeeplinksService);
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly backgroundRelease = inject(BackgroundRelease);
-  private readonly geolocationTracking = inject(GeolocationTrackingLoader);
 
   async run(response: LoginResponse, authorized$: Subject<boolean>): Promise<void> {
     this.session.renew();
@@ -61,12 +59,7 @@ export class SignInSequence {
       },
       { name: 'take up the offline actions', run: () => this.asyncActionsQueue.initialize() },
       { name: 'follow the app state', run: () => this.backgroundRelease.initialize(), inBackground: true },
-      // The agent may be asked for a permission, and takes their time to answer.
-      {
-        name: 'follow the position',
-        run: () => this.geolocationTracking.initTracking(),
-        inBackground: true,
-      },
+      this.agentSteps.phoneServices(true),
     ];
   }
 }

@@ -9,6 +9,7 @@ import { OfflineQueueNotificationsService } from '@app/services/offline-cache/of
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
+import { PushLoader } from '@app/services/push/push.loader';
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { runSteps, type Step } from '@app/services/start/steps';
@@ -33,6 +34,7 @@ export class SignOutSequence {
   private readonly offlineQueueNotifications = inject(OfflineQueueNotificationsService);
   private readonly preloadsQueueService = inject(PreloadsQueueService);
   private readonly backgroundRelease = inject(BackgroundRelease);
+  private readonly pushLoader = inject(PushLoader);
   private readonly geolocationTracking = inject(GeolocationTrackingLoader);
   private readonly deeplinksService = inject(DeeplinksService);
   private readonly routesInitializer = inject(RoutesInitializer);
@@ -55,6 +57,7 @@ export class SignOutSequence {
       { name: 'close the database', run: () => this.closeDatabase() },
       { name: 'stop reloading the permissions', run: () => this.permissionsService.unsubscribe() },
       { name: 'stop reloading the user', run: () => this.currentUserProvider.removeAutoReloadInterval() },
+      { name: 'stop push messages', run: () => this.pushLoader.logout() },
       { name: 'leave the real-time server', run: () => this.websocketService.disconnect() },
       { name: 'forget the functional blocks', run: () => this.visibilityService.logout() },
       { name: 'stop watching for failed downloads', run: () => this.offlineQueueNotifications.logout() },

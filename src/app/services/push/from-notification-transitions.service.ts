@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { UpdateHandler } from '@app/services/updates/update-handler';
+import { NavController } from '@ionic/angular/nav-controller';
+import { type PushNotificationParams, recordNumber } from './push-message';
+
+const HISTORY_TYPES = ['add_contact_comment', 'add_employee_comment', 'comment_mention', 'add_attachment'];
+
+/** Opens what a notification speaks of, with the list and the ticket's card behind it. */
+@Injectable({ providedIn: 'root' })
+export class FromNotificationTransitionsService {
+  private readonly navController = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly updateHandler = inject(UpdateHandler);
+
+  async openPage({ issue_id, event_type }: PushNotificationParams): Promise<void> {
+    const ticket = recordNumber(issue_id);
+    if (!ticket || (await this.updateHandler.hasCachedHardUpdate())) return;
+
+    this.navController.setDirection('forward', false);
+    await this.router.navigate(['/issues'], { replaceUrl: true });
+    await this.router.navigate(['/issues', ticket]);
+    if (HISTORY_TYPES.includes(event_type as string))
+      await this.router.navigate(['/issues', ticket, 'history-events']);
+  }
+}

@@ -1,0 +1,31 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import type { PushService } from './push.service';
+
+/** Push messages load when the first page is open, so that no page waits for them. */
+@Injectable({ providedIn: 'root' })
+export class PushLoader {
+  private readonly injector = inject(Injector);
+  private readonly session = inject(SignedInSession);
+
+  private loaded?: PushService;
+
+  initPush(): Promise<void> {
+    return this.whileSignedIn((service) => service.initPush());
+  }
+
+  initPushAfterLogin(): Promise<void> {
+    return this.whileSignedIn((service) => service.initPushAfterLogin());
+  }
+
+  async logout(): Promise<void> {
+    await this.loaded?.unsubscribePushCallbacks();
+  }
+
+  private async whileSignedIn(run: (service: PushService) => Promise<void>): Promise<void> {
+    const { mark } = this.session;
+    const { PushService } = await import('./push.service');
+    this.loaded ??= this.injector.get(PushService);
+    if (this.session.holds(mark)) await run(this.loaded);
+  }
+}

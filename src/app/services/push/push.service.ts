@@ -1,0 +1,176 @@
+import { inject, Injectable } from '@angular/core';
+import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
+import type { StoredNotification } from '@app/services/database/collections';
+import { DeviceInfoService } from '@app/services/device/device-info.service';
+import { NetworkService } from '@app/services/network/network.service';
+import { LocalSettingsService } from '@app/services/settings/local-settings.service';
+import { UserService } from '@app/services/settings/user.service';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { type SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
+import {
+  DevicePushNotifications,
+  type PushMessage,
+} from '@device/push-notifications/device-push-notifications';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { TranslateService } from '@ngx-translate/core';
+import type { Subscription } from 'rxjs';
+import { FromNotificationTransitionsService } from './from-notification-transitions.service';
+import { PushEventsToken } from './push-events';
+import { isPushValid, preparedNotificationParams, recordNumber } from './push-message';
+
+const TAP_ACTION_ID = 'tap';
+const NEED_REQUEST_NOTIFICATIONS_PERMISSION_STATUS = 'prompt';
+const PUSH_CHANNEL_ID = 'push';
+
+/** Lets the account reach the signed-in agent on this phone. */
+@Injectable({ providedIn: 'root' })
+export class PushService {
+  private readonly device = inject(DevicePushNotifications);
+  private readonly deviceApp = inject(DeviceApp);
+  private readonly deviceInfoService = inject(DeviceInfoService);
+  private readonly platform = inject(PlatformDefinitionService);
+  private readonly translate = inject(TranslateService);
+  private readonly networkService = inject(NetworkService);
+  private readonly localSettingsService = inject(LocalSettingsService);
+  private readonly userService = inject(UserService);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly session = inject(SignedInSession);
+  private readonly notificationsDbSource = inject(NotificationsDbSource);
+  private readonly events = inject(PushEventsToken);
+  private readonly transitions = inject(FromNotificationTransitionsService);
+
+  private appIsPaused = false;
+  private isNeedToClearNotifications = false;
+  private listeners: Promise<DeviceListener>[] = [];
+  private reconnects?: Subscription;
+  /** Came without a network, and waits for one. */
+  private unsentToken?: string;
+
+  async initPushAfterLogin(): Promise<void> {
+    if (!this.platform.isIos()) await this.createPushChannels();
+    await this.initPush();
+  }
+
+  async initPush(): Promise<void> {
+    const { mark } = this.session;
+    await this.turnOffCallbacks();
+    if (!this.session.holds(mark)) return;
+    await this.initCallbacks(mark);
+    await this.checkPermissionsAndRegisterNotifications(mark);
+  }
+
+  /** The phone gives its address up: messages for an agent who has left would still show their tickets. */
+  async unsubscribePushCallbacks(): Promise<void> {
+    await this.turnOffCallbacks();
+    await this.device.unregister();
+  }
+
+  private async createPushChannels(): Promise<void> {
+    const hasPushChannel = (await this.device.channelIds()).includes(PUSH_CHANNEL_ID);
+    await this.device.createChannel({
+      ...this.channelTexts('default'),
+      importance: 3,
+      vibration: false,
+      // Names no sound, so there is none.
+      sound: ' ',
+    });
+    if (hasPushChannel) return;
+    await this.device.createChannel({
+      ...this.channelTexts(PUSH_CHANNEL_ID),
+      importance: 3,
+      vibration: true,
+    });
+  }
+
+  private channelTexts(id: string): { id: string; name: string; description: string } {
+    const text = (key: string) =>
+      this.translate.instant(`android-notification-channels.${id}.${key}`) as string;
+    return { id, name: text('name'), description: text('description') };
+  }
+
+  private async turnOffCallbacks(): Promise<void> {
+    const listeners = this.listeners;
+    this.listeners = [];
+    this.reconnects?.unsubscribe();
+    this.unsentToken = undefined;
+    await Promise.all(listeners.map(async (listener) => (await listener).remove()));
+  }
+
+  private async initCallbacks(mark: SessionMark): Promise<void> {
+    const whileSignedIn =
+      <Values extends unknown[]>(react: (...values: Values) => unknown) =>
+      (...values: Values) => {
+        if (this.session.holds(mark)) void react(...values);
+      };
+    this.listeners = [
+      this.device.listen({
+        registration: whileSignedIn((token) => this.takeToken(token)),
+        registrationError: (error) => console.error('Registration error:', error),
+        received: whileSignedIn((message) => {
+          void this.events.reloadEventsCounts();
+          return this.performPushEvent(message);
+        }),
+        actionPerformed: whileSignedIn((actionId, message) =>
+          this.performPushEvent(message, actionId === TAP_ACTION_ID),
+        ),
+      }),
+      this.deviceApp.onActiveChange((isActive) => {
+        this.appIsPaused = !isActive;
+        if (isActive) void this.removeDeliveredNotifications();
+      }),
+    ];
+    this.reconnects = this.networkService.onConnect$.subscribe(() => {
+      if (this.unsentToken) this.sendTokenToBackend(this.unsentToken);
+    });
+    await Promise.all(this.listeners);
+  }
+
+  private async checkPermissionsAndRegisterNotifications(mark: SessionMark): Promise<void> {
+    if ((await this.device.permission()) === NEED_REQUEST_NOTIFICATIONS_PERMISSION_STATUS)
+      await this.device.requestPermission();
+    // The agent may have signed out under the system's question.
+    if (this.session.holds(mark)) await this.device.register();
+  }
+
+  private async takeToken(token: string): Promise<void> {
+    this.sendTokenToBackend(token);
+    if (this.isNeedToClearNotifications) await this.removeDeliveredNotifications();
+  }
+
+  private sendTokenToBackend(token: string): void {
+    const { user } = this.currentUserProvider;
+    this.unsentToken = this.networkService.hasConnection() ? undefined : token;
+    if (!user || this.unsentToken) return;
+    void this.userService.setPushInfo(user.sequential_id, {
+      token,
+      mobile_push_sound: this.localSettingsService.settings.iosNotificationSound,
+      mobile_push_platform: this.platform.isIos() ? 'ios' : 'android',
+      device_uuid: this.deviceInfoService.getDeviceUuid(),
+      channel_id: PUSH_CHANNEL_ID,
+    });
+  }
+
+  private async performPushEvent(message: PushMessage, isTapped = false): Promise<void> {
+    const record = preparedNotificationParams(message);
+    if (!record || !isPushValid(record)) return;
+    if (isTapped) {
+      const event = recordNumber(record.event_id);
+      if (event) void this.events.updateEventReadState(event);
+      void this.transitions.openPage(record);
+    }
+    this.notificationsDbSource.saveNotification(record as StoredNotification);
+    if (!this.appIsPaused) await this.removeDeliveredNotifications();
+  }
+
+  private async removeDeliveredNotifications(): Promise<void> {
+    const { user } = this.currentUserProvider;
+    if (!user || !this.networkService.hasConnection()) return;
+    const device_uuid = this.deviceInfoService.getDeviceUuid();
+    void this.userService.resetNotificationsCount(user.sequential_id, { device_uuid });
+    this.isNeedToClearNotifications = await this.device.removeAllDelivered().then(
+      () => false,
+      () => true,
+    );
+  }
+}

@@ -1,0 +1,165 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
+import { DeviceInfoService } from '@app/services/device/device-info.service';
+import { NetworkService } from '@app/services/network/network.service';
+import { UserService } from '@app/services/settings/user.service';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { UpdateHandler } from '@app/services/updates/update-handler';
+import { DeviceApp } from '@device/app-life-cycle/device-app';
+import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
+import { DevicePushNotifications } from '@device/push-notifications/device-push-notifications';
+import { DevicePushNotificationsFake } from '@device/push-notifications/device-push-notifications.fake';
+import { NavController } from '@ionic/angular/nav-controller';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { TranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+import { PushEventsToken } from './push-events';
+import { PushService } from './push.service';
+
+const PARAMS = { content_type: 'issue', issue_id: '42', event_id: '5', event_type: 'comment_mention' };
+const message = (params: unknown = PARAMS, data: object = {}) => ({
+  title: 'Ticket 42',
+  body: 'A comment',
+  data: { notId: 1, created_at: '1700000000', params, ...data },
+});
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+describe('PushService', () => {
+  let device: DevicePushNotificationsFake;
+  let app: DeviceAppFake;
+  let service: PushService;
+  let isOnline: boolean;
+  let onConnect$: Subject<void>;
+  let needsUpdate: boolean;
+  let sent: string[];
+  let opened: string[];
+  let stored: { notId: number; title: string }[];
+
+  const receive = async (...values: Parameters<typeof message>) => {
+    device.listeners.forEach(({ received }) => received(message(...values)));
+    await settled();
+  };
+  const act = async (actionId: string, ...values: Parameters<typeof message>) => {
+    device.listeners.forEach(({ actionPerformed }) => actionPerformed(actionId, message(...values)));
+    await settled();
+  };
+
+  beforeEach(() => {
+    device = new DevicePushNotificationsFake();
+    app = new DeviceAppFake();
+    onConnect$ = new Subject();
+    [isOnline, needsUpdate, sent, opened, stored] = [true, false, [], [], []];
+    const log = (name: string) => async (value?: unknown) =>
+      void sent.push(`${name} ${String(value)}`.trim());
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: DevicePushNotifications, useValue: device },
+        { provide: DeviceApp, useValue: app },
+        { provide: DeviceInfoService, useValue: { getDeviceUuid: () => 'device' } },
+        { provide: PlatformDefinitionService, useValue: { isIos: () => false } },
+        { provide: TranslateService, useValue: { instant: (key: string) => key } },
+        { provide: NetworkService, useValue: { onConnect$, hasConnection: () => isOnline } },
+        { provide: CurrentUserProvider, useValue: { user: { id: 70, sequential_id: 7 } } },
+        {
+          provide: UserService,
+          useValue: { setPushInfo: log('token'), resetNotificationsCount: log('reset') },
+        },
+        {
+          provide: PushEventsToken,
+          useValue: {
+            reloadEventsCounts: async () => sent.push('counts'),
+            updateEventReadState: log('read'),
+          },
+        },
+        {
+          provide: NotificationsDbSource,
+          useValue: { saveNotification: (record: (typeof stored)[0]) => stored.push(record) },
+        },
+        { provide: UpdateHandler, useValue: { hasCachedHardUpdate: async () => needsUpdate } },
+        { provide: NavController, useValue: { setDirection: () => undefined } },
+        {
+          provide: Router,
+          useValue: { navigate: async (path: unknown[]) => opened.push(path.join('/')) },
+        },
+      ],
+    });
+    service = TestBed.inject(PushService);
+  });
+
+  it('creates the channels at a sign-in, and never changes the one that agents set up', async () => {
+    await service.initPushAfterLogin();
+    await service.initPushAfterLogin();
+    expect(device.channels.map(({ id }) => id)).toEqual(['default', 'push', 'default']);
+  });
+
+  it('has one set of listeners however often it starts, and none after a sign-out', async () => {
+    await service.initPush();
+    await service.initPush();
+    expect(sent).toEqual(['token 7', 'token 7']);
+    app.active$.next(true);
+    expect(sent.slice(2)).toEqual(['reset 7']);
+
+    TestBed.inject(SignedInSession).renew();
+    await service.unsubscribePushCallbacks();
+    app.active$.next(true);
+    expect([device.listeners.size, device.isRegistered, sent.length]).toEqual([0, false, 3]);
+  });
+
+  it('sends a token that came without a network as soon as there is one', async () => {
+    isOnline = false;
+    await service.initPush();
+    expect(sent).toEqual([]);
+    isOnline = true;
+    onConnect$.next();
+    onConnect$.next();
+    expect(sent).toEqual(['token 7']);
+  });
+
+  it('stores a message, empties the tray, and opens nothing by itself', async () => {
+    await service.initPush();
+    sent = [];
+    device.delivered = 2;
+    await receive(JSON.stringify({ ...PARAMS, title: 'Own title' }));
+    expect(sent).toEqual(['counts', 'reset 7']);
+    expect(stored).toMatchObject([{ notId: 1, title: 'Own title', created: 1700000000, issue_id: '42' }]);
+    expect([device.delivered, opened]).toEqual([0, []]);
+  });
+
+  it.each([
+    ['unreadable parameters', '{', {}],
+    ['no ticket', { content_type: 'issue' }, {}],
+    ['no time', PARAMS, { created_at: '0' }],
+    ['no number', PARAMS, { notId: undefined }],
+  ])('ignores a message with %s', async (_, params, data) => {
+    await service.initPush();
+    await act('tap', params, data);
+    expect([stored, opened]).toEqual([[], []]);
+  });
+
+  it.each([
+    ['a comment', PARAMS, ['/issues', '/issues/42', '/issues/42/history-events'], ['read 5']],
+    ['a new status', { ...PARAMS, event_type: 'change_status' }, ['/issues', '/issues/42'], ['read 5']],
+    [
+      'an event without a number',
+      { ...PARAMS, event_type: '', event_id: '../1' },
+      ['/issues', '/issues/42'],
+      [],
+    ],
+    ['a ticket that is a path', { ...PARAMS, issue_id: '1/../../login' }, [], ['read 5']],
+  ])('opens %s at a tap', async (_, params, pages, reads) => {
+    await service.initPush();
+    sent = [];
+    await act('tap', params);
+    expect([opened, sent.filter((request) => request.startsWith('read'))]).toEqual([pages, reads]);
+  });
+
+  it('opens nothing at another action, nor while the app must be updated', async () => {
+    await service.initPush();
+    await act('dismiss');
+    needsUpdate = true;
+    await act('tap');
+    expect(opened).toEqual([]);
+  });
+});
