@@ -19,7 +19,7 @@ class WorkerEngine implements SqliteEngine {
   private lastId = 0;
 
   warmUp(): void {
-    this.send({ type: 'warm-up' }).catch(() => undefined);
+    this.worker ??= this.startWorker();
   }
 
   async open(name: string): Promise<void> {

@@ -12,10 +12,11 @@ export interface SqliteStorage {
   setAside(name: string): Promise<void>;
 }
 
-export async function openStorage(sqlite3: Sqlite3Static): Promise<SqliteStorage> {
+export async function openStorage(engine: Promise<Sqlite3Static>): Promise<SqliteStorage> {
   // Pages that came over plain http from another machine have no private file system.
-  if (!navigator.storage?.getDirectory) return new MemoryStorage(sqlite3);
-  await takeLock();
+  if (!navigator.storage?.getDirectory) return new MemoryStorage(await engine);
+  // The file system, too, takes time to answer for the first time.
+  const [sqlite3] = await Promise.all([engine, takeLock(), navigator.storage.getDirectory()]);
   // Without `preserveOnInitFailure` a failed start deletes every database.
   return new FileStorage(
     await sqlite3.installOpfsSAHPoolVfs({ preserveOnInitFailure: true, initialCapacity: SPARE_FILES }),

@@ -4,8 +4,7 @@ import type { StatementResult } from './sqlite-file';
 export type SqliteRequest =
   | { type: 'open'; name: string }
   | { type: 'run'; name: string; sql: string; values?: SqliteValue[] }
-  | { type: 'close' | 'set-aside'; name: string }
-  | { type: 'warm-up' };
+  | { type: 'close' | 'set-aside'; name: string };
 
 export interface SqliteResponse {
   id: number;

@@ -1,12 +1,9 @@
-import type { SqliteRequest } from './sqlite-worker-messages';
-
 let startedAhead: Worker | undefined;
 
 /** For a page that knows, before its own code has come up, that it will open a database. */
 export function startSqliteAhead(): void {
   startedAhead = create();
   startedAhead.addEventListener('error', () => (startedAhead = undefined));
-  startedAhead.postMessage({ type: 'warm-up' } satisfies SqliteRequest);
 }
 
 export function startSqlite(): Worker {

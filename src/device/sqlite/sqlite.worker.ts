@@ -2,24 +2,19 @@ import enginePath from '@sqlite.org/sqlite-wasm/sqlite3.wasm';
 import init, { type Sqlite3Static } from '@sqlite.org/sqlite-wasm';
 import { DatabaseInUseError } from './database-in-use-error';
 import { SqliteFile, type StatementResult } from './sqlite-file';
-import { openStorage, type SqliteStorage } from './sqlite-storage';
+import { openStorage } from './sqlite-storage';
 import type { SqliteRequest, SqliteResponse } from './sqlite-worker-messages';
 
 const files = new Map<string, SqliteFile>();
-let engine: Promise<{ sqlite3: Sqlite3Static; storage: SqliteStorage }> | undefined;
 
-async function startEngine() {
-  const initialize = init as (options: { locateFile: () => string }) => Promise<Sqlite3Static>;
-  const sqlite3 = await initialize({ locateFile: () => new URL(enginePath, import.meta.url).href });
-  return { sqlite3, storage: await openStorage(sqlite3) };
-}
+// At once: the first request may come late, since it passes through a page that is busy with its own start.
+const initialize = init as (options: { locateFile: () => string }) => Promise<Sqlite3Static>;
+const engine = initialize({ locateFile: () => new URL(enginePath, import.meta.url).href });
+const storage = openStorage(engine);
+// Whoever opens a database hears of a failure.
+storage.catch(() => undefined);
 
 async function answer(request: SqliteRequest): Promise<StatementResult | undefined> {
-  if (request.type === 'warm-up') {
-    await (engine ??= startEngine());
-    return undefined;
-  }
-
   const { name } = request;
   if (request.type === 'run') {
     const file = files.get(name);
@@ -31,9 +26,9 @@ async function answer(request: SqliteRequest): Promise<StatementResult | undefin
   files.delete(name);
   if (request.type === 'close') return undefined;
 
-  const { sqlite3, storage } = await (engine ??= startEngine());
-  if (request.type === 'open') files.set(name, new SqliteFile(sqlite3, await storage.open(name)));
-  else await storage.setAside(name);
+  const databases = await storage;
+  if (request.type === 'open') files.set(name, new SqliteFile(await engine, await databases.open(name)));
+  else await databases.setAside(name);
   return undefined;
 }
 
