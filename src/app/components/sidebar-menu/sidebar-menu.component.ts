@@ -24,6 +24,7 @@ import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import { LongPressDirective } from '@kit/directives/long-press.directive';
 import { DoorArrowRight24IconComponent } from '@kit/icons/door-arrow-right-24-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { MappinViewfinder24IconComponent } from '@kit/icons/mappin-viewfinder-24-icon.component';
 import { Refresh24IconComponent } from '@kit/icons/refresh-24-icon.component';
 import { LibAvatarComponent } from '@kit/people/lib-avatar.component';
 import { InitialsPipe } from '@kit/pipes/initials.pipe';
@@ -59,6 +60,7 @@ const ROUTE_KEYWORDS = ['maintenance_entities', 'issues'];
     LibSidebarActionGroupComponent,
     LibSidebarNestedActionComponent,
     LongPressDirective,
+    MappinViewfinder24IconComponent,
     Refresh24IconComponent,
     SettingsModalComponent,
     TranslatePipe,
@@ -118,6 +120,13 @@ export class SidebarMenuComponent {
   protected async goToAsyncActions(): Promise<void> {
     this.isAsyncActionsWarningOpen.set(false);
     await this.navigateTo('/async-actions/');
+  }
+
+  protected async openEmployeesMap(): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    const { EmployeeMapComponent } = await import('@app/modals/employee-map/employee-map.component');
+    const modal = await this.modalController.create({ component: EmployeeMapComponent });
+    await modal.present();
   }
 
   protected async openOldAboutModal(): Promise<void> {

@@ -9,7 +9,7 @@ export class IssuesAggregate {
   private readonly issuesService = inject(IssuesService);
   private readonly filtersDbSource = inject(FiltersDbSource);
 
-  listParams(): object {
+  listParams(): { sort_by: string; selected_filters: object; inverted_values: string[] } {
     const { values = {}, invertedKeys = [] } = this.filtersDbSource.getFilters() ?? {};
     return {
       sort_by: localStorage.getItem('selectedSortByValue') ?? 'created_at desc',
@@ -18,7 +18,7 @@ export class IssuesAggregate {
     };
   }
 
-  getIssuesGeolocations(params = this.listParams()): Promise<BodyOrNothing<IssueGeolocation[]>> {
+  getIssuesGeolocations(params: object = this.listParams()): Promise<BodyOrNothing<IssueGeolocation[]>> {
     return this.issuesService.getIssuesGeolocations(params);
   }
 }

@@ -1,0 +1,93 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { MapComponent } from '@app/components/map/map.component';
+import { PositionTrackingToken } from '@app/services/geolocation/position-tracking';
+import type { MapMarker, MapMarkersGroup, Position } from '@app/services/maps/map-marker';
+import { MapService } from '@app/services/maps/map.service';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+interface EmployeesMap {
+  markers: readonly MapMarkersGroup[];
+  defaultPosition?: Position;
+}
+
+/** Shows where the account's agents were last seen. */
+@Component({
+  selector: 'employee-map',
+  imports: [
+    IonButtons,
+    IonContent,
+    LibBackButtonComponent,
+    LibBubblesLoaderComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    MapComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <lib-header-wrapper>
+      <ion-buttons slot="start"><lib-back-button (click)="dismiss()" /></ion-buttons>
+      <lib-page-title>{{ 'pages.sidebar-menu.employee-map' | translate }}</lib-page-title>
+    </lib-header-wrapper>
+    <ion-content [scrollY]="false">
+      @if (map(); as map) {
+        <map [markers]="map.markers" [defaultPosition]="map.defaultPosition"></map>
+      } @else {
+        <lib-bubbles-loader data-testid="employees-loading" [size]="39" />
+      }
+    </ion-content>
+  `,
+  styles: `
+    lib-bubbles-loader {
+      margin-top: 40vh;
+      text-align: center;
+    }
+  `,
+  host: { class: 'ion-page' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EmployeeMapComponent {
+  private readonly mapService = inject(MapService);
+  private readonly positionTracking = inject(PositionTrackingToken);
+  private readonly modalController = inject(ModalController);
+
+  /** Missing while the positions are on their way. */
+  protected readonly map = signal<EmployeesMap | undefined>(undefined);
+
+  constructor() {
+    void this.initEmployeeMap();
+  }
+
+  protected dismiss(): void {
+    void this.modalController.dismiss();
+  }
+
+  private async initEmployeeMap(): Promise<void> {
+    void this.positionTracking.requestPermission();
+    const employees = await this.mapService.loadEmployeesGeolocations();
+    this.map.set({
+      markers: this.buildMarkersCollection(employees),
+      defaultPosition: employees.find(({ isCurrentUser }) => isCurrentUser)?.position,
+    });
+  }
+
+  private buildMarkersCollection(collection: readonly MapMarker[]): MapMarkersGroup[] {
+    return [
+      {
+        collection,
+        markerType: 'employee',
+        centerOnMarkerClick: true,
+        // For the agent whose own position isn't known.
+        forCenterMap: true,
+        clusters: false,
+        createSingleMarkerIcon: this.mapService.createEmployeeMarker,
+      },
+    ];
+  }
+}

@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { EmployeeService } from '@app/services/employees/employee.service';
+import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { Icon, type IconOptions } from 'leaflet';
+import type { MapMarker, Position } from './map-marker';
+
+const PIN: Omit<IconOptions, 'iconUrl'> = { iconSize: [20, 30], iconAnchor: [10, 30], popupAnchor: [0, -28] };
+
+/** Finds out where agents and tickets are, for the maps. */
+@Injectable({ providedIn: 'root' })
+export class MapService {
+  private readonly employeeService = inject(EmployeeService);
+  private readonly issuesAggregate = inject(IssuesAggregate);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+
+  private readonly currentUserMarkerIcon = new Icon({ ...PIN, iconUrl: 'assets/icon/marker-green.png' });
+  private readonly defaultMarkerIcon = new Icon({ ...PIN, iconUrl: 'assets/icon/marker-blue.png' });
+
+  async loadEmployeesGeolocations(): Promise<MapMarker[]> {
+    const employees = (await this.employeeService.getEmployeesGeolocations()) ?? [];
+    const ownId = this.currentUserProvider.user?.id;
+    return employees.flatMap(({ coordinate, user_id, user_name, formatted_received_at }) => {
+      if (!isPosition(coordinate)) return [];
+      const isCurrentUser = user_id === ownId;
+      return {
+        position: coordinate,
+        user_id,
+        user_name,
+        formatted_received_at,
+        isCurrentUser,
+        bindPopup: true,
+      };
+    });
+  }
+
+  /** @param issueId the ticket's id, not its number. Without it, the tickets of the main list. */
+  async loadIssuesLocations({ issueId }: { issueId?: number }): Promise<MapMarker[]> {
+    const issues = (await this.issuesAggregate.getIssuesGeolocations(this.listParams(issueId))) ?? [];
+    return issues.flatMap(([id, position]) =>
+      isPosition(position) ? { position, metadata: { id, markerType: 'issue' } } : [],
+    );
+  }
+
+  listParams(issueId?: number): object {
+    const params = this.issuesAggregate.listParams();
+    return issueId ? { sort_by: params.sort_by, selected_filters: { id: [issueId] } } : params;
+  }
+
+  readonly createEmployeeMarker = ({ isCurrentUser }: MapMarker): Icon =>
+    isCurrentUser ? this.currentUserMarkerIcon : this.defaultMarkerIcon;
+}
+
+function isPosition(value: unknown): value is Position {
+  return Array.isArray(value) && value.length === 2 && value.every(Number.isFinite);
+}
