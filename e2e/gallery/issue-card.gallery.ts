@@ -1,12 +1,28 @@
 import { LANDMARKS } from '../../account-server/seed/landmarks';
+import { openInApp } from '../support/action-queue';
+import { Colleague } from '../support/colleague';
 import { openIssueCard, swipeTo } from '../support/issue-card';
 import { picture } from './picture';
+
+const NESTED = 1001;
 
 picture('issue-card', async ({ page, signIn }) => {
   await signIn();
   const card = await openIssueCard(page, LANDMARKS.checkList);
   await card.locator('app-issue-description-slide img').last().waitFor();
   await page.waitForTimeout(500);
+});
+
+picture('issue-card-long-texts', async ({ page, server, account, language, signIn }) => {
+  const colleague = await Colleague.signIn(server.address, 'dispatcher', account);
+  const title =
+    language === 'ru'
+      ? 'Холодильная камера не держит температуру после планового обслуживания, товар перенесли на склад №2, срочно'
+      : 'The freezer does not keep its temperature after the yearly service, the goods were moved to warehouse 2, urgent';
+  for (const number of [NESTED, LANDMARKS.parent])
+    await colleague.patch(`issues/${number}/titles`, { title });
+  await signIn();
+  await openIssueCard(page, NESTED);
 });
 
 for (const slide of ['main-info-slide', 'parameters-slide', 'repeated-issue-slide']) {
@@ -76,4 +92,22 @@ picture('issue-card-refresh', async ({ page, server, signIn }) => {
   await touch('touchStart', 150);
   for (let y = 160; y <= 400; y += 20) await touch('touchMove', y);
   await page.waitForTimeout(300);
+});
+
+picture('issue-card-kept-offline', async ({ page, network, signIn }) => {
+  await signIn();
+  const card = await openIssueCard(page, LANDMARKS.repeated);
+  await card.getByTestId('options').tap();
+  await page.locator('app-options-popup-content lib-action-item').first().tap();
+  await card.locator('app-offline-state-indicator [data-state=cached]').waitFor({ timeout: 40_000 });
+  await network.off();
+  await card.getByTestId('options').tap();
+  await page.waitForTimeout(500);
+});
+
+picture('issue-card-failed', async ({ page, server, signIn }) => {
+  await signIn();
+  await server.fail(`issues/${LANDMARKS.repeated}`, 500);
+  await openInApp(page, `/issues/${LANDMARKS.repeated}`);
+  await page.locator('ion-toast').waitFor();
 });

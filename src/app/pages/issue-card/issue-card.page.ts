@@ -27,6 +27,7 @@ import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.co
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import { IssueCardBodySliderComponent } from './body-slider/issue-card-body-slider.component';
+import { hasChildPage } from './child-pages';
 import { IssueCardFooterComponent } from './frame/issue-card-footer.component';
 import { IssueCardHeaderComponent } from './frame/issue-card-header.component';
 import { IssueCardRateModalComponent } from './frame/issue-card-rate-modal.component';
@@ -84,6 +85,7 @@ export class IssueCardPage {
   private readonly navService = inject(NavService);
 
   protected readonly STATUS_CHANGE_ACTIVITY_SOURCE: ActivitySource = 'mobile_card';
+  protected readonly hasChildPage = hasChildPage;
   protected readonly issueSequentialId = Number.parseInt(
     inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '',
     10,

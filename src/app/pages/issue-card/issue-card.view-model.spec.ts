@@ -55,6 +55,16 @@ describe('IssueCardViewModel', () => {
     expect(listed).toHaveLength(1);
   });
 
+  it('stays with a change when a load that began before it ends later', async () => {
+    answer = issueFake(3);
+    const load = vm.getIssue();
+    vm.setIssue(issueFake(3, { title: 'Changed' }));
+    await load;
+    expect(vm.issue?.title).toBe('Changed');
+    await vm.getIssue();
+    expect(vm.issue?.title).toBe('Ticket 3');
+  });
+
   it('gives every change to the list as well, and keeps what its answer left out', () => {
     vm.setIssue(issueFake(3, { parameters: [parameter('a', 'old'), parameter('b')] }));
     vm.setIssue(issueFake(3, { title: 'New', parameters: [parameter('a', 'new')] }));

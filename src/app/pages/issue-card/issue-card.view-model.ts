@@ -27,6 +27,9 @@ export class IssueCardViewModel {
   private readonly latestIssue = new BehaviorSubject<Issue | null>(null);
   readonly issue$ = this.latestIssue.asObservable();
 
+  private version = 0;
+  private shownVersion = 0;
+
   issueSequentialId = 0;
 
   /** A card that was opened from the map offers no way back to it. */
@@ -67,15 +70,23 @@ export class IssueCardViewModel {
 
   /** Keeps the ticket that is shown when there is no newer one; false then. */
   async getIssue(): Promise<boolean> {
+    const version = ++this.version;
     const issue = await this.issuesRepository.getIssue(this.issueSequentialId);
-    if (issue) this.latestIssue.next(issue);
+    if (issue) this.publish(issue, version);
     return !!issue;
   }
 
   setIssue(issue: Issue): void {
     void this.issuesListViewModel.findAndUpdateIssue(issue);
     const parameters = mergeParameters(this.issue?.parameters, issue.parameters);
-    this.latestIssue.next({ ...issue, parameters });
+    this.publish({ ...issue, parameters }, ++this.version);
+  }
+
+  /** A slow load must not bring back what the agent has changed since it began. */
+  private publish(issue: Issue, version: number): void {
+    if (version < this.shownVersion) return;
+    this.shownVersion = version;
+    this.latestIssue.next(issue);
   }
 
   private initVisibilities(): void {

@@ -67,7 +67,7 @@ import { IssueTitleComponent } from './issue-title.component';
     .address {
       display: flex;
       align-items: center;
-      gap: 10px;
+      gap: 8px;
       color: var(--TEXT_ACCENT_ON_LIGHT);
     }
     .address > .kit-icon {
