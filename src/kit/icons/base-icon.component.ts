@@ -8,6 +8,19 @@ import {
   type OnInit,
 } from '@angular/core';
 
+/** Read once each: a list shows the same few drawings hundreds of times. */
+const DRAWN = new Map<string, DocumentFragment>();
+
+function draw(drawing: string): DocumentFragment {
+  let drawn = DRAWN.get(drawing);
+  if (!drawn) {
+    const template = document.createElement('template');
+    template.innerHTML = drawing;
+    DRAWN.set(drawing, (drawn = template.content));
+  }
+  return document.importNode(drawn, true);
+}
+
 /**
  * An icon is its drawing, an SVG text, and nothing else. The inputs are plain properties, since icons are also
  * created by class and sized before they are drawn.
@@ -23,7 +36,7 @@ export abstract class BaseIconComponent implements OnInit, OnChanges {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   ngOnInit(): void {
-    this.host.innerHTML = this.drawing;
+    this.host.replaceChildren(draw(this.drawing));
     this.paint();
   }
 
