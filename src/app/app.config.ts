@@ -35,7 +35,7 @@ export const APP_CONFIG: ApplicationConfig = {
     provideIonicAngular({ useSetInputAPI: true, innerHTMLTemplatesEnabled: true, mode: 'md' }),
     provideRouter(APP_ROUTES),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    provideAppInitializer(() => void warmUp()),
+    provideAppInitializer(() => void warmUp().catch(() => undefined)),
     provideAppInitializer(() => inject(AppInitializationService).initializeApp()),
     { provide: ErrorHandler, useClass: ErrorTrackerService },
     // Looked up only when a 401 needs them: both stand on the REST clients, and these on the errors handler.

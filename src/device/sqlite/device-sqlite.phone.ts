@@ -2,7 +2,7 @@ import type { SQLiteConnection, SQLiteDBConnection } from '@capacitor-community/
 import type { DeviceSqlite } from './device-sqlite';
 
 export class DeviceSqlitePhone implements DeviceSqlite {
-  private plugin?: SQLiteConnection;
+  private plugin?: Promise<SQLiteConnection>;
 
   async start(): Promise<void> {
     await this.started();
@@ -41,11 +41,10 @@ export class DeviceSqlitePhone implements DeviceSqlite {
     await Filesystem.rename({ from: url, to: `${url}-${Date.now()}` });
   }
 
-  private async started(): Promise<SQLiteConnection> {
-    if (!this.plugin) {
-      const { CapacitorSQLite, SQLiteConnection } = await import('@capacitor-community/sqlite');
-      this.plugin = new SQLiteConnection(CapacitorSQLite);
-    }
-    return this.plugin;
+  /** One for all: the plugin's object knows only the connections that it has made itself. */
+  private started(): Promise<SQLiteConnection> {
+    return (this.plugin ??= import('@capacitor-community/sqlite').then(
+      ({ CapacitorSQLite, SQLiteConnection }) => new SQLiteConnection(CapacitorSQLite),
+    ));
   }
 }
