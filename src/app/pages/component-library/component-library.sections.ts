@@ -65,4 +65,8 @@ export const LIBRARY_SECTIONS: LibrarySection[] = [
     title: 'Ticket pieces',
     load: () => import('./sections/ticket-pieces.section').then((m) => m.TicketPiecesSection),
   },
+  {
+    title: 'Structure plan',
+    load: () => import('./sections/structure-plan.section').then((m) => m.StructurePlanSection),
+  },
 ];

@@ -1,0 +1,23 @@
+export enum StructurePlanOwnerType {
+  EQUIPMENT = 'equipment',
+  MAINTENANCE_ENTITY = 'maintenance_entity',
+  COMPANY = 'company',
+}
+
+/** A figure on the plan and what it stands for. */
+export interface StructurePlanShape {
+  /** Markup in the pixels of the picture; its first figure counts. */
+  svg: string;
+  /** "#" and six digits, or empty for the figure's own colours. */
+  color: string;
+  ownerId: number;
+  ownerSequentialId: number;
+  ownerType: StructurePlanOwnerType;
+  ownerName: string;
+  description: string;
+}
+
+export interface StructurePlan {
+  imageUrl: string;
+  shapes: StructurePlanShape[];
+}

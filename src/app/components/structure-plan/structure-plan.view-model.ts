@@ -1,0 +1,97 @@
+import { computed, Injectable, signal } from '@angular/core';
+import { planFigure } from './plan-figure';
+import { PlanGestures, type Point } from './plan-gestures';
+import type { StructurePlan } from './structure-plan';
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+const TAP_PAUSE_MS = 100;
+
+/** The plan as it lies under the agent's fingers. */
+@Injectable()
+export class StructurePlanViewModel {
+  private readonly ZOOM_BY_BUTTON_SCALE = 1.2;
+
+  readonly structurePlan = signal<StructurePlan | undefined>(undefined);
+  /** Of the picture, in its own pixels; nothing before it has loaded. */
+  readonly picture = signal<Size | undefined>(undefined);
+  readonly scene = signal<Size>({ width: 0, height: 0 });
+  private readonly view = signal({ zoom: 1, x: 0, y: 0 });
+  private readonly isZoomed = signal(false);
+
+  readonly figures = computed(() =>
+    (this.structurePlan()?.shapes ?? []).flatMap((shape) => {
+      const figure = planFigure(shape);
+      return figure ? [{ ...figure, shape }] : [];
+    }),
+  );
+
+  /** As wide as the scene, and in the middle of its height. */
+  readonly fitting = computed(() => {
+    const [picture, scene] = [this.picture(), this.scene()];
+    if (!picture) return '';
+    const scale = scene.width / picture.width;
+    return `translate(0 ${(scene.height - picture.height * scale) / 2}) scale(${scale})`;
+  });
+
+  readonly transform = computed(() => {
+    const { zoom, x, y } = this.view();
+    return `translate(${x} ${y}) scale(${zoom})`;
+  });
+
+  /** Outlines hardly grow with the plan; before the first zoom each has its own. */
+  readonly normalizeStrokeWidth = computed(() => {
+    const { zoom } = this.view();
+    return this.isZoomed() ? `${(1 / zoom + 0.2) * zoom}px` : null;
+  });
+
+  private lastZoom = 1;
+  private gestureEndTime?: number;
+
+  get zoom(): number {
+    return this.view().zoom;
+  }
+
+  onZoomInClick(): void {
+    this.zoomByButton(this.ZOOM_BY_BUTTON_SCALE);
+  }
+
+  onZoomOutClick(): void {
+    this.zoomByButton(1 / this.ZOOM_BY_BUTTON_SCALE);
+  }
+
+  setGesturesHandlers(element: Element): PlanGestures {
+    return new PlanGestures(element, {
+      pinch: (scale, center) => this.zoomTo(this.lastZoom * scale, center),
+      pinchEnd: () => {
+        this.lastZoom = this.zoom;
+        this.gestureEndTime = Date.now();
+      },
+      pan: (by) => this.view.update(({ zoom, x, y }) => ({ zoom, x: x + by.x, y: y + by.y })),
+      panEnd: () => (this.gestureEndTime = Date.now()),
+    });
+  }
+
+  /** A finger that leaves the plan after a gesture taps nothing. */
+  isTap(): boolean {
+    return this.gestureEndTime === undefined || Date.now() - this.gestureEndTime > TAP_PAUSE_MS;
+  }
+
+  private zoomByButton(factor: number): void {
+    const { width, height } = this.scene();
+    this.lastZoom *= factor;
+    this.zoomTo(this.lastZoom, { x: width / 2, y: height / 2 });
+  }
+
+  /** What lies under the point stays there. */
+  private zoomTo(zoom: number, { x, y }: Point): void {
+    this.isZoomed.set(true);
+    this.view.update((view) => {
+      const growth = zoom / view.zoom;
+      return { zoom, x: x - (x - view.x) * growth, y: y - (y - view.y) * growth };
+    });
+  }
+}
