@@ -63,8 +63,10 @@ export class IssueCardViewModel {
   }
 
   async loadIssue(): Promise<void> {
+    // Asked at once: the overlay takes its time to appear.
+    const loading = this.getIssue();
     await this.loaderProvider.during(async () => {
-      if (await this.getIssue()) await this.issuesListViewModel.findAndUpdateIssue(this.issue);
+      if (await loading) await this.issuesListViewModel.findAndUpdateIssue(this.issue);
     });
   }
 

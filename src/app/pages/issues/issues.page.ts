@@ -59,7 +59,8 @@ export class IssuesPage {
   constructor() {
     const splashScreenService = inject(SplashScreenService);
     const statusBarInitializer = inject(StatusBarInitializer);
-    void this.vm.reloadIssues();
+    // The agent's next tap opens a card, which is then there already.
+    void this.vm.reloadIssues().then(() => import('@app/pages/issue-card/issue-card.module'));
     void splashScreenService.hide().then(() => statusBarInitializer.initialize());
   }
 
