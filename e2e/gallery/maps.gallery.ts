@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { serveMapTiles } from '../support/map-tiles';
 import { openMenu } from '../support/menu';
+import { test } from '../support/test';
 import { picture, type Scene } from './picture';
 
 async function openEmployeesMap({ page, signIn }: Scene): Promise<void> {
@@ -48,4 +49,58 @@ picture('employees-map-offline', async ({ page, network, signIn }) => {
   await network.off();
   await page.getByTestId('employees-map').click();
   await page.locator('ion-toast').waitFor();
+});
+
+async function openIssuesMap({ page, signIn }: Scene): Promise<void> {
+  await serveMapTiles(page);
+  await signIn();
+  await page.getByTestId('issue').first().waitFor();
+  await page.evaluate(() => {
+    history.pushState(null, '', '/issues-map');
+    window.dispatchEvent(new PopStateEvent('popstate'));
+  });
+  await waitForTiles(page);
+}
+
+picture('issues-map', async (scene) => {
+  await openIssuesMap(scene);
+});
+
+picture('issues-map-one-ticket', async ({ page, signIn }) => {
+  await serveMapTiles(page);
+  await signIn();
+  await page.getByTestId('issue').first().click();
+  await page.getByTestId('show-on-map').click();
+  await waitForTiles(page);
+});
+
+picture('issues-map-information', async (scene) => {
+  await openIssuesMap(scene);
+  await scene.page.getByTestId('map-information').click();
+});
+
+picture('issues-map-area', async (scene) => {
+  await openIssuesMap(scene);
+  await scene.page.locator('.cluster-marker').first().click();
+  await scene.page.locator('app-map-issues-page').getByTestId('issue').first().waitFor();
+});
+
+picture('issues-map-area-empty', async (scene) => {
+  await openIssuesMap(scene);
+  await scene.server.refuse('issues', { collection: [], totalCount: 0, totalPages: 1 });
+  await scene.page.locator('.cluster-marker').first().click();
+  await scene.page.locator('app-map-issues-page').getByTestId('empty').waitFor();
+});
+
+test.describe('on a phone that knows where it is', () => {
+  test.use({
+    userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15',
+    geolocation: { latitude: 59.93, longitude: 30.33 },
+    permissions: ['geolocation'],
+  });
+
+  picture('issues-map-own-position', async (scene) => {
+    await openIssuesMap(scene);
+    await scene.page.getByTestId('focus-on-current-location').click();
+  });
 });

@@ -24,6 +24,10 @@ export const APP_ROUTES: Routes = [
     loadChildren: () => import('@app/pages/issues/issues.module').then((m) => m.IssuesPageModule),
   },
   {
+    path: 'issues-map',
+    loadChildren: () => import('@app/pages/issues-map/issues-map.module').then((m) => m.IssuesMapModule),
+  },
+  {
     path: 'async-actions',
     loadChildren: () =>
       import('@app/pages/async-actions/async-actions.module').then((m) => m.AsyncActionsPageModule),

@@ -118,6 +118,7 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
 
   private createZoomButtons(): ReturnType<typeof control.zoom> {
     return control.zoom({
+      position: 'bottomleft',
       zoomInTitle: this.text('components.map.zoom-in'),
       zoomOutTitle: this.text('components.map.zoom-out'),
     });

@@ -79,6 +79,8 @@ export class MarkerLayers {
       const drawn = new Marker(marker.position, {
         icon: group.createSingleMarkerIcon(marker),
         alt: this.popupText(marker),
+        // Who is only near must not cover what the map is about.
+        zIndexOffset: group.forCenterMap ? 0 : -1000,
       });
       Object.assign(drawn, { metadata: marker.metadata, id: marker.metadata?.id });
       const { handleMarkerClick } = group;

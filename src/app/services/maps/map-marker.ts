@@ -20,7 +20,7 @@ export interface MarkersCluster {
   getConvexHull(): LatLng[];
 }
 
-export type ClusterClickEvent = LeafletMouseEvent & { layer: MarkersCluster };
+export type ClusterClickEvent = Omit<LeafletMouseEvent, 'layer'> & { layer: MarkersCluster };
 
 /** Markers that are drawn, clustered and replaced together. */
 export interface MapMarkersGroup {

@@ -1,0 +1,186 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { MapComponent } from '@app/components/map/map.component';
+import { AppConfig } from '@app/services/configuration/app-config';
+import { PositionSourceToken } from '@app/services/files/photo-watermark/position-source';
+import { ClusterIconBuilder } from '@app/services/maps/cluster-icon.builder';
+import type {
+  ClusterClickEvent,
+  MapMarker,
+  MapMarkersGroup,
+  MarkersCluster,
+  Position,
+} from '@app/services/maps/map-marker';
+import { MapService } from '@app/services/maps/map.service';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { NavService } from '@app/services/ui/nav.service';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { CancelOutline24IconComponent } from '@kit/icons/cancel-outline-24-icon.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DivIcon, type LatLng, type LeafletMouseEvent } from 'leaflet';
+import { ClickOutsideDirective } from './click-outside.directive';
+
+/** How long the tickets wait for the agent's own position. It is added when it comes later. */
+const POSITION_WAIT_MS = 2000;
+
+/** Shows where the tickets of the main list are, or a single one, and who is near. */
+@Component({
+  selector: 'issues-map',
+  imports: [
+    CancelOutline24IconComponent,
+    ClickOutsideDirective,
+    InfoCircleIconComponent,
+    IonButtons,
+    IonContent,
+    LibBackButtonComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    MapComponent,
+    PlaceOutline24IconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './issues-map.page.html',
+  styleUrl: './issues-map.page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssuesMapPage {
+  private readonly appConfig = inject(AppConfig);
+  private readonly clusterIconBuilder = inject(ClusterIconBuilder);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly mapService = inject(MapService);
+  private readonly menuController = inject(MenuController);
+  private readonly navController = inject(NavController);
+  private readonly navService = inject(NavService);
+  private readonly positionSource = inject(PositionSourceToken);
+
+  /** The ticket's id, not its number; no number on the map of all tickets. */
+  private readonly issueId = Number.parseInt(
+    inject(ActivatedRoute).snapshot.paramMap.get('issueId') ?? '',
+    10,
+  );
+
+  private readonly isLoaded = signal(false);
+  private readonly issuesMarkers = signal<readonly MapMarker[]>([]);
+  private readonly employeeMarkers = signal<readonly MapMarker[]>([]);
+  private readonly currentUserMarker = signal<MapMarker | undefined>(undefined);
+
+  /** Missing until the first load has ended: the first markers choose the map's view. */
+  protected readonly markersCollection = computed(() =>
+    this.isLoaded() ? this.buildMarkersCollection() : undefined,
+  );
+  protected readonly informationPopupOpened = signal(false);
+
+  ionViewWillEnter(): void {
+    void this.initEmployeeMap();
+  }
+
+  ionViewDidEnter(): void {
+    void this.menuController.enable(false);
+  }
+
+  protected get canFocusOnCurrentLocation(): boolean {
+    return this.appConfig.gmsAvailable && this.canShowSelf;
+  }
+
+  protected readonly getCurrentLocation = async (
+    requestPermission = false,
+  ): Promise<Position | undefined> => {
+    if (!(await this.appConfig.gmsAnswer)) return undefined;
+    const coords = (await this.positionSource.getCurrentLocation(requestPermission))?.coords;
+    if (!coords || !this.canShowSelf) return undefined;
+    const position: Position = [coords.latitude, coords.longitude];
+    this.currentUserMarker.set({ isCurrentUser: true, position, bindPopup: true });
+    return position;
+  };
+
+  protected openInformationPopup(event: Event): void {
+    // The tap would reach the document, where it closes the popup.
+    event.stopPropagation();
+    this.informationPopupOpened.set(true);
+  }
+
+  protected closeInformationPopup(): void {
+    this.informationPopupOpened.set(false);
+  }
+
+  protected dismiss(): void {
+    this.navService.back();
+  }
+
+  private async initEmployeeMap(): Promise<void> {
+    await this.loaderProvider.during(async () => {
+      const ownPosition = this.getCurrentLocation(true).catch(() => undefined);
+      const [issues, employees] = await Promise.all([
+        this.mapService.loadIssuesLocations({ issueId: this.issueId }),
+        this.buildEmployeeMarkers(),
+      ]);
+      this.issuesMarkers.set(issues);
+      this.employeeMarkers.set(employees);
+      await Promise.race([ownPosition, new Promise((resolve) => setTimeout(resolve, POSITION_WAIT_MS))]);
+      this.isLoaded.set(true);
+    });
+  }
+
+  /** The agent's own marker stands where the phone is, not where the account saw it last. */
+  private async buildEmployeeMarkers(): Promise<MapMarker[]> {
+    const employees = await this.mapService.loadEmployeesGeolocations();
+    return employees.filter(({ isCurrentUser }) => !isCurrentUser);
+  }
+
+  private buildMarkersCollection(): MapMarkersGroup[] {
+    const ownMarker = this.currentUserMarker();
+    const createSingleMarkerIcon = this.mapService.createEmployeeMarker;
+    const agents = { clusters: false, centerOnMarkerClick: true, createSingleMarkerIcon };
+    return [
+      {
+        markerType: 'issue',
+        collection: this.issuesMarkers(),
+        clusters: true,
+        forCenterMap: true,
+        createSingleMarkerIcon: this.createIssueMarker,
+        createClusterCustomIcon: this.createClusterCustomIcon,
+        handleMarkerClick: this.markerClick,
+        handleClusterClick: this.clusterClick,
+      },
+      { ...agents, markerType: 'currentUser', collection: ownMarker ? [ownMarker] : [], forCenterMap: true },
+      { ...agents, markerType: 'employee', collection: this.employeeMarkers(), forCenterMap: false },
+    ];
+  }
+
+  private readonly createIssueMarker = (): DivIcon =>
+    new DivIcon({
+      className: 'issues-map-markers',
+      iconSize: [40, 40],
+      iconAnchor: [20, 37],
+      html: '<div class="issue-marker green"></div>',
+    });
+
+  private readonly createClusterCustomIcon = (cluster: MarkersCluster): DivIcon =>
+    this.clusterIconBuilder.clusterIcon(cluster.getAllChildMarkers().length);
+
+  private readonly markerClick = ({ latlng }: LeafletMouseEvent): void => this.openIssuesWithin([latlng]);
+
+  private readonly clusterClick = ({ layer }: ClusterClickEvent): void =>
+    this.openIssuesWithin(layer.getConvexHull());
+
+  private openIssuesWithin(corners: readonly LatLng[]): void {
+    const bounds = JSON.stringify(corners.map(({ lat, lng }) => [lat, lng]));
+    void this.navController.navigateForward(['/issues-map/issues', { bounds, issueId: this.issueId }]);
+  }
+
+  private get canShowSelf(): boolean {
+    return this.currentUserProvider.user?.can_show_self_on_map === true;
+  }
+}

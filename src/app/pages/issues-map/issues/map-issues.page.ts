@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IssuesListFrameComponent } from '@app/components/issues-list-frame/issues-list-frame.component';
+import type { Position } from '@app/services/maps/map-marker';
+import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { MapIssuesViewModel } from './map-issues.view-model';
+
+@Component({
+  selector: 'app-map-issues-page',
+  imports: [IssuesListFrameComponent],
+  providers: [MapIssuesViewModel],
+  template: `
+    <app-issues-list-frame
+      class="ion-page"
+      title="pages.issues-map.issues.title"
+      emptyText="pages.issues-map.issues.no-issues"
+      [list]="vm.list"
+      [sort]="vm.issuesSort()"
+      [reload]="vm.getIssues"
+      (issueUpdated)="vm.findAndUpdateIssue($event)"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MapIssuesPage {
+  protected readonly vm = inject(MapIssuesViewModel);
+  private readonly menuController = inject(MenuController);
+
+  constructor() {
+    const { paramMap } = inject(ActivatedRoute).snapshot;
+    this.vm.bounds = parsedBounds(paramMap.get('bounds'));
+    this.vm.issueId = Number.parseInt(paramMap.get('issueId') ?? '', 10);
+    void inject(LoaderProvider).during(() => this.vm.getIssues());
+  }
+
+  ionViewDidEnter(): void {
+    void this.menuController.enable(true);
+  }
+
+  ionViewWillLeave(): void {
+    void this.menuController.enable(false);
+  }
+}
+
+/** Anybody can write an address. */
+function parsedBounds(text: string | null): Position[] {
+  try {
+    const bounds: unknown = JSON.parse(text ?? '');
+    return Array.isArray(bounds) ? (bounds as Position[]) : [];
+  } catch {
+    return [];
+  }
+}

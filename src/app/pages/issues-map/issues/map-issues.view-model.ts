@@ -1,0 +1,45 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import { type IssuesParams, IssuesRepository } from '@app/data/repositories/issues.repository';
+import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
+import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
+import { PagedList } from '@app/services/lists/paged-list';
+import type { Position } from '@app/services/maps/map-marker';
+import { NetworkService } from '@app/services/network/network.service';
+
+/** The tickets of one spot or area of the map. Only the server knows what lies there. */
+@Injectable()
+export class MapIssuesViewModel {
+  private readonly collectionsHelpers = inject(CollectionsHelpers);
+  private readonly issuesAggregate = inject(IssuesAggregate);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly networkService = inject(NetworkService);
+
+  bounds: readonly Position[] = [];
+  /** Set when the map shows a single ticket. */
+  issueId = Number.NaN;
+
+  readonly issuesSort = signal('created_at desc');
+  readonly list = new PagedList<Issue>((page) => this.issuesRepository.getIssues(this.buildParams(page)));
+
+  /** Without a network, rows and order stay as they are. */
+  readonly getIssues = async (sort = this.issuesSort()): Promise<void> => {
+    if (!this.networkService.hasConnection(true)) return;
+    this.issuesSort.set(sort);
+    await this.list.reload();
+  };
+
+  async findAndUpdateIssue(changed: Issue): Promise<void> {
+    const collection = this.collectionsHelpers.updateCollectionIssue(this.list.items(), changed);
+    if (collection) this.list.state.update((state) => ({ ...state, collection }));
+    else await this.getIssues();
+  }
+
+  private buildParams(page: number): IssuesParams {
+    const { selected_filters, inverted_values } = this.issuesAggregate.listParams();
+    const chosen = this.issueId
+      ? { selected_filters: { id: [this.issueId] } }
+      : { selected_filters: { ...selected_filters, not_completed: '1' }, inverted_values };
+    return { page, sort_by: this.issuesSort(), ...chosen, bounds: this.bounds };
+  }
+}
