@@ -14,7 +14,7 @@ export const LANDMARKS = {
   checkList: 1261,
   /** Sixty events: comments with many files, odd file names, markup of every sort. */
   longHistory: 1262,
-  /** Three pages of nested tickets. */
+  /** Three pages of nested tickets, much equipment, and a partner who does the work. */
   parent: 1263,
   /** May be handed to a partner. Somebody else has it, with helpers and onlookers of every sort. */
   partner: 1264,
@@ -238,6 +238,20 @@ function parentTicket(account: Account, say: Say): void {
     13,
   );
   for (const issue of account.issues.rows.slice(0, NESTED)) issue.parentId = parent.id;
+  parent.equipmentIds = account.equipment.rows
+    .filter(({ aimId }) => aimId === parent.aimId)
+    .map(({ id }) => id);
+  parent.agreementId =
+    account.agreements.rows.find(({ aimIds }) => aimIds.includes(parent.aimId ?? 0))?.id ?? null;
+  const { name, color } = account.statusWithCode('in_progress');
+  parent.extras = {
+    partner_issue: {
+      partner_account_name: 'glass-master',
+      partner_name: say(['Стёкла и фасады', 'Glass and fronts']),
+      sequential_id: 17,
+      status: { name, color },
+    },
+  };
 }
 
 function partnerTicket(account: Account, say: Say): void {

@@ -111,3 +111,27 @@ picture('issue-card-failed', async ({ page, server, signIn }) => {
   await openInApp(page, `/issues/${LANDMARKS.repeated}`);
   await page.locator('ion-toast').waitFor();
 });
+
+picture('issue-card-client', async ({ page, signIn }) => {
+  await signIn();
+  const card = await openIssueCard(page, LANDMARKS.parent);
+  await card.locator('lib-equipment-item .arrow').first().tap();
+  await page.waitForTimeout(500);
+});
+
+picture('issue-card-partner', async ({ page, signIn }) => {
+  await signIn();
+  const card = await openIssueCard(page, LANDMARKS.parent);
+  await swipeTo(card, 'main-info-slide');
+  await card.getByTestId('partner').tap();
+  await page.waitForTimeout(800);
+});
+
+picture('issue-card-planned-time', async ({ page, signIn }) => {
+  await signIn();
+  const card = await openIssueCard(page, LANDMARKS.parent);
+  await swipeTo(card, 'main-info-slide');
+  await card.getByTestId('planned-execution-in-hours').tap();
+  await page.locator('planned-execution-edit-modal input').last().fill('100');
+  await page.waitForTimeout(500);
+});

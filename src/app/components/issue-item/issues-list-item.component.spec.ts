@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import type { Issue } from '@app/data/models/issue';
 import { issueFake } from '@app/data/models/issue.fake';
@@ -53,10 +54,7 @@ describe('a ticket in a list', () => {
       },
       {
         provide: VisibilityService,
-        useValue: {
-          isVisible: (block: string) => blocks.includes(block),
-          setActualVisibility: () => undefined,
-        },
+        useValue: { visibilityOf: (block: string) => signal(blocks.includes(block)) },
       },
       {
         provide: SelfAssigneeToggleUseCase,

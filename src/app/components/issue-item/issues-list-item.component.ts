@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ItemHeaderComponent } from '@app/components/issue-header/item-header.component';
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
@@ -13,7 +13,7 @@ import { FormattedDatePipe } from '@app/pipes/formatted-date.pipe';
 import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { type FunctionalBlockKey, VisibilityService } from '@app/services/permissions/visibility.service';
+import { VisibilityService } from '@app/services/permissions/visibility.service';
 import { SettingsModel } from '@app/services/settings/settings.model';
 import { ModalPages } from '@app/services/ui/modal-pages';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
@@ -86,10 +86,12 @@ export class IssuesListItemComponent {
   /** The ticket as the server answered what the agent did to it here. */
   readonly issueUpdated = output<Issue>();
 
-  protected readonly isClientVisible = this.visibilityOf('clients_active');
-  protected readonly isAgreementVisible = this.visibilityOf('agreements_active');
-  protected readonly isMaintenanceEntityVisible = this.visibilityOf('maintenance_entities_active');
-  protected readonly isEquipmentsVisible = this.visibilityOf('equipments_active');
+  protected readonly isClientVisible = this.visibilityService.visibilityOf('clients_active');
+  protected readonly isAgreementVisible = this.visibilityService.visibilityOf('agreements_active');
+  protected readonly isMaintenanceEntityVisible = this.visibilityService.visibilityOf(
+    'maintenance_entities_active',
+  );
+  protected readonly isEquipmentsVisible = this.visibilityService.visibilityOf('equipments_active');
   protected readonly canShowAddress = computed(() =>
     this.permissionsService.hasPermission('show_address_on_issue_page', this.issue()),
   );
@@ -139,17 +141,5 @@ export class IssuesListItemComponent {
       { parameter },
       this.customParamsService.modalOptions(parameter.field_type),
     );
-  }
-
-  /**
-   * What is stored counts until the settings have been loaded again, and also when they can't be: without a network
-   * the agent needs the client's name most.
-   */
-  private visibilityOf(block: FunctionalBlockKey) {
-    const isVisible = signal(this.visibilityService.isVisible(block));
-    this.visibilityService.setActualVisibility(block, () =>
-      isVisible.set(this.visibilityService.isVisible(block)),
-    );
-    return isVisible.asReadonly();
   }
 }

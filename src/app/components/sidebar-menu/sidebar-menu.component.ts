@@ -14,6 +14,7 @@ import { VisibilityService } from '@app/services/permissions/visibility.service'
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { SignOutUseCase } from '@app/services/sign-in/sign-out.use-case';
 import { EventsBus } from '@app/services/ui/events-bus';
+import { NavService } from '@app/services/ui/nav.service';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenu } from '@ionic/angular/ion-menu';
@@ -70,6 +71,7 @@ const ROUTE_KEYWORDS = ['maintenance_entities', 'issues'];
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SidebarMenuComponent {
+  private readonly navService = inject(NavService);
   private readonly router = inject(Router);
   private readonly menuController = inject(MenuController);
   private readonly modalController = inject(ModalController);
@@ -92,10 +94,10 @@ export class SidebarMenuComponent {
       user: this.user(),
       knowledgeBaseVisible: this.knowledgeBaseVisible(),
       maintenanceEntitiesVisible: this.maintenanceEntitiesVisible(),
-      hasPage: (path) => this.hasPage(path),
+      hasPage: (path) => this.navService.hasPage(path),
     }),
   );
-  protected readonly hasActionsPage = this.hasPage('/async-actions/');
+  protected readonly hasActionsPage = this.navService.hasPage('/async-actions/');
 
   /** The section whose entry is marked. Tickets stay marked on pages that belong to none. */
   protected readonly activePage = toSignal(
@@ -159,10 +161,6 @@ export class SidebarMenuComponent {
     this.visibilityService.setActualVisibility('maintenance_entities_active', (isVisible) =>
       this.maintenanceEntitiesVisible.set(isVisible),
     );
-  }
-
-  private hasPage(path: string): boolean {
-    return this.router.config.some((route) => route.path && path.startsWith(`/${route.path}/`));
   }
 }
 

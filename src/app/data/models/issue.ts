@@ -96,9 +96,11 @@ export interface Issue {
   author_card?: IssueAuthorCard | null;
   assignee?: (Reference & { avatar_url?: string }) | null;
   group?: Reference | null;
-  contact?: Reference | null;
-  company?: (OwnerReference & { category?: { color?: string } | null }) | null;
-  maintenance_entity?: (OwnerReference & Pick<MaintenanceEntity, 'schedule' | 'timezone'>) | null;
+  contact?: (Reference & { active?: boolean }) | null;
+  company?:
+    (OwnerReference & { active?: boolean; category?: { name?: string; color: string } | null }) | null;
+  maintenance_entity?:
+    (OwnerReference & { active?: boolean } & Pick<MaintenanceEntity, 'schedule' | 'timezone'>) | null;
   agreement?: (OwnerReference & { indication_class_name?: string | null }) | null;
   equipments?: IssueEquipment[] | null;
   check_list_progress?: CheckListProgress | null;

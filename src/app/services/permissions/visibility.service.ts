@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, type Signal, signal } from '@angular/core';
 import type { FunctionalBlocks } from '@app/data/models/account-settings';
 import { NetworkService } from '@app/services/network/network.service';
 import { SettingsModel } from '@app/services/settings/settings.model';
@@ -31,6 +31,16 @@ export class VisibilityService {
   /** Answers from the stored settings, whatever their age. */
   isVisible(key: FunctionalBlockKey): boolean {
     return AVAILABLE_KEYS.includes(key) && this.settingsModel.getSetting('functional_blocks')?.[key] === true;
+  }
+
+  /**
+   * Follows a module. What is stored counts until the settings have been loaded again, and also when they can't be:
+   * without a network the agent needs the client's name and the check list most.
+   */
+  visibilityOf(key: FunctionalBlockKey): Signal<boolean> {
+    const isVisible = signal(this.isVisible(key));
+    this.setActualVisibility(key, () => isVisible.set(this.isVisible(key)));
+    return isVisible.asReadonly();
   }
 
   /** Answers at once while the stored settings are fresh, else when they have been fetched again. */

@@ -13,9 +13,11 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { VisibilityService } from '@app/services/permissions/visibility.service';
 import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { fromEvent } from 'rxjs';
+import { IssueClientSlideComponent } from '../client-slide/issue-client-slide.component';
 import { IssueCustomParametersSlideComponent } from '../custom-parameters-slide/issue-custom-parameters-slide.component';
 import { EditDescriptionUseCase } from '../description-slide/edit-description.use-case';
 import { IssueDescriptionSlideComponent } from '../description-slide/issue-description-slide.component';
@@ -25,10 +27,18 @@ import { IssueMainInfoSlideComponent } from '../main-info-slide/issue-main-info-
 import { RepeatedIssueSlideComponent } from '../main-info-slide/repeated-issue-slide.component';
 import { SlidesSwiper } from './slides-swiper';
 
+const CLIENT_BLOCKS = [
+  'equipments_active',
+  'maintenance_entities_active',
+  'clients_active',
+  'agreements_active',
+] as const;
+
 /** What is known about the ticket, to be swiped through. */
 @Component({
   selector: 'app-issue-card-body-slider',
   imports: [
+    IssueClientSlideComponent,
     IssueCustomParametersSlideComponent,
     IssueDescriptionSlideComponent,
     IssueEmptyDescriptionSlideComponent,
@@ -46,10 +56,13 @@ export class IssueCardBodySliderComponent {
   private readonly document = inject(DOCUMENT);
   private readonly editDescriptionUseCase = inject(EditDescriptionUseCase);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly visibilityService = inject(VisibilityService);
   private readonly vm = inject(IssueCardViewModel);
 
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
   protected readonly parameters = toSignal(this.vm.filteredIssueAttributes$, { requireSync: true });
+  private readonly clientBlocks = CLIENT_BLOCKS.map((block) => this.visibilityService.visibilityOf(block));
+  protected readonly isClientSlideVisible = computed(() => this.clientBlocks.some((isActive) => isActive()));
   protected readonly canUpdateDescription = computed(() =>
     this.permissionsService.hasPermission('update_title_and_description', this.issue()),
   );

@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { type FunctionalBlockKey, VisibilityService } from '@app/services/permissions/visibility.service';
+import { VisibilityService } from '@app/services/permissions/visibility.service';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibFooterItemComponent } from '@kit/footer/lib-footer-item.component';
@@ -54,9 +54,9 @@ export class IssueCardFooterComponent {
     hasChildPage('check-lists') &&
     this.may('show_check_list') &&
     (this.vm.issue?.has_check_list_items || this.may('create_check_list'));
-  protected readonly isCheckListVisible = this.whenActive('checklist_active');
+  protected readonly isCheckListVisible = this.visibilityService.visibilityOf('checklist_active');
 
-  private readonly areServicesActive = this.whenActive('services_active');
+  private readonly areServicesActive = this.visibilityService.visibilityOf('services_active');
   protected readonly canShowServices = computed(
     () => hasChildPage('services') && this.areServicesActive() && this.may('show_services'),
   );
@@ -69,12 +69,5 @@ export class IssueCardFooterComponent {
 
   private may(action: string): boolean {
     return this.permissionsService.hasPermission(action, this.vm.issue);
-  }
-
-  /** The answer may have to wait for the network. */
-  private whenActive(block: FunctionalBlockKey) {
-    const isActive = signal(false);
-    this.visibilityService.setActualVisibility(block, (answer) => isActive.set(answer));
-    return isActive.asReadonly();
   }
 }

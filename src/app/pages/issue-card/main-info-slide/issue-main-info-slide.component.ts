@@ -1,11 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { StatusBadgeComponent } from '@app/components/issue-header/status-badge.component';
 import type { ActivitySource } from '@app/data/models/activity-source';
 import type { Issue } from '@app/data/models/issue';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
 import { NetworkService } from '@app/services/network/network.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { SettingsModel } from '@app/services/settings/settings.model';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { ModalPages } from '@app/services/ui/modal-pages';
 import { DateNormalizer } from '@kit/date-time/date-normalizer';
@@ -13,6 +15,7 @@ import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
 import { LibProfileLinkComponent } from '@kit/people/lib-profile-link.component';
 import { LibAbsoluteUrlPipe } from '@kit/pipes/lib-absolute-url.pipe';
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
@@ -20,7 +23,9 @@ import { TimeToDeadlinePipe } from '@kit/pipes/time-to-deadline.pipe';
 import { LibStringPresenterComponent } from '@kit/presenters/lib-string-presenter.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { IssueCardViewModel } from '../issue-card.view-model';
+import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
 import { IssueCardAuthorModalComponent } from './issue-card-author-modal.component';
+import { IssueCardPartnerInfoModalComponent } from './issue-card-partner-info-modal.component';
 
 /** What kind of ticket it is, its dates, and who wrote it. Some of it can be changed in place. */
 @Component({
@@ -30,10 +35,13 @@ import { IssueCardAuthorModalComponent } from './issue-card-author-modal.compone
     HumanDatetimePipe,
     InfoCircleIconComponent,
     IssueCardAuthorModalComponent,
+    IssueCardPartnerInfoModalComponent,
     LibAbsoluteUrlPipe,
     LibProfileLinkComponent,
     LibSelectFieldComponent,
     LibStringPresenterComponent,
+    PresentPartnerNamePipe,
+    StatusBadgeComponent,
     TimeToDeadlinePipe,
     TranslatePipe,
   ],
@@ -53,11 +61,14 @@ export class IssueMainInfoSlideComponent {
 
   protected readonly ACTIVITY_SOURCE: ActivitySource = 'mobile_card';
   protected readonly CalendarIcon = CalendarIconComponent;
+  protected readonly PenIcon = PenOutline24IconComponent;
 
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
   protected readonly canUpdateDeadlineAt = this.may('update_deadline_at');
   protected readonly canUpdatePlannedExecution = this.may('update_planned_execution');
+  protected readonly showPartnerIssueInfo = inject(SettingsModel).getSetting('show_partner_issue_info');
   protected readonly isAuthorModalOpen = signal(false);
+  protected readonly isPartnerInfoModalOpen = signal(false);
 
   protected async changeDeadlineAt({ deadline_at: deadline }: Issue): Promise<void> {
     if (!this.canUpdateDeadlineAt || !this.networkService.hasConnection(true)) return;
@@ -88,6 +99,26 @@ export class IssueMainInfoSlideComponent {
     );
   }
 
+  protected async changePlannedExecutionInHours(issue: Issue): Promise<void> {
+    if (!this.canUpdatePlannedExecution || !this.networkService.hasConnection(true)) return;
+    const { PlannedExecutionEditModalComponent } = await import('./planned-execution-edit-modal.component');
+    await this.modalPages.open<string>(
+      PlannedExecutionEditModalComponent,
+      { initialValue: issue.planned_execution_in_hours },
+      // What was typed stays on the screen until the server has it.
+      { canDismiss: async (text) => text === undefined || (await this.updatePlannedExecution(text)) },
+    );
+  }
+
+  private updatePlannedExecution(text: string): Promise<boolean> {
+    return this.update((number) =>
+      this.issuesRepository.updateExecutionTime(number, {
+        planned_execution_in_hours: text,
+        activity_source: this.ACTIVITY_SOURCE,
+      }),
+    );
+  }
+
   private pickTime(title: string, inputs: object): Promise<string | undefined> {
     const pageTitle = this.translate.instant(title) as string;
     return this.modalPages.open<string>(LibDateTimePickerComponent, { pageTitle, ...inputs });
@@ -98,9 +129,10 @@ export class IssueMainInfoSlideComponent {
     return this.translate.instant('pages.issue-item.change-deadline-at.deadline-at-error') as string;
   }
 
-  private async update(send: (number: number) => Promise<Issue | undefined>): Promise<void> {
+  private async update(send: (number: number) => Promise<Issue | undefined>): Promise<boolean> {
     const issue = await this.loaderProvider.during(() => send(this.vm.issueSequentialId));
     if (issue) this.vm.setIssue(issue);
+    return !!issue;
   }
 
   private may(action: string): boolean {

@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
+import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
+import { TooltipComponent } from '@app/components/tooltip/tooltip.component';
+import type { Issue } from '@app/data/models/issue';
+import { VisibilityService } from '@app/services/permissions/visibility.service';
+import { NavService } from '@app/services/ui/nav.service';
+import { NavController } from '@ionic/angular/nav-controller';
+import { AgreementsIconComponent } from '@kit/icons/agreements-icon.component';
+import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
+import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
+import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';
+import { MaintenanceEntitiesIconComponent } from '@kit/icons/maintenance-entities-icon.component';
+import { LibEquipmentItemComponent } from '@kit/presenters/lib-equipment-item.component';
+import { LibMainInfoFieldRowComponent } from '@kit/presenters/lib-main-info-field-row.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { hasChildPage } from '../child-pages';
+
+/** Whom the ticket serves, under which contract, where, and the equipment it is about. */
+@Component({
+  selector: 'app-issue-client-slide',
+  imports: [
+    AgreementNamePresenterComponent,
+    AgreementsIconComponent,
+    ClientsIconComponent,
+    DotIndicatorIconComponent,
+    EquipmentsIconComponent,
+    LibEquipmentItemComponent,
+    LibMainInfoFieldRowComponent,
+    MaintenanceEntitiesIconComponent,
+    RouterLink,
+    ScheduleInfoMessageComponent,
+    TooltipComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './issue-client-slide.component.html',
+  styleUrl: './issue-client-slide.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssueClientSlideComponent {
+  private readonly navController = inject(NavController);
+  private readonly navService = inject(NavService);
+  private readonly visibilityService = inject(VisibilityService);
+
+  readonly issue = input.required<Issue>();
+
+  protected readonly isClientVisible = this.visibilityService.visibilityOf('clients_active');
+  protected readonly isAgreementVisible = this.visibilityService.visibilityOf('agreements_active');
+  protected readonly isMaintenanceEntityVisible = this.visibilityService.visibilityOf(
+    'maintenance_entities_active',
+  );
+  protected readonly isEquipmentVisible = this.visibilityService.visibilityOf('equipments_active');
+
+  protected readonly hasPartnerClientInfo = hasChildPage('partnerships-client-info');
+  protected readonly canShowEquipment = this.navService.hasPage('/equipments/');
+  /** Names without an arrow stand in line with those that have one. */
+  protected readonly isNeedEquipmentPadding = computed(() =>
+    this.issue().equipments?.some(({ children }) => children?.length),
+  );
+
+  /** A name leads to its record where there is a page for it. */
+  protected addressOf(section: string, { sequential_id }: { sequential_id?: number }): string | null {
+    const address = `/${section}/${sequential_id}`;
+    return this.navService.hasPage(address) ? address : null;
+  }
+
+  protected openEquipmentInfo(sequentialId: number): void {
+    void this.navController.navigateForward(`/equipments/${sequentialId}`);
+  }
+}
