@@ -21,6 +21,8 @@ test('an agent reads a kept ticket in the cellar, and changes it back in the off
 
   await network.off();
   await row.locator('h2').tap();
+  await expect(card.getByTestId('client')).toContainText('Клиент');
+  await swipeTo(card, 'description-slide');
   await expect(card.locator('app-issue-description-slide')).toContainText('под нагрузкой');
   await expect(card.locator('app-offline-state-indicator')).toBeVisible();
   await swipeTo(card, 'main-info-slide');
@@ -50,6 +52,7 @@ test('what the server refuses stays with the agent, who learns why', async ({
   const before = await description();
 
   await server.fail(`${path}/descriptions`, 422, { errors: ['Заявка закрыта'] }, { times: 1 });
+  await swipeTo(card, 'description-slide');
   await card.locator('[data-slide=description-slide] .edit-button').tap();
   const editor = page.locator('app-edit-description-modal');
   await editor.locator('.jodit-wysiwyg p').first().fill('Четыре витрины.');

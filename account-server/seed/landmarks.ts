@@ -10,11 +10,11 @@ import type { Say, Text } from './text';
 
 /** Tickets that show what is rare among the others, by their numbers. Journeys go to them. */
 export const LANDMARKS = {
-  /** A check list of three levels with every kind of value, and pictures in the description. */
+  /** A check list of three levels with every kind of value, pictures in the description, a tree of equipment. */
   checkList: 1261,
   /** Sixty events: comments with many files, odd file names, markup of every sort. */
   longHistory: 1262,
-  /** Three pages of nested tickets, much equipment, and a partner who does the work. */
+  /** Three pages of nested tickets, and a partner who does the work. */
   parent: 1263,
   /** May be handed to a partner. Somebody else has it, with helpers and onlookers of every sort. */
   partner: 1264,
@@ -88,6 +88,9 @@ function checkListTicket(account: Account, say: Say): void {
     const file = addFile(account, issue, `${say(['витрина', 'cabinet'])} ${i}.png`);
     issue.description += `<p><img src="/issues/${issue.number}/attachments/${file.number}" /></p>`;
   }
+  const [store] = account.equipment.rows;
+  const parts = account.equipment.rows.filter(({ parentId }) => parentId === store.id);
+  issue.equipmentIds = [store, ...parts.slice(0, 3)].map(({ id }) => id);
   issue.checkList = [...stepsOf(account, say), handover(account, say, issue)];
   issue.parameters = {
     way_in: say([
@@ -238,9 +241,6 @@ function parentTicket(account: Account, say: Say): void {
     13,
   );
   for (const issue of account.issues.rows.slice(0, NESTED)) issue.parentId = parent.id;
-  parent.equipmentIds = account.equipment.rows
-    .filter(({ aimId }) => aimId === parent.aimId)
-    .map(({ id }) => id);
   parent.agreementId =
     account.agreements.rows.find(({ aimIds }) => aimIds.includes(parent.aimId ?? 0))?.id ?? null;
   const { name, color } = account.statusWithCode('in_progress');

@@ -9,6 +9,7 @@ const NESTED = 1001;
 picture('issue-card', async ({ page, signIn }) => {
   await signIn();
   const card = await openIssueCard(page, LANDMARKS.checkList);
+  await swipeTo(card, 'description-slide');
   await card.locator('app-issue-description-slide img').last().waitFor();
   await page.waitForTimeout(500);
 });
@@ -58,6 +59,7 @@ picture('issue-card-edit-title', async ({ page, signIn }) => {
 picture('issue-card-edit-description', async ({ page, signIn }) => {
   await signIn();
   const card = await openIssueCard(page, LANDMARKS.checkList);
+  await swipeTo(card, 'description-slide');
   await card.locator('[data-slide="description-slide"] .edit-button').tap();
   await page.locator('app-edit-description-modal .jodit-wysiwyg img').last().waitFor();
   await page.waitForTimeout(500);
@@ -114,7 +116,7 @@ picture('issue-card-failed', async ({ page, server, signIn }) => {
 
 picture('issue-card-client', async ({ page, signIn }) => {
   await signIn();
-  const card = await openIssueCard(page, LANDMARKS.parent);
+  const card = await openIssueCard(page, LANDMARKS.checkList);
   await card.locator('lib-equipment-item .arrow').first().tap();
   await page.waitForTimeout(500);
 });
