@@ -58,6 +58,11 @@ export default tseslint.config(
               message:
                 "Import a piece from its own entry ('@ionic/angular/ion-modal'), or the first page loads all.",
             },
+            {
+              name: '@ionic/angular/popover-controller',
+              allowTypeImports: true,
+              message: 'Nobody provides it: inject(POPOVERS), so that the first page need not load popovers.',
+            },
           ],
         },
       ],

@@ -22,8 +22,8 @@ import {
 } from '@app/services/sign-in/sign-in.tokens';
 import { AppInitializationService } from '@app/services/start/app-initialization.service';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { APP_ROUTES } from './app.routes';
+import { IONIC } from './ionic';
 import { KIT_BINDINGS } from './kit-bindings';
 import { TRANSLATIONS } from './translations';
 import { warmUp } from './warm-up';
@@ -32,7 +32,7 @@ export const APP_CONFIG: ApplicationConfig = {
   providers: [
     provideZonelessChangeDetection(),
     provideHttpClient(),
-    provideIonicAngular({ useSetInputAPI: true, innerHTMLTemplatesEnabled: true, mode: 'md' }),
+    IONIC,
     provideRouter(APP_ROUTES),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideAppInitializer(() => void warmUp().catch(() => undefined)),

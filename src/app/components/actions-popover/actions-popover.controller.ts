@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { ActionsPopoverComponent } from './actions-popover.component';
 import type { PopoverAction } from './popover-action';
+import { POPOVERS } from './popovers';
 
 @Injectable({ providedIn: 'root' })
 export class ActionsPopoverController {
-  private readonly popoverController = inject(PopoverController);
+  private readonly popoverController = inject(POPOVERS);
 
   private opening?: Promise<HTMLIonPopoverElement>;
 

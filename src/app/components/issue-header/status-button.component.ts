@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output }
 import type { IssueStatus } from '@app/data/models/issue-status';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
 import type { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import { POPOVERS } from '@app/components/actions-popover/popovers';
 import { ToastsService } from '@app/services/ui/toasts.service';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { TranslateService } from '@ngx-translate/core';
 import { QueuedStatusComponent } from './queued-status.component';
@@ -67,7 +67,7 @@ import { StatusesPopoverComponent } from './statuses-popover.component';
 })
 export class StatusButtonComponent {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly popoverController = inject(PopoverController);
+  private readonly popoverController = inject(POPOVERS);
   private readonly statusesRepository = inject(StatusesRepository);
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
