@@ -1,5 +1,5 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
-import { openIssueCard, swipeTo } from './support/issue-card';
+import { openIssueCard, swipe, swipeTo } from './support/issue-card';
 import { savedTickets } from './support/offline-cache';
 import { expect, test } from './support/test';
 
@@ -80,4 +80,28 @@ test('a card opens over another, and each keeps to its own ticket', async ({ sig
   await card.locator('lib-back-button').tap();
   await expect(page.locator('app-issue-card-page')).toHaveCount(1);
   await expect(card.locator('lib-page-title')).toContainText(String(nested));
+});
+
+test('a finger in a text that selects or scrolls leaves the slide where it is', async ({
+  signedInPage: page,
+  colleague,
+}) => {
+  const cells = '<td>Компрессор</td>'.repeat(12);
+  const description = `<p>Выделите меня</p><table><tbody><tr>${cells}</tr></tbody></table><p>Текст</p>`;
+  await colleague.patch(`issues/${LANDMARKS.repeated}/descriptions`, { description });
+  const card = await openIssueCard(page, LANDMARKS.repeated);
+  const shown = card.locator('.swiper-slide-active');
+
+  await swipe(card.locator('table'));
+  await expect(shown).toHaveAttribute('data-slide', 'description-slide');
+
+  await card.getByText('Выделите меня').selectText();
+  await page.waitForTimeout(200);
+  await swipe(card.getByText('Текст', { exact: true }));
+  await expect(shown).toHaveAttribute('data-slide', 'description-slide');
+
+  await page.evaluate(() => getSelection()?.removeAllRanges());
+  await page.waitForTimeout(200);
+  await swipe(card.getByText('Текст', { exact: true }));
+  await expect(shown).toHaveAttribute('data-slide', 'main-info-slide');
 });

@@ -9,17 +9,27 @@ export async function openIssueCard(page: Page, number: number): Promise<Locator
   return card;
 }
 
-/** Swipes as a finger does, from slide to slide. */
-export async function swipeTo(card: Locator, slide: string): Promise<void> {
-  const page = card.page();
-  const wanted = card.locator(`.swiper-slide-active[data-slide="${slide}"]`);
-  const { x, y, width } = (await card.locator('.swiper').boundingBox())!;
-  for (let swipes = 0; swipes < 5 && !(await wanted.count()); swipes++) {
-    await page.mouse.move(x + width - 20, y + 20);
-    await page.mouse.down();
-    await page.mouse.move(x + 20, y + 20, { steps: 5 });
-    await page.mouse.up();
-    await page.waitForTimeout(400);
+/** Draws a finger across an element, from right to left. */
+export async function swipe(element: Locator): Promise<void> {
+  const page = element.page();
+  const finger = await page.context().newCDPSession(page);
+  const { x, y, width } = (await element.boundingBox())!;
+  const [from, to, height] = [x + width - 20, x + 20, y + 10];
+  await finger.send('Input.dispatchTouchEvent', {
+    type: 'touchStart',
+    touchPoints: [{ x: from, y: height }],
+  });
+  for (let step = 1; step <= 5; step++) {
+    const touchPoints = [{ x: from + ((to - from) * step) / 5, y: height }];
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
   }
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await page.waitForTimeout(400);
+}
+
+/** Swipes on, slide by slide, to the wanted one. */
+export async function swipeTo(card: Locator, slide: string): Promise<void> {
+  const wanted = card.locator(`.swiper-slide-active[data-slide="${slide}"]`);
+  for (let swipes = 0; swipes < 5 && !(await wanted.count()); swipes++) await swipe(card.locator('.swiper'));
   await wanted.waitFor();
 }
