@@ -9,8 +9,9 @@ export class DeviceGeolocationBrowser implements DeviceGeolocation {
     return state === 'granted' ? 'when-in-use' : state;
   }
 
+  /** The browser asks by itself when the position is read, and has no settings that the app could open. */
   requestPermission(): Promise<LocationPermission> {
-    return this.permission();
+    return Promise.resolve('prompt');
   }
 
   follow(): Promise<void> {

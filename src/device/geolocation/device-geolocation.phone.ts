@@ -11,6 +11,7 @@ import type {
   FollowListeners,
   FollowOptions,
   LocationPermission,
+  PermissionLevel,
 } from './device-geolocation';
 
 const POST_TIMEOUT_MS = 30_000;
@@ -22,7 +23,7 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
     return asPermission(await BackgroundGeolocation.checkPermissions());
   }
 
-  async requestPermission(level: 'always' | 'when-in-use'): Promise<LocationPermission> {
+  async requestPermission(level: PermissionLevel): Promise<LocationPermission> {
     const permissions: ('location' | 'backgroundLocation' | 'notification')[] =
       level === 'always' ? ['location', 'backgroundLocation'] : ['location', 'notification'];
     return asPermission(await BackgroundGeolocation.requestPermissions({ permissions }));

@@ -3,7 +3,9 @@ import { isPhoneShell } from '../phone-shell';
 import { DeviceGeolocationBrowser } from './device-geolocation.browser';
 import { DeviceGeolocationPhone } from './device-geolocation.phone';
 
-export type LocationPermission = 'always' | 'when-in-use' | 'denied' | 'prompt';
+/** How far a permission reaches. Only the phone's shell knows "always". */
+export type PermissionLevel = 'always' | 'when-in-use';
+export type LocationPermission = PermissionLevel | 'denied' | 'prompt';
 
 export interface DevicePosition {
   latitude: number;
@@ -36,7 +38,7 @@ export abstract class DeviceGeolocation {
   /** Whether the position can be followed while the app is in the background. */
   abstract readonly canFollow: boolean;
   abstract permission(): Promise<LocationPermission>;
-  abstract requestPermission(level: 'always' | 'when-in-use'): Promise<LocationPermission>;
+  abstract requestPermission(level: PermissionLevel): Promise<LocationPermission>;
   abstract follow(options: FollowOptions, listeners: FollowListeners): Promise<void>;
   abstract stopFollowing(): Promise<void>;
   abstract currentPosition(options: { maximumAge: number; timeout?: number }): Promise<DevicePosition>;

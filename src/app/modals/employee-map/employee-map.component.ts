@@ -69,7 +69,7 @@ export class EmployeeMapComponent {
   }
 
   private async initEmployeeMap(): Promise<void> {
-    void this.positionTracking.requestPermission();
+    void this.positionTracking.requestPermission('when-in-use');
     const employees = await this.mapService.loadEmployeesGeolocations();
     this.map.set({
       markers: this.buildMarkersCollection(employees),

@@ -5,6 +5,7 @@ import {
   type DevicePosition,
   type FollowOptions,
   type LocationPermission,
+  type PermissionLevel,
 } from '@device/geolocation/device-geolocation';
 import { Subject } from 'rxjs';
 import { PositionReportsService } from './position-reports.service';
@@ -47,12 +48,13 @@ export class BackgroundGeolocationService {
   }
 
   /** The system wants to be asked for the background after, and apart from, the rest. */
-  async requestPermission(): Promise<LocationPermission> {
+  async requestPermission(level: PermissionLevel = 'always'): Promise<LocationPermission> {
     let permission = await this.device.permission();
     if (permission === 'prompt' || permission === 'denied')
       permission = await this.device.requestPermission('when-in-use');
-    const wantsMore = this.configuration?.authorizationRequest === 'Always' && permission === 'when-in-use';
-    if (!wantsMore || !(await this.configuration!.explainBackground())) return permission;
+    const mayAskForMore = level === 'always' && this.configuration?.authorizationRequest === 'Always';
+    if (!mayAskForMore || permission !== 'when-in-use' || !(await this.configuration!.explainBackground()))
+      return permission;
     return this.device.requestPermission('always');
   }
 

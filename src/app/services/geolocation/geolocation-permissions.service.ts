@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { LocationPermission } from '@device/geolocation/device-geolocation';
+import type { LocationPermission, PermissionLevel } from '@device/geolocation/device-geolocation';
 import { BackgroundGeolocationService } from './background-geolocation.service';
 import { GeolocationAlertService } from './geolocation-alert.service';
 import { GeolocationPermissionState } from './geolocation-state';
@@ -14,8 +14,10 @@ export class GeolocationPermissionsService {
   private readonly backgroundGeolocation = inject(BackgroundGeolocationService);
   private readonly alertService = inject(GeolocationAlertService);
 
-  async requestPermission(): Promise<LocationPermission> {
-    const permission = await this.backgroundGeolocation.requestPermission().catch(() => 'denied' as const);
+  async requestPermission(level: PermissionLevel): Promise<LocationPermission> {
+    const permission = await this.backgroundGeolocation
+      .requestPermission(level)
+      .catch(() => 'denied' as const);
     if (permission === 'denied') await this.alertService.showNoPermissionsAlert();
     return permission;
   }

@@ -4,6 +4,7 @@ import { NetworkService } from '@app/services/network/network.service';
 import { LocalSettingKey, LocalSettingsService } from '@app/services/settings/local-settings.service';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
+import type { PermissionLevel } from '@device/geolocation/device-geolocation';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { filter, Subscription } from 'rxjs';
 import { BackgroundGeolocationService, type TrackingState } from './background-geolocation.service';
@@ -89,7 +90,7 @@ export class GeolocationTrackingService implements PositionTracking {
     const last = readLastLocation();
     if (last && Date.now() - Date.parse(last.timestamp) <= FRESH_MS) return last;
 
-    if (requestPermission) void this.requestPermission().catch(warn);
+    if (requestPermission) void this.requestPermission('when-in-use').catch(warn);
     else if (this.state.permissionState === GeolocationPermissionState.NO_PERMISSION) {
       void this.alertService.showNoPermissionsAlert();
       return undefined;
@@ -97,8 +98,8 @@ export class GeolocationTrackingService implements PositionTracking {
     return this.backgroundGeolocation.currentLocation(timeoutSec).catch(() => undefined);
   }
 
-  async requestPermission(): Promise<void> {
-    if (!this.platform.isIos()) await this.permissionsService.requestPermission();
+  async requestPermission(level: PermissionLevel = 'always'): Promise<void> {
+    if (!this.platform.isIos()) await this.permissionsService.requestPermission(level);
     await this.actualizeGeolocationState();
   }
 

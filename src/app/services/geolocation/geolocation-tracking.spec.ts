@@ -19,7 +19,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 describe('GeolocationTrackingService', () => {
   let device: DeviceGeolocationFake;
   let service: GeolocationTrackingService;
-  let alerts: { refused: number; told: Promise<void> };
+  let alerts: { refused: number; explained: number; told: Promise<void> };
   let onConnect$: Subject<void>;
   let onDisconnect$: Subject<void>;
   let appConfig: { userId: string; gmsAvailable: boolean; gmsAnswer: Promise<boolean> };
@@ -37,7 +37,7 @@ describe('GeolocationTrackingService', () => {
   beforeEach(async () => {
     localStorage.clear();
     device = new DeviceGeolocationFake();
-    alerts = { refused: 0, told: Promise.resolve() };
+    alerts = { refused: 0, explained: 0, told: Promise.resolve() };
     onConnect$ = new Subject();
     onDisconnect$ = new Subject();
     appConfig = { userId: '7', gmsAvailable: true, gmsAnswer: Promise.resolve(true) };
@@ -61,7 +61,7 @@ describe('GeolocationTrackingService', () => {
             showNoPermissionsAlert: async () => void alerts.refused++,
             showNotificationAboutGeoDataCollecting: () => alerts.told,
             trackingEnabledNotificationParams: () => ({ title: '', message: '' }),
-            explainBackground: async () => true,
+            explainBackground: async () => ++alerts.explained > 0,
           },
         },
       ],
@@ -167,5 +167,15 @@ describe('GeolocationTrackingService', () => {
     expect((await service.getCurrentLocation(false))?.coords.latitude).toBe(55.7);
     await move(Date.now() - 61_000);
     expect((await service.getCurrentLocation(false))?.coords.latitude).toBe(1);
+  });
+
+  it('asks for the background to follow an agent, and not to show where they are', async () => {
+    device.state = 'when-in-use';
+    await service.initTracking();
+    await service.getCurrentLocation(true);
+    await settled();
+    expect(alerts.explained).toBe(0);
+    await service.requestPermission();
+    expect([alerts.explained, device.state]).toEqual([1, 'always']);
   });
 });

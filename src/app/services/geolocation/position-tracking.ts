@@ -1,4 +1,5 @@
 import { inject, InjectionToken } from '@angular/core';
+import type { PermissionLevel } from '@device/geolocation/device-geolocation';
 import type { Observable } from 'rxjs';
 import { GeolocationState } from './geolocation-state';
 import { GeolocationTrackingLoader } from './geolocation-tracking.loader';
@@ -9,7 +10,8 @@ export interface PositionTracking {
   readonly isEnabledGeolocation$: Observable<boolean>;
   readonly isOnlyForegroundPermission$: Observable<boolean>;
   toggleTrackGeolocation(): Promise<{ enabled: boolean } | undefined>;
-  requestPermission(): Promise<void>;
+  /** Following an agent needs "always", which is the default; showing where they are does not. */
+  requestPermission(level?: PermissionLevel): Promise<void>;
 }
 
 /** The settings lie in the side menu, which is there before the tracking has loaded. */
@@ -22,7 +24,7 @@ export const PositionTrackingToken = new InjectionToken<PositionTracking>('Posit
       isEnabledGeolocation$,
       isOnlyForegroundPermission$,
       toggleTrackGeolocation: async () => (await loader.load()).toggleTrackGeolocation(),
-      requestPermission: async () => (await loader.load()).requestPermission(),
+      requestPermission: async (level) => (await loader.load()).requestPermission(level),
     };
   },
 });

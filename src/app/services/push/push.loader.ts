@@ -1,5 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { DevicePushNotifications } from '@device/push-notifications/device-push-notifications';
 import type { PushService } from './push.service';
 
 /** Push messages load when the first page is open, so that no page waits for them. */
@@ -7,6 +8,7 @@ import type { PushService } from './push.service';
 export class PushLoader {
   private readonly injector = inject(Injector);
   private readonly session = inject(SignedInSession);
+  private readonly device = inject(DevicePushNotifications);
 
   private loaded?: PushService;
 
@@ -18,8 +20,13 @@ export class PushLoader {
     return this.whileSignedIn((service) => service.initPushAfterLogin());
   }
 
+  /** The phone gives its address up: messages for an agent who has left would still show their tickets. */
   async logout(): Promise<void> {
-    await this.loaded?.unsubscribePushCallbacks();
+    try {
+      await this.loaded?.unsubscribePushCallbacks();
+    } finally {
+      await this.device.unregister();
+    }
   }
 
   private async whileSignedIn(run: (service: PushService) => Promise<void>): Promise<void> {

@@ -60,10 +60,8 @@ export class PushService {
     await this.checkPermissionsAndRegisterNotifications(mark);
   }
 
-  /** The phone gives its address up: messages for an agent who has left would still show their tickets. */
   async unsubscribePushCallbacks(): Promise<void> {
     await this.turnOffCallbacks();
-    await this.device.unregister();
   }
 
   private async createPushChannels(): Promise<void> {

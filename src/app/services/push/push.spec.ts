@@ -16,6 +16,7 @@ import { PlatformDefinitionService } from '@kit/services/platform-definition.ser
 import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { PushEventsToken } from './push-events';
+import { PushLoader } from './push.loader';
 import { PushService } from './push.service';
 
 const PARAMS = { content_type: 'issue', issue_id: '42', event_id: '5', event_type: 'comment_mention' };
@@ -95,14 +96,15 @@ describe('PushService', () => {
   });
 
   it('has one set of listeners however often it starts, and none after a sign-out', async () => {
-    await service.initPush();
-    await service.initPush();
+    const push = TestBed.inject(PushLoader);
+    await push.initPush();
+    await push.initPush();
     expect(sent).toEqual(['token 7', 'token 7']);
     app.active$.next(true);
     expect(sent.slice(2)).toEqual(['reset 7']);
 
     TestBed.inject(SignedInSession).renew();
-    await service.unsubscribePushCallbacks();
+    await push.logout();
     app.active$.next(true);
     expect([device.listeners.size, device.isRegistered, sent.length]).toEqual([0, false, 3]);
   });
