@@ -29,14 +29,14 @@ export class ChecklistItemCheckExecutor extends ActionExecutor<ChecklistItemChec
       action_type: 'check',
     };
     const options = { signal, errorHandleCodes: [500] };
-    await this.request(run, () =>
-      this.checkListItemsRepository.performCheckListItem(
-        action.issueSequentialId,
-        action.itemId,
-        body,
-        options,
-      ),
+    const { issueSequentialId, itemId } = action;
+    const answer = await this.request(run, () =>
+      this.checkListItemsRepository.performCheckListItem(issueSequentialId, itemId, body, options),
     );
+    // The answer with the checked point got lost, and it comes only once.
+    if (answer.alreadyExecuted && !answer.updatedItem) {
+      await this.followUp(() => this.checkListItemsRepository.getCheckListItem(issueSequentialId, itemId));
+    }
   }
 
   protected override refusal({ state_mismatch_error, errors }: ActionAnswer): ActionFailure | undefined {

@@ -94,6 +94,15 @@ describe('A run of an offline action', () => {
     expect({ executeResult: undefined, ...ended }).toMatchObject(more);
   });
 
+  it('asks for a point whose checking the server had already', async () => {
+    phone.answer = { alreadyExecuted: true };
+    await run(check(ticket));
+    expect(phone.requests.map(({ verb, path }) => `${verb} ${path}`)).toEqual([
+      'patch issues/7/check_lists/items/3',
+      'get issues/7/check_lists/items/3',
+    ]);
+  });
+
   it('sends what the agent did', async () => {
     const delayTo = { date: '2026-03-01', hour: '09', minute: '05' };
     const timeEntryOfChange = {

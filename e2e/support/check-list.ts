@@ -1,0 +1,71 @@
+import type { Locator, Page } from '@playwright/test';
+import { photo } from '../../account-server/seed/photo';
+import { openInApp } from './action-queue';
+
+/** The check list of one ticket, as an agent works through it. */
+export class CheckList {
+  readonly list: Locator;
+
+  constructor(
+    private readonly page: Page,
+    private readonly ticket: number,
+  ) {
+    this.list = page.locator('page-check-list:not(.ion-page-hidden)');
+  }
+
+  /** All headers are open then. */
+  async open(): Promise<void> {
+    await openInApp(this.page, `/issues/${this.ticket}/check-lists`);
+    await this.openHeaders();
+  }
+
+  async openHeaders(): Promise<void> {
+    await this.list.getByTestId('toggle-all').tap();
+    await this.list.locator('app-check-list-point').first().waitFor();
+  }
+
+  point(name: string): Locator {
+    return this.list.locator('app-check-list-point', { hasText: name });
+  }
+
+  box(name: string): Locator {
+    return this.point(name).getByRole('checkbox');
+  }
+
+  /** The states of the checks that the server doesn't have yet. */
+  get waiting(): Locator {
+    return this.list.locator('[data-state]');
+  }
+
+  async enter(name: string, fill: (form: Locator) => Promise<void>): Promise<void> {
+    await this.box(name).tap();
+    const form = this.page.locator('app-edit-check-list-item-parameters-modal');
+    await fill(form);
+    await form.getByTestId('execute').tap();
+    await form.waitFor({ state: 'detached' });
+  }
+
+  async attachPhoto(form: Locator, name: string): Promise<void> {
+    await form.getByTestId('pin-files').tap();
+    const chooser = this.page.waitForEvent('filechooser');
+    await this.page.getByTestId('choose-files').tap();
+    await (await chooser).setFiles({ name, mimeType: 'image/png', buffer: photo(1) });
+    await this.page.getByTestId('add-files').tap();
+    await form.locator('lib-attachment-item').waitFor();
+  }
+
+  /** What a touch held still on an item offers. */
+  async hold(item: Locator): Promise<Locator> {
+    // It would take the touch.
+    await this.page.locator('ion-loading').waitFor({ state: 'hidden' });
+    await item.scrollIntoViewIfNeeded();
+    const box = (await item.boundingBox())!;
+    const touch = { x: box.x + 40, y: box.y + 15 };
+    const session = await this.page.context().newCDPSession(this.page);
+    await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [touch] });
+    const menu = this.page.locator('app-actions-popover');
+    await menu.waitFor();
+    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    return menu;
+  }
+}
