@@ -1,5 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { whenIdle } from '@app/services/start/when-idle';
+import { DeviceGeolocation } from '@device/geolocation/device-geolocation';
 import type { GeolocationTrackingService } from './geolocation-tracking.service';
 import { forgetPositions } from './stored-positions';
 
@@ -8,6 +10,7 @@ import { forgetPositions } from './stored-positions';
 export class GeolocationTrackingLoader {
   private readonly injector = inject(Injector);
   private readonly session = inject(SignedInSession);
+  private readonly device = inject(DeviceGeolocation);
 
   private loaded?: GeolocationTrackingService;
 
@@ -18,14 +21,16 @@ export class GeolocationTrackingLoader {
 
   async initTracking(): Promise<void> {
     const { mark } = this.session;
+    await whenIdle();
     const service = await this.load();
     if (this.session.holds(mark)) await service.initTracking();
   }
 
-  /** What has not loaded in this run follows nobody, but an earlier run may have left positions. */
+  /** Also before it has loaded: an earlier run may have left positions, and the phone still follow the agent. */
   async logout(): Promise<void> {
     this.loaded?.removeSubscriptions();
     forgetPositions();
-    await this.loaded?.stopTracking();
+    if (this.loaded) await this.loaded.stopTracking();
+    else await this.device.stopFollowing();
   }
 }

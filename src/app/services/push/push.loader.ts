@@ -1,5 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { whenIdle } from '@app/services/start/when-idle';
 import { DevicePushNotifications } from '@device/push-notifications/device-push-notifications';
 import type { PushService } from './push.service';
 
@@ -31,6 +32,7 @@ export class PushLoader {
 
   private async whileSignedIn(run: (service: PushService) => Promise<void>): Promise<void> {
     const { mark } = this.session;
+    await whenIdle();
     const { PushService } = await import('./push.service');
     this.loaded ??= this.injector.get(PushService);
     if (this.session.holds(mark)) await run(this.loaded);

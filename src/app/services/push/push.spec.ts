@@ -48,6 +48,7 @@ describe('PushService', () => {
   };
 
   beforeEach(() => {
+    vi.stubGlobal('requestIdleCallback', (run: () => void) => run());
     device = new DevicePushNotificationsFake();
     app = new DeviceAppFake();
     onConnect$ = new Subject();
