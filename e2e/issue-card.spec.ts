@@ -91,6 +91,7 @@ test('a finger in a text that selects or scrolls leaves the slide where it is', 
   await colleague.patch(`issues/${LANDMARKS.repeated}/descriptions`, { description });
   const card = await openIssueCard(page, LANDMARKS.repeated);
   const shown = card.locator('.swiper-slide-active');
+  await swipeTo(card, 'description-slide');
 
   await swipe(card.locator('table'));
   await expect(shown).toHaveAttribute('data-slide', 'description-slide');
