@@ -53,6 +53,7 @@ function landmark(
     groupId: user.groupIds[0],
     companyId: aim?.companyId ?? null,
     aimId: aim?.id ?? null,
+    agreementId: account.agreements.rows.find(({ aimIds }) => aim && aimIds.includes(aim.id))?.id ?? null,
     contactId: account.contacts.rows.find(({ companyId }) => companyId === aim?.companyId)?.id ?? null,
   });
   if (issue.number !== number) throw new Error(`"${title}" stands at ${issue.number}, not at ${number}`);
@@ -241,8 +242,6 @@ function parentTicket(account: Account, say: Say): void {
     13,
   );
   for (const issue of account.issues.rows.slice(0, NESTED)) issue.parentId = parent.id;
-  parent.agreementId =
-    account.agreements.rows.find(({ aimIds }) => aimIds.includes(parent.aimId ?? 0))?.id ?? null;
   const { name, color } = account.statusWithCode('in_progress');
   parent.extras = {
     partner_issue: {

@@ -11,6 +11,7 @@ import { VisibilityService } from '@app/services/permissions/visibility.service'
 import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { ModalPages } from '@app/services/ui/modal-pages';
+import { NavService } from '@app/services/ui/nav.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibActionWidgetComponent } from '@kit/fields/lib-action-widget.component';
 import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
@@ -70,6 +71,7 @@ export class IssueCardObserversWidgetComponent {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly navController = inject(NavController);
+  private readonly navService = inject(NavService);
   private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly selfObserverToggleUseCase = inject(SelfObserverToggleUseCase);
@@ -116,8 +118,9 @@ export class IssueCardObserversWidgetComponent {
   }
 
   protected openContactPage({ sequential_id }: Reference): void {
-    if (!this.visibilityService.isVisible('clients_active')) return;
-    void this.navController.navigateForward(`/contacts/${sequential_id}`);
+    const address = `/contacts/${sequential_id}`;
+    if (!this.visibilityService.isVisible('clients_active') || !this.navService.hasPage(address)) return;
+    void this.navController.navigateForward(address);
   }
 
   private async update(chosen: ChosenObservers): Promise<boolean> {
