@@ -1,6 +1,7 @@
 import { LANDMARKS } from '../../account-server/seed/landmarks';
 import { openInApp } from '../support/action-queue';
 import { CheckList } from '../support/check-list';
+import { TicketStatus } from '../support/ticket-status';
 import { picture, type Scene } from './picture';
 
 const TICKET = LANDMARKS.checkList;
@@ -104,6 +105,25 @@ picture('check-list-take-back', async (scene) => {
   await checkList.waiting.waitFor();
   await points.nth(2).getByRole('checkbox').tap();
   await scene.page.locator('.ui-alert-modal lib-alert-option-button').first().waitFor();
+});
+
+picture('check-list-refused', async (scene) => {
+  const checkList = await openCheckList(scene);
+  const reason = { ru: 'Сначала отключите питание витрины', en: 'Switch the cabinet off first' };
+  await scene.server.refuse(`${ITEMS}/*`, { errors: [reason[scene.language]] }, { method: 'PATCH' });
+  const box = checkList.list.locator('app-check-list-point').nth(1).getByRole('checkbox');
+  await box.tap();
+  await checkList.list.locator('[data-state=error]').waitFor();
+  await box.tap();
+  await scene.page.locator('.ui-alert-modal lib-alert-option-button').first().waitFor();
+});
+
+picture('check-list-required', async (scene) => {
+  await scene.signIn();
+  await new TicketStatus(scene.page, TICKET).header.getByTestId('status-button').tap();
+  await scene.page.locator('app-statuses-popover lib-action-item').first().tap();
+  await scene.page.locator('ion-alert button').tap();
+  await new CheckList(scene.page, TICKET).openHeaders();
 });
 
 picture('check-list-item-menu', async (scene) => {

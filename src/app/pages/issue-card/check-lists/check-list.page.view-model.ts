@@ -17,7 +17,7 @@ import { ChecklistItemCheckErrorCode } from '@app/services/offline-actions/actio
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import type { CheckListProgressCount } from '@app/services/shared/check-list-tree';
+import { type CheckListProgressCount, flattenChecklistTree } from '@app/services/shared/check-list-tree';
 import { AlertService } from '@app/services/ui/alert.service';
 import { EventsBus } from '@app/services/ui/events-bus';
 import { filter, map, type Observable, pairwise, throttleTime } from 'rxjs';
@@ -78,7 +78,14 @@ export class CheckListPageViewModel {
     { initialValue: [] },
   );
 
+  /** The points whose checks the server has taken since the list was asked for. */
+  private readonly sentItemIds = new Set<number>();
+
   constructor() {
+    this.checks$.pipe(takeUntilDestroyed()).subscribe((checks) => {
+      const sent = checks.filter(({ state }) => state === AsyncActionState.SUCCESS);
+      sent.forEach(({ itemId }) => this.sentItemIds.add(itemId));
+    });
     this.checks$
       .pipe(
         map((checks) => checks.filter(hasMismatched).length),
@@ -97,8 +104,14 @@ export class CheckListPageViewModel {
   }
 
   async getCheckList(): Promise<void> {
+    this.sentItemIds.clear();
     const isLoaded = this.statusId ? await this.getRequiredCheckListItems() : await this.getWholeCheckList();
     this.loading.set(isLoaded ? 'done' : 'failed');
+    // An answer that a check overtook would empty its box, and the agent would check the point again.
+    const isOvertaken = flattenChecklistTree(this.items()).some(
+      ({ id, checked }) => !checked && this.sentItemIds.has(id),
+    );
+    if (isLoaded && isOvertaken) await this.getCheckList();
   }
 
   async uncheckCheckListItem({ id }: CheckListItem): Promise<void> {

@@ -5,7 +5,9 @@ import type { PopoverAction } from '@app/components/actions-popover/popover-acti
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import type { CheckListItem } from '@app/data/models/check-list-item';
 import { issueFake } from '@app/data/models/issue.fake';
+import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
+import { localResult } from '@app/data/repositories/server-or-local';
 import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
 import { check } from '@app/services/offline-actions/actions/async-actions.fake';
 import type { ChecklistItemCheckAsyncAction } from '@app/services/offline-actions/actions/checklist-item-check.async-action';
@@ -139,6 +141,20 @@ describe('The check list of a ticket', () => {
     await open();
     await TestBed.inject(CheckListItemActionsService).showActionsPopup(new Event('press'), held, action);
     expect(menu).toEqual(options);
+  });
+
+  it('never shows a list that is older than a check', async () => {
+    const vm = await open();
+    const repository = TestBed.inject(CheckListItemsRepository);
+    const answers = [[item(3)], [item(3, { checked: true })]];
+    vi.spyOn(repository, 'getCheckListItems').mockImplementation((number) => {
+      const answer = answers.shift()!;
+      if (answers.length) queued$.next([new BehaviorSubject(waiting(AsyncActionState.SUCCESS))]);
+      repository.setCheckListItemsInCollection(number, answer);
+      return Promise.resolve(localResult(answer));
+    });
+    await vm.getCheckList();
+    expect([answers, vm.items()]).toEqual([[], [item(3, { checked: true })]]);
   });
 
   it('is loaded again when a point turns out to be another than the agent saw, at most every ten seconds', async () => {

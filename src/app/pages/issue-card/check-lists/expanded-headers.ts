@@ -26,8 +26,8 @@ export class ExpandedHeaders {
 
   private publish(changes: ExpandedState): void {
     const state = { ...this.expandedState.value, ...changes };
-    localStorage.setItem(HEADERS_COLLAPSE_STATE_KEY, JSON.stringify(state));
     this.expandedState.next(state);
+    localStorage.setItem(HEADERS_COLLAPSE_STATE_KEY, JSON.stringify(state));
   }
 }
 
