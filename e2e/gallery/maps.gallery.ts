@@ -54,11 +54,7 @@ picture('employees-map-offline', async ({ page, network, signIn }) => {
 async function openIssuesMap({ page, signIn }: Scene): Promise<void> {
   await serveMapTiles(page);
   await signIn();
-  await page.getByTestId('issue').first().waitFor();
-  await page.evaluate(() => {
-    history.pushState(null, '', '/issues-map');
-    window.dispatchEvent(new PopStateEvent('popstate'));
-  });
+  await page.getByTestId('issues-map').click();
   await waitForTiles(page);
 }
 

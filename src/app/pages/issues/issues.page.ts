@@ -5,6 +5,7 @@ import type { Issue } from '@app/data/models/issue';
 import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
 import { screenfulFirst } from '@app/services/lists/screenful-first';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -20,6 +21,7 @@ import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.compone
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
+import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IssuesListViewModel } from './issues-list.view-model';
@@ -40,6 +42,7 @@ import { IssuesListViewModel } from './issues-list.view-model';
     LibPageTitleComponent,
     LongPressDirective,
     MenuOutline28IconComponent,
+    PlaceOutline24IconComponent,
     TranslatePipe,
   ],
   templateUrl: './issues.page.html',
@@ -52,6 +55,7 @@ export class IssuesPage {
   private readonly navController = inject(NavController);
   private readonly permissionsService = inject(PermissionsService);
 
+  protected readonly user = toSignal(inject(CurrentUserProvider).user$);
   protected readonly list = this.vm.list;
   protected readonly rows = screenfulFirst(this.list.items);
   protected readonly visibleIssueAttributes = toSignal(this.vm.visibleIssueAttributes$);
@@ -62,6 +66,10 @@ export class IssuesPage {
     // The agent's next tap opens a card, which is then there already.
     void this.vm.reloadIssues().then(() => import('@app/pages/issue-card/issue-card.module'));
     void splashScreenService.hide().then(() => statusBarInitializer.initialize());
+  }
+
+  protected openMap(): void {
+    void this.navController.navigateForward('/issues-map');
   }
 
   protected canOpen(issue: Issue): boolean {
