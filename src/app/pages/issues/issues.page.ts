@@ -63,9 +63,12 @@ export class IssuesPage {
   constructor() {
     const splashScreenService = inject(SplashScreenService);
     const statusBarInitializer = inject(StatusBarInitializer);
-    // The agent's next tap opens a card, which is then there already.
-    void this.vm.reloadIssues().then(() => import('@app/pages/issue-card/issue-card.module'));
-    void splashScreenService.hide().then(() => statusBarInitializer.initialize());
+    void this.vm.reloadIssues();
+    void splashScreenService.hide().then(async () => {
+      await statusBarInitializer.initialize();
+      // The agent's next tap opens a card, which is then there already. Sooner it would hold up the first rows.
+      await import('@app/pages/issue-card/issue-card.module');
+    });
   }
 
   protected openMap(): void {
