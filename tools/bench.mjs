@@ -1,5 +1,5 @@
 /* Measures our code next to the bare thing that it stands on: plain SQL, an empty page. */
-import { mkdirSync, readdirSync, readFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureInstalled } from './ensure-installed.mjs';
 import { ensureDemoBuild } from './lib/demo-build.mjs';
@@ -30,9 +30,17 @@ const measuredInPages = (report) =>
     return [title, JSON.parse(description)];
   });
 
+/** The rows' code reaches the tables, which a page that shows what is in memory does without. */
+async function buildBarePage() {
+  await runOrExit(NG, ['run', 'app:bare-page', '--progress', 'false']);
+  const { default: _, ...tables } = await import('typeorm');
+  const nothing = Object.keys(tables).map((name) => `export const ${name} = () => () => undefined;`);
+  writeFileSync(join(ROOT, 'dist/bare/no-tables.js'), nothing.join('\n'));
+}
+
 ensureInstalled();
 await ensureDemoBuild();
-await runOrExit(NG, ['run', 'app:bare-page', '--progress', 'false']);
+await buildBarePage();
 mkdirSync(REPORTS, { recursive: true });
 
 // One after the other: what runs beside a measurement is measured too.

@@ -3,7 +3,12 @@
  * The rows are the app's own. All that they tell is in memory.
  */
 import { provideHttpClient } from '@angular/common/http';
-import { ChangeDetectionStrategy, Component, provideZonelessChangeDetection } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  Injectable,
+  provideZonelessChangeDetection,
+} from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideRouter, RouteReuseStrategy } from '@angular/router';
 import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
@@ -22,6 +27,24 @@ import { provideTranslateCompiler, provideTranslateService, TranslateService } f
 import texts from '../../src/assets/i18n/ru.json';
 
 declare const TICKETS: Issue[];
+
+@Injectable()
+class AllAllowed extends PermissionsService {
+  override hasPermission(): boolean {
+    return true;
+  }
+}
+
+@Injectable()
+class AllVisible extends VisibilityService {
+  override isVisible(): boolean {
+    return true;
+  }
+
+  override setActualVisibility(_: unknown, callback: (isVisible: boolean) => void): void {
+    callback(true);
+  }
+}
 
 @Component({
   selector: 'app-list',
@@ -62,10 +85,7 @@ void bootstrapApplication(RootComponent, {
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideTranslateService({ lang: 'ru', compiler: provideTranslateCompiler(IcuTranslateCompiler) }),
     KIT_BINDINGS,
-    { provide: PermissionsService, useValue: { hasPermission: () => true } },
-    {
-      provide: VisibilityService,
-      useValue: { isVisible: () => true, setActualVisibility: () => undefined },
-    },
+    { provide: PermissionsService, useClass: AllAllowed },
+    { provide: VisibilityService, useClass: AllVisible },
   ],
 }).then(({ injector }) => injector.get(TranslateService).setTranslation('ru', texts));
