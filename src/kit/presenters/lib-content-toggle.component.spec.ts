@@ -74,4 +74,17 @@ describe('lib-content-toggle', () => {
     expect(button()).not.toBeNull();
     expect(fixture.componentInstance.toggled).toBe(1);
   });
+
+  it('does not wait for an image that another one has replaced', async () => {
+    height = 300;
+    vi.spyOn(HTMLImageElement.prototype, 'complete', 'get').mockReturnValue(false);
+    const { fixture, host, button } = await show(['loading.gif']);
+    fixture.componentInstance.images.set(['a.png']);
+    await fixture.whenStable();
+
+    height = 600;
+    host.querySelector('img')!.dispatchEvent(new Event('load'));
+    await fixture.whenStable();
+    expect(button()).not.toBeNull();
+  });
 });

@@ -119,6 +119,8 @@ export class LibContentToggleComponent {
   }
 
   private awaitImages(): void {
+    // An image that has left the content meanwhile will never report.
+    this.loadingImages.clear();
     for (const image of this.contentWrapper().nativeElement.querySelectorAll('img')) {
       if (!image.complete) this.loadingImages.add(image);
     }
