@@ -40,7 +40,7 @@ export class CheckListItemFormViewModel {
     this.change({ [field]: { ...this.form()[field], ...changes } });
   }
 
-  /** Answers what the server found wrong, or nothing; false when the item was not saved for another reason. */
+  /** Answers nothing when the item could not be sent; the agent knows why by then. */
   async save(issueNumber: number, itemId?: number): Promise<{ errors?: unknown } | undefined> {
     const body = serializeCheckListItem(this.form(), this.names);
     const answer = itemId
