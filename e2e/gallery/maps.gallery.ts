@@ -98,5 +98,6 @@ test.describe('on a phone that knows where it is', () => {
   picture('issues-map-own-position', async (scene) => {
     await openIssuesMap(scene);
     await scene.page.getByTestId('focus-on-current-location').click();
+    await waitForTiles(scene.page);
   });
 });

@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { Issue } from '@app/data/models/issue';
+import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
 import { type IssuesParams, IssuesRepository } from '@app/data/repositories/issues.repository';
 import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
 import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
@@ -20,11 +21,11 @@ export class MapIssuesViewModel {
   issueId = Number.NaN;
 
   readonly issuesSort = signal('created_at desc');
-  readonly list = new PagedList<Issue>((page) => this.issuesRepository.getIssues(this.buildParams(page)));
+  readonly list = new PagedList<Issue>((page) => this.load(page));
 
-  /** Without a network, rows and order stay as they are. */
+  /** The rows would not follow a new order without a network, so it is not taken. */
   readonly getIssues = async (sort = this.issuesSort()): Promise<void> => {
-    if (!this.networkService.hasConnection(true)) return;
+    if (sort !== this.issuesSort() && !this.networkService.hasConnection(true)) return;
     this.issuesSort.set(sort);
     await this.list.reload();
   };
@@ -33,6 +34,12 @@ export class MapIssuesViewModel {
     const collection = this.collectionsHelpers.updateCollectionIssue(this.list.items(), changed);
     if (collection) this.list.state.update((state) => ({ ...state, collection }));
     else await this.getIssues();
+  }
+
+  /** Offline the repository would answer with tickets from anywhere. */
+  private async load(page: number): Promise<PagedCollection<Issue>> {
+    if (!this.networkService.hasConnection(true)) return UNANSWERED_LIST;
+    return this.issuesRepository.getIssues(this.buildParams(page));
   }
 
   private buildParams(page: number): IssuesParams {
