@@ -106,3 +106,33 @@ test('a finger in a text that selects or scrolls leaves the slide where it is', 
   await swipe(card.getByText('Текст', { exact: true }));
   await expect(shown).toHaveAttribute('data-slide', 'main-info-slide');
 });
+
+test('an agent takes a ticket, moves its deadline and finds the comment counted', async ({
+  signedInPage: page,
+  colleague,
+}) => {
+  const path = `issues/${LANDMARKS.partner}`;
+  await colleague.patch(`${path}/assignees`, { issue: { assignee_id: -1, group_id: -1 } });
+  const before = await colleague.get<{ deadline_at: string }>(path);
+  const card = await openIssueCard(page, LANDMARKS.partner);
+
+  await card.locator('app-issue-card-assignee-widget .primary').tap();
+  await expect(card.locator('app-issue-card-assignee-widget')).toContainText('Анна Белова');
+
+  await swipeTo(card, 'main-info-slide');
+  await card.getByTestId('deadline-at').tap();
+  const picker = page.locator('lib-date-time-picker');
+  await picker.locator('lib-preset-chips').getByText('Завтра').tap();
+  await picker.getByText('Выбрать').tap();
+  await expect
+    .poll(async () => (await colleague.get<{ deadline_at: string }>(path)).deadline_at)
+    .not.toBe(before.deadline_at);
+
+  await card.locator('lib-footer-item.center').tap();
+  const history = page.locator('page-history-events');
+  await history.locator('textarea').fill('Приеду завтра');
+  await history.getByTestId('send').tap();
+  await expect(history.getByTestId('event')).toContainText(['Приеду завтра']);
+  await history.locator('lib-back-button').tap();
+  await expect(card.locator('app-issue-card-footer .history')).toHaveText('1');
+});
