@@ -137,3 +137,13 @@ picture('issue-card-planned-time', async ({ page, signIn }) => {
   await page.locator('planned-execution-edit-modal input').last().fill('100');
   await page.waitForTimeout(500);
 });
+
+picture('issue-card-rate', async ({ page, server, account, signIn }) => {
+  const colleague = await Colleague.signIn(server.address, 'dispatcher', account);
+  type Rated = { collection: { sequential_id: number; rate?: string }[] };
+  const { collection } = await colleague.get<Rated>('issues?page=5');
+  await signIn();
+  const card = await openIssueCard(page, collection.find(({ rate }) => rate)!.sequential_id);
+  await card.locator('app-issue-card-rate-modal lib-header-button').tap();
+  await page.waitForTimeout(800);
+});
