@@ -3,6 +3,7 @@ import { ActionQueue } from './support/action-queue';
 import { CheckList } from './support/check-list';
 import type { Colleague } from './support/colleague';
 import { marked, reopenWith, savedTickets } from './support/offline-cache';
+import { PhoneFiles } from './support/phone-files';
 import { expect, test } from './support/test';
 import { TicketStatus } from './support/ticket-status';
 
@@ -51,6 +52,10 @@ test('points checked in a cellar, with their values, are on the server once', as
   const queue = new ActionQueue(page);
   await queue.open();
   await expect(queue.row('Ждёт отправки')).toHaveCount(4);
+  const files = new PhoneFiles(page);
+  await expect
+    .poll(async () => files.read(await files.documentsPath()), { timeout: 15_000 })
+    .toContain('Сфотографировать испаритель');
   // Builds for developers open again on the page where they were left.
   await page.goto('/');
   await queue.row('Измерить температуру').locator('app-checklist-check-item').tap();

@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { photo } from '../../account-server/seed/photo';
 import { openInApp } from './action-queue';
 
@@ -56,8 +56,8 @@ export class CheckList {
 
   /** What a touch held still on an item offers. */
   async hold(item: Locator): Promise<Locator> {
-    // It would take the touch.
-    await this.page.locator('ion-loading').waitFor({ state: 'hidden' });
+    // They would take the touch.
+    await expect(this.page.locator('ion-loading, ion-popover').filter({ visible: true })).toHaveCount(0);
     await item.scrollIntoViewIfNeeded();
     const box = (await item.boundingBox())!;
     const touch = { x: box.x + 40, y: box.y + 15 };

@@ -17,6 +17,12 @@ export class PhoneFiles {
     }, directory);
   }
 
+  /** Where the agent's documents lie. They are written some seconds after a change. */
+  async documentsPath(): Promise<string> {
+    const name = (await this.list('data')).find((entry) => entry.startsWith('loki__'));
+    return `data/${name}`;
+  }
+
   read(path: string): Promise<string> {
     return this.access(path);
   }

@@ -15,11 +15,11 @@ export async function leaveQueuedComment(page: Page, attachedFiles: string[] = [
   const files = new PhoneFiles(page);
   for (const name of attachedFiles) await files.write(`cache/${name}`, name);
 
-  const [storeName] = (await files.list('data')).filter((name) => name.startsWith('loki__'));
-  const store = JSON.parse(await files.read(`data/${storeName}`)) as DocumentStore;
+  const path = await files.documentsPath();
+  const store = JSON.parse(await files.read(path)) as DocumentStore;
   const actions = store.collections.find(({ name }) => name === 'asyncActions')!;
   actions.data.push({ $loki: ++actions.maxId, meta: {}, ...refusedComment(attachedFiles) });
-  await files.write(`data/${storeName}`, JSON.stringify(store));
+  await files.write(path, JSON.stringify(store));
 
   await page.evaluate(() => localStorage.removeItem('ASYNC_ACTIONS_MIGRATED'));
   await page.goto('/');

@@ -1,12 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { issueFake } from '@app/data/models/issue.fake';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { DeviceApp } from '@device/app-life-cycle/device-app';
+import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { DbService } from './db.service';
 
 describe('DbService', () => {
   let files: DeviceFilesFake;
+  let app: DeviceAppFake;
   let reports: unknown[];
   const fileOf = (userId: number) => `file:///data/loki__wexlon-mobile.${userId}.v2.json`;
 
@@ -14,6 +17,7 @@ describe('DbService', () => {
   const start = () => {
     TestBed.resetTestingModule().configureTestingModule({
       providers: [
+        { provide: DeviceApp, useValue: app },
         { provide: DeviceFiles, useValue: files },
         { provide: ErrorTrackerService, useValue: { sendError: (error: unknown) => reports.push(error) } },
       ],
@@ -22,6 +26,7 @@ describe('DbService', () => {
   };
 
   beforeEach(() => {
+    app = new DeviceAppFake();
     files = new DeviceFilesFake();
     reports = [];
     localStorage.clear();
@@ -41,6 +46,14 @@ describe('DbService', () => {
     expect(db.getAccountSettings()).toEqual({ timezone: 'Europe/Moscow', locale: 'ru' });
     expect(db.getAccountSetting('locale')?.value).toBe('ru');
     expect([...files.files.keys()]).toEqual([fileOf(1), fileOf(2)]);
+  });
+
+  it('saves what it holds when the app goes to the background, where the phone may end it', async () => {
+    const db = start();
+    await db.initDb(1);
+    db.saveAccountSettings({ locale: 'ru' });
+    app.active$.next(false);
+    await vi.waitFor(() => expect(files.files.has(fileOf(1))).toBe(true));
   });
 
   it('never shows the last user’s data while the next user’s are being opened, nor when that fails', async () => {

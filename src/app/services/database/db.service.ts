@@ -4,6 +4,7 @@ import type { AttachmentRecord } from '@app/data/models/attachment';
 import type { Employee, EmployeeGroup } from '@app/data/models/employee';
 import type { Issue } from '@app/data/models/issue';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { DeviceApp } from '@device/app-life-cycle/device-app';
 import type { Collection } from 'lokijs';
 import type Loki from 'lokijs';
 import { Subject } from 'rxjs';
@@ -33,6 +34,13 @@ export class DbService {
   isLoaded = false;
   readonly collectionsInitiated = new Subject<void>();
   private latestOpening?: object;
+
+  constructor() {
+    // Timers stand still in the background, where the phone may end the app.
+    void inject(DeviceApp).onActiveChange((isActive) => {
+      if (!isActive) void this.save();
+    });
+  }
 
   /** Never fails: an agent can work without this store, so a database that can't be read opens empty. */
   async initDb(userId: number | undefined): Promise<void> {

@@ -72,7 +72,7 @@ export class ServerProcess {
         for (const { content, attachments } of page.historyEvents!) {
           published.set(
             content,
-            attachments!.map(({ fileName }) => fileName as string),
+            attachments!.map(({ fileName }) => fileName),
           );
         }
       }
