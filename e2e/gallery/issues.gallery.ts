@@ -23,7 +23,7 @@ picture('issues-empty', async ({ page, server, signIn }) => {
 picture('issues-failed', async ({ page, server, signIn }) => {
   await server.fail('issues', 500);
   await signIn();
-  await page.getByTestId('failed').or(page.getByTestId('stored-copy')).waitFor();
+  await page.getByTestId('load-failed').or(page.getByTestId('stored-copy')).waitFor();
 });
 
 picture('issues-all-attributes', async ({ page, signIn }) => {

@@ -21,9 +21,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
-import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { NoIssuesComponent } from './no-issues.component';
 
 /** What the lists of tickets that belong together share: header, sorting, rows and the way to their cards. */
 @Component({
@@ -34,7 +34,6 @@ import { TranslatePipe } from '@ngx-translate/core';
     IonHeader,
     IonRefresher,
     IonRefresherContent,
-    IssuesIconComponent,
     IssuesListItemComponent,
     LibBackButtonComponent,
     LibBadgeComponent,
@@ -43,6 +42,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     ListEndComponent,
     ListSortComponent,
     LoadFailedComponent,
+    NoIssuesComponent,
     TranslatePipe,
   ],
   templateUrl: './issues-list-frame.component.html',

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
+import { NoIssuesComponent } from '@app/components/issues-list-frame/no-issues.component';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import type { Issue } from '@app/data/models/issue';
 import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
 import { screenfulFirst } from '@app/services/lists/screenful-first';
@@ -40,8 +42,10 @@ import { IssuesListViewModel } from './issues-list.view-model';
     LibHeaderButtonComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
+    LoadFailedComponent,
     LongPressDirective,
     MenuOutline28IconComponent,
+    NoIssuesComponent,
     PlaceOutline24IconComponent,
     TranslatePipe,
   ],
