@@ -1,4 +1,5 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
+import { openInApp } from './support/action-queue';
 import { openIssueCard, swipe, swipeTo } from './support/issue-card';
 import { savedTickets } from './support/offline-cache';
 import { expect, test } from './support/test';
@@ -135,4 +136,18 @@ test('an agent takes a ticket, moves its deadline and finds the comment counted'
   await expect(history.getByTestId('event')).toContainText(['Приеду завтра']);
   await history.locator('lib-back-button').tap();
   await expect(card.locator('app-issue-card-footer .history')).toHaveText('1');
+});
+
+test('what was never loaded is not called empty without a network', async ({
+  signedInPage: page,
+  network,
+}) => {
+  await network.off();
+  await openInApp(page, `/issues/${LANDMARKS.checkList}/check-lists`);
+  await expect(page.getByTestId('load-failed')).toBeVisible();
+  await openInApp(page, `/issues/${LANDMARKS.longHistory}/history-events`);
+  await expect(page.getByTestId('failed')).toBeVisible();
+  await network.on();
+  await page.getByTestId('failed').locator('button').tap();
+  await expect(page.getByTestId('event').first()).toBeVisible();
 });

@@ -2,13 +2,13 @@ import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What stands in the place of rows that could not be loaded. */
+/** What stands in the place of something that could not be loaded: of rows, if nothing else is said. */
 @Component({
   selector: 'app-load-failed',
   imports: [LibSimpleButtonComponent, TranslatePipe],
   host: { role: 'status', 'data-testid': 'load-failed' },
   template: `
-    {{ 'modals.association.load-failed' | translate }}
+    <ng-content>{{ 'modals.association.load-failed' | translate }}</ng-content>
     <lib-simple-button class="outline" (click)="retry.emit()">{{
       'button.retry' | translate
     }}</lib-simple-button>

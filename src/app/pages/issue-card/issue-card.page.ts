@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { OfflineStateIndicatorComponent } from '@app/components/offline-cache/offline-state-indicator.component';
 import type { ActivitySource } from '@app/data/models/activity-source';
 import type { Issue } from '@app/data/models/issue';
@@ -65,6 +66,7 @@ import './refresher-icon';
     LibHeaderButtonComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
+    LoadFailedComponent,
     MoreVerticalIconComponent,
     NgTemplateOutlet,
     OfflineStateIndicatorComponent,

@@ -31,13 +31,22 @@ describe('IssueCardViewModel', () => {
     TestBed.configureTestingModule({
       providers: [
         IssueCardViewModel,
-        { provide: IssuesRepository, useValue: { getIssue: () => Promise.resolve(answer) } },
+        {
+          provide: IssuesRepository,
+          useValue: {
+            getIssue: () => Promise.resolve(answer),
+            getStoredIssue: (number: number) => Promise.resolve(issueFake(number)),
+          },
+        },
         {
           provide: IssuesListViewModel,
           useValue: { findAndUpdateIssue: (issue: Issue | null) => Promise.resolve(listed.push(issue)) },
         },
         { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
-        { provide: IssuesCacheService, useValue: { addToBasicCache: () => undefined } },
+        {
+          provide: IssuesCacheService,
+          useValue: { cache: { 3: { cacheLevel: 'full' } }, addToBasicCache: () => undefined },
+        },
         { provide: PermissionsService, useValue: { hasPermission: () => true } },
         { provide: SettingsModel, useValue: { accountSettings$: settings } },
       ],
@@ -53,6 +62,21 @@ describe('IssueCardViewModel', () => {
     await vm.getIssue();
     expect(vm.issue).toMatchObject({ sequential_id: 3 });
     expect(listed).toHaveLength(1);
+  });
+
+  it('shows the copy of a kept ticket while the server has no answer, and offers another try', async () => {
+    answer = undefined;
+    vm.issueSequentialId = 4;
+    await vm.init();
+    expect([vm.issue, vm.hasFailed(), vm.showsKeptCopy()]).toEqual([null, true, false]);
+
+    vm.issueSequentialId = 3;
+    await vm.loadIssue();
+    expect([vm.issue?.sequential_id, vm.hasFailed(), vm.showsKeptCopy()]).toEqual([3, false, true]);
+
+    answer = issueFake(3);
+    await vm.loadIssue();
+    expect(vm.showsKeptCopy()).toBe(false);
   });
 
   it('stays with a change when a load that began before it ends later', async () => {

@@ -3,6 +3,7 @@ import type { Issue } from '@app/data/models/issue';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { IssuesListViewModel } from '@app/pages/issues/issues-list.view-model';
 import { mergeParameters } from '@app/services/issues/use-cases/collections-helpers';
+import { CacheLevel } from '@app/services/offline-cache/issue-cache-entry';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { SettingsModel } from '@app/services/settings/settings.model';
@@ -31,6 +32,11 @@ export class IssueCardViewModel {
   private shownVersion = 0;
 
   issueSequentialId = 0;
+
+  /** There is nothing to show, and the agent can try again. */
+  readonly hasFailed = signal(false);
+  /** The server gave nothing, so the agent works with what was kept of the ticket. */
+  readonly showsKeptCopy = signal(false);
 
   /** A card that was opened from the map offers no way back to it. */
   readonly canShowMapIcon = signal(false);
@@ -67,6 +73,7 @@ export class IssueCardViewModel {
     const loading = this.getIssue();
     await this.loaderProvider.during(async () => {
       if (await loading) await this.issuesListViewModel.findAndUpdateIssue(this.issue);
+      else if (!this.issue) await this.showKeptCopy();
     });
   }
 
@@ -74,8 +81,10 @@ export class IssueCardViewModel {
   async getIssue(): Promise<boolean> {
     const version = ++this.version;
     const issue = await this.issuesRepository.getIssue(this.issueSequentialId);
-    if (issue) this.publish(issue, version);
-    return !!issue;
+    if (!issue) return false;
+    this.showsKeptCopy.set(false);
+    this.publish(issue, version);
+    return true;
   }
 
   setIssue(issue: Issue): void {
@@ -84,10 +93,19 @@ export class IssueCardViewModel {
     this.publish({ ...issue, parameters }, ++this.version);
   }
 
+  private async showKeptCopy(): Promise<void> {
+    const isKept = this.issuesCacheService.cache[this.issueSequentialId]?.cacheLevel === CacheLevel.FULL;
+    const copy = isKept && (await this.issuesRepository.getStoredIssue(this.issueSequentialId));
+    if (copy) this.publish(copy, this.version);
+    this.showsKeptCopy.set(!!copy);
+    this.hasFailed.set(!copy);
+  }
+
   /** A slow load must not bring back what the agent has changed since it began. */
   private publish(issue: Issue, version: number): void {
     if (version < this.shownVersion) return;
     this.shownVersion = version;
+    this.hasFailed.set(false);
     this.latestIssue.next(issue);
   }
 

@@ -149,7 +149,11 @@ export class CheckListPageViewModel {
   }
 
   private async getWholeCheckList(): Promise<boolean> {
-    return (await this.checkListItemsRepository.getCheckListItems(this.issueSequentialId)).success;
+    const { success } = await this.checkListItemsRepository.getCheckListItems(this.issueSequentialId);
+    // Without a network a list that was never loaded looks empty.
+    const isUnknown =
+      !this.networkService.hasConnection() && !this.items().length && progressOf(this.issue()).total > 0;
+    return success && !isUnknown;
   }
 
   private async getRequiredCheckListItems(): Promise<boolean> {

@@ -16,6 +16,7 @@ import {
   type IssueHistoryEventsCollection,
 } from '@app/data/repositories/history-events.repository';
 import { IssueModel } from '@app/services/issues/issue.model';
+import { NetworkService } from '@app/services/network/network.service';
 import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { safeJsonParse } from '@app/services/shared/safe-json-parse';
@@ -80,6 +81,7 @@ export class HistoryEventsPage implements OnInit {
   private readonly issueModel = inject(IssueModel);
   private readonly eventsBus = inject(EventsBus);
   private readonly loaderProvider = inject(LoaderProvider);
+  private readonly networkService = inject(NetworkService);
   private readonly navService = inject(NavService);
   private readonly navController = inject(NavController);
   private readonly params = inject(ActivatedRoute).snapshot.paramMap;
@@ -115,7 +117,8 @@ export class HistoryEventsPage implements OnInit {
     if (this.isNextPageLoading()) return;
     this.isNextPageLoading.set(true);
     try {
-      this.hasFailed.set(!(await this.historyEventsRepository.loadHistoryEvents(this.issueSequentialId)));
+      const isLoaded = await this.historyEventsRepository.loadHistoryEvents(this.issueSequentialId);
+      this.hasFailed.set(!isLoaded || this.isUnknown());
     } finally {
       this.isNextPageLoading.set(false);
     }
@@ -157,6 +160,13 @@ export class HistoryEventsPage implements OnInit {
     this.issue.set(this.givenIssue() ?? (await this.issueModel.getIssue(this.issueSequentialId)));
     await this.loadNextPage();
     this.isLoaded.set(true);
+  }
+
+  /** Without a network a conversation that was never loaded looks empty. */
+  private isUnknown(): boolean {
+    return (
+      !this.networkService.hasConnection() && !this.events().length && !!this.issue()?.history_events_count
+    );
   }
 
   private followCollection(): Observable<IssueHistoryEventsCollection> {
