@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  output,
+  type Type,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
@@ -21,6 +29,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import type { BaseIconComponent } from '@kit/icons/base-icon.component';
+import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NoIssuesComponent } from './no-issues.component';
@@ -58,6 +68,7 @@ export class IssuesListFrameComponent {
   /** Keys of the texts. */
   readonly title = input.required<string>();
   readonly emptyText = input.required<string>();
+  readonly emptyIcon = input<Type<BaseIconComponent>>(IssuesIconComponent);
   readonly list = input.required<PagedList<Issue>>();
   readonly sort = input.required<string>();
   /** Loads the first page, in the given order or in the one that the list has. */

@@ -10,6 +10,17 @@ export const CHILD_PAGES: Routes = [
     path: 'history-events',
     loadChildren: () => import('./history-events/history-events.module').then((m) => m.HistoryEventsModule),
   },
+  {
+    path: 'nested-issues',
+    loadChildren: () => import('./nested-issues/nested-issues.module').then((m) => m.NestedIssuesModule),
+  },
+  {
+    path: 'attachments',
+    loadChildren: () =>
+      import('@app/pages/issue-item/attachments/issue-attachments.module').then(
+        (m) => m.IssueAttachmentsModule,
+      ),
+  },
 ];
 
 /** The card offers only the ways that lead somewhere. */

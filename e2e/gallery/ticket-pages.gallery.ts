@@ -1,0 +1,27 @@
+import { LANDMARKS } from '../../account-server/seed/landmarks';
+import { openInApp } from '../support/action-queue';
+import { picture } from './picture';
+
+picture('ticket-files', async ({ page, signIn }) => {
+  await signIn();
+  await openInApp(page, `/issues/${LANDMARKS.longHistory}/attachments`);
+  await page.getByTestId('delete').first().waitFor();
+});
+
+picture('ticket-files-none', async ({ page, signIn }) => {
+  await signIn();
+  await openInApp(page, `/issues/${LANDMARKS.partner}/attachments`);
+  await page.getByTestId('empty').waitFor();
+});
+
+picture('nested-tickets', async ({ page, signIn }) => {
+  await signIn();
+  await openInApp(page, `/issues/${LANDMARKS.parent}/nested-issues`);
+  await page.locator('app-nested-issues').getByTestId('issue').first().waitFor();
+});
+
+picture('nested-tickets-none', async ({ page, signIn }) => {
+  await signIn();
+  await openInApp(page, `/issues/${LANDMARKS.partner}/nested-issues`);
+  await page.locator('app-nested-issues').getByTestId('empty').waitFor();
+});

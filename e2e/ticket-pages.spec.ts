@@ -1,0 +1,47 @@
+import { LANDMARKS } from '../account-server/seed/landmarks';
+import { openInApp } from './support/action-queue';
+import { openIssueCard } from './support/issue-card';
+import { expect, test } from './support/test';
+
+test('the files of a ticket are listed without a network too, and go only when the agent says so', async ({
+  signedInPage: page,
+  network,
+}) => {
+  await openInApp(page, `/issues/${LANDMARKS.longHistory}/history-events`);
+  await page.getByTestId('event').first().waitFor();
+  await page.locator('page-history-events .files').tap();
+  const files = page.locator('issue-attachments').getByTestId('attachment');
+  await expect(files.filter({ hasText: 'касса' })).toHaveCount(14);
+
+  await files.first().getByTestId('delete').tap();
+  await page.locator('ion-alert').getByText('Отменить').tap();
+  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  const name = await files.first().locator('.name').innerText();
+  await files.first().getByTestId('delete').tap();
+  await page.locator('ion-alert').getByText('Удалить', { exact: true }).tap();
+  await expect(files.filter({ hasText: name })).toHaveCount(0);
+
+  await network.off();
+  await page.locator('issue-attachments lib-back-button').tap();
+  await page.locator('page-history-events .files').tap();
+  await expect(files.filter({ hasText: 'касса' }).first()).toBeVisible();
+  await files.first().getByTestId('delete').tap();
+  await expect(page.locator('ion-toast')).toBeVisible();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+});
+
+test('the tickets below a ticket open from its card, in the order that the agent chose', async ({
+  signedInPage: page,
+}) => {
+  const card = await openIssueCard(page, LANDMARKS.parent);
+  await card.getByLabel('Вложенные заявки').tap();
+  const nested = page.locator('app-nested-issues');
+  await nested.getByTestId('issue').first().waitFor();
+  await nested.locator('app-list-sort lib-header-button').tap();
+  await page.locator('ion-modal').getByText('Срок выполнения', { exact: true }).tap();
+  await nested.getByTestId('issue').first().locator('h2').tap();
+  await expect(page.locator('app-issue-card-page').last().getByText('Вложена в заявку')).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('userLocalSettings'))).toContain(
+    '"nestedIssuesListsSorting":"deadline_at asc"',
+  );
+});

@@ -1,0 +1,35 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { Issue } from '@app/data/models/issue';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
+import { PagedList } from '@app/services/lists/paged-list';
+import { UserRelatedSettingsService } from '@app/services/settings/user-related-settings.service';
+
+const SORTING = 'nestedIssuesListsSorting';
+
+/** The tickets below one ticket. Their order is the agent's own, and the same below every ticket. */
+@Injectable()
+export class NestedIssuesViewModel {
+  private readonly collectionsHelpers = inject(CollectionsHelpers);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly userSettings = inject(UserRelatedSettingsService);
+
+  parentIssueSequentialId = 0;
+
+  readonly issuesSort = signal(this.userSettings.getSettingOrOldSettingFromLocalStorage(SORTING));
+  readonly list = new PagedList<Issue>((page) =>
+    this.issuesRepository.getNestedIssues(this.parentIssueSequentialId, page, this.issuesSort()),
+  );
+
+  readonly getIssues = async (sort = this.issuesSort()): Promise<void> => {
+    if (sort !== this.issuesSort()) this.userSettings.changeSetting(SORTING, sort);
+    this.issuesSort.set(sort);
+    await this.list.reload();
+  };
+
+  async findAndUpdateIssue(changed: Issue): Promise<void> {
+    const collection = this.collectionsHelpers.updateCollectionIssue(this.list.items(), changed);
+    if (collection) this.list.state.update((state) => ({ ...state, collection }));
+    else await this.getIssues();
+  }
+}
