@@ -55,6 +55,11 @@ export class PermissionsService {
     clearInterval(this.autoReload);
   }
 
+  /** Before the first answer nothing seems to be allowed. Nobody may take that for a refusal and delete something. */
+  get areKnown(): boolean {
+    return !!this.currentUserProvider.user?.role_ids?.length && Object.keys(this.permissions).length > 0;
+  }
+
   /** Without a ticket the answer tells whether some role has the action at all. */
   hasPermission(action: string, issue: Partial<Issue> | null = null): boolean {
     const roles = this.currentUserProvider.user?.role_ids ?? [];

@@ -20,7 +20,7 @@ export class CollectionsHelpers {
   updateCollectionIssue(list: readonly Issue[], changed: Issue): Issue[] | undefined {
     const entry = list.find(({ id }) => id === changed.id);
     if (!entry) return undefined;
-    if (!this.permissionsService.hasPermission('show', changed)) {
+    if (this.permissionsService.areKnown && !this.permissionsService.hasPermission('show', changed)) {
       this.store(this.issuesDbSource.removeIssue(changed.sequential_id));
       return list.filter((issue) => issue !== entry);
     }

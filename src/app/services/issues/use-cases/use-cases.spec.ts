@@ -10,15 +10,15 @@ import { SelfObserverToggleUseCase } from './self-observer-toggle.use-case';
 
 describe('use cases of tickets', () => {
   let server: ServerAndCopiesFake;
-  let maySee: boolean;
+  let permissions: { areKnown: boolean; maySee: boolean; hasPermission: () => boolean };
 
   beforeEach(async () => {
     server = new ServerAndCopiesFake();
-    maySee = true;
+    permissions = { areKnown: false, maySee: true, hasPermission: () => permissions.maySee };
     server.providers.push(
       SelfObserverToggleUseCase,
       { provide: CurrentUserProvider, useValue: { user: { id: 7 } } },
-      { provide: PermissionsService, useValue: { hasPermission: () => maySee } },
+      { provide: PermissionsService, useValue: permissions },
     );
     await server.start();
   });
@@ -55,7 +55,9 @@ describe('use cases of tickets', () => {
     expect(helpers.updateCollectionIssue(list, changed)).toEqual([list[0], merged]);
     await vi.waitFor(async () => expect(await stored()).toMatchObject(merged));
 
-    maySee = false;
+    permissions.maySee = false;
+    expect(helpers.updateCollectionIssue(list, changed)).toEqual([list[0], merged]);
+    permissions.areKnown = true;
     expect(helpers.updateCollectionIssue(list, changed)).toEqual([list[0]]);
     await vi.waitFor(async () => expect(await stored()).toBeUndefined());
   });
