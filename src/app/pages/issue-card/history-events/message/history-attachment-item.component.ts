@@ -63,9 +63,6 @@ import type { ShownEvent } from './shown-event';
       font: inherit;
       text-align: start;
     }
-    lib-file-widget {
-      text-transform: none;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
