@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import type { Issue } from '@app/data/models/issue';
 import type { Reference } from '@app/data/models/reference';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
@@ -58,6 +58,14 @@ export class ObserversModalComponent {
   protected readonly observers = linkedSignal(() => this.selectedObservers());
   protected readonly groups = linkedSignal(() => this.selectedGroups());
   protected readonly contacts = linkedSignal(() => this.selectedContacts());
+
+  protected readonly sections = computed(() => [
+    { kind: 'observers', people: this.observers, change: () => this.changeObservers() },
+    ...(this.issueCompanyId()
+      ? [{ kind: 'contacts', people: this.contacts, change: () => this.changeContactObservers() }]
+      : []),
+    { kind: 'groups', people: this.groups, change: () => this.changeGroups() },
+  ]);
 
   protected async changeObservers(): Promise<void> {
     const chosen = await this.choose<Issue['observers'][number]>('observers', this.observers(), {
