@@ -1,15 +1,44 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.service';
 
-/** Shows the pictures of a text over the whole screen, from the tapped one on. */
+const MISSING_PICTURE = '/assets/icon/missing-picture.svg';
+
+/**
+ * Shows the pictures of a text over the whole screen, from the tapped one on. One that could not be loaded has a
+ * quiet sign in its place, and is asked for again by a tap.
+ */
 @Directive({ selector: '[imagesPreview]', host: { '(click)': 'onClick($event.target)' } })
 export class ImagesPreviewDirective {
   private readonly photoSliderModalService = inject(PhotoSliderModalService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
+  /** The addresses of the pictures that are missing. */
+  private readonly missing = new WeakMap<HTMLImageElement, string>();
+
+  constructor() {
+    // Pictures don't pass their failures on to the elements around them.
+    this.host.addEventListener('error', ({ target }) => this.markMissing(target), { capture: true });
+  }
+
   protected onClick(target: EventTarget | null): void {
     if (!(target instanceof HTMLImageElement)) return;
-    const photoUrls = Array.from(this.host.querySelectorAll('img'), ({ src }) => src);
-    void this.photoSliderModalService.openPhotos(photoUrls, target.src);
+    if (this.missing.has(target)) return this.loadAgain(target);
+    const photos = Array.from(this.host.querySelectorAll('img')).filter((image) => !this.missing.has(image));
+    void this.photoSliderModalService.openPhotos(
+      photos.map(({ src }) => src),
+      target.src,
+    );
+  }
+
+  private markMissing(target: EventTarget | null): void {
+    if (!(target instanceof HTMLImageElement) || this.missing.has(target)) return;
+    this.missing.set(target, target.src);
+    target.src = MISSING_PICTURE;
+  }
+
+  private loadAgain(image: HTMLImageElement): void {
+    const address = this.missing.get(image)!;
+    this.missing.delete(image);
+    image.src = address;
   }
 }

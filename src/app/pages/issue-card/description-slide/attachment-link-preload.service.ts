@@ -65,7 +65,7 @@ export class AttachmentLinkPreloadService {
     image.setAttribute(ORIGINAL_PATH, path);
     image.setAttribute('src', PLACEHOLDER_PATH);
     const link = await this.loadDirectLink(Number(issueSequentialId), Number(attachmentId));
-    // What can't be had shows the web view's own mark of a missing picture.
+    // What can't be had fails by its own path, and is shown as missing.
     image.setAttribute('src', link ?? path);
     this.updateRenderedContent();
   }

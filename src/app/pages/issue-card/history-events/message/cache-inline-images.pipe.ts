@@ -35,7 +35,7 @@ export class CacheInlineImagesPipe implements PipeTransform {
     );
   }
 
-  /** What can't be had shows the web view's own mark of a missing picture. */
+  /** What can't be had keeps its address, so that it can be asked for again. */
   private async find(address: string): Promise<string> {
     const copy = await this.cacheImagePreviewService.resolve(address).catch(() => null);
     return copy ?? this.absoluteUrl.transform(address);
