@@ -37,6 +37,16 @@ test('signs out only when the server agrees', async ({ signedInPage: page, netwo
   await expect(signInPage(page)).toBeVisible();
 });
 
+test('opens the menu again after a ticket or the map', async ({ signedInPage: page }) => {
+  for (const way of [tickets(page), page.getByTestId('issues-map')]) {
+    await way.tap();
+    await page.getByLabel('Назад').filter({ visible: true }).tap();
+    await openMenu(page);
+    await page.keyboard.press('Escape');
+    await expect(page.getByTestId('logout')).toBeHidden();
+  }
+});
+
 test('drops what waits to be sent only with the sign-out itself', async ({ signedInPage: page, server }) => {
   await leaveQueuedComment(page);
   await signOut(page);

@@ -110,8 +110,12 @@ export class IssueCardPage {
   }
 
   async ionViewWillEnter(): Promise<void> {
-    await this.menuController.enable(true);
     if (this.needToReloadIssue) await this.vm.loadIssue();
+  }
+
+  /** Not sooner: the page below takes the menu away as it leaves. */
+  async ionViewDidEnter(): Promise<void> {
+    await this.menuController.enable(true);
   }
 
   async ionViewWillLeave(): Promise<void> {

@@ -75,6 +75,14 @@ export class IssuesPage {
     });
   }
 
+  ionViewDidEnter(): void {
+    void this.menuController.enable(true);
+  }
+
+  ionViewWillLeave(): void {
+    void this.menuController.enable(false);
+  }
+
   protected openMap(): void {
     void this.navController.navigateForward('/issues-map');
   }
