@@ -83,8 +83,11 @@ export class CheckListPageViewModel {
 
   constructor() {
     this.checks$.pipe(takeUntilDestroyed()).subscribe((checks) => {
-      const sent = checks.filter(({ state }) => state === AsyncActionState.SUCCESS);
+      const sent = checks.filter(
+        ({ state, itemId }) => state === AsyncActionState.SUCCESS && !this.sentItemIds.has(itemId),
+      );
       sent.forEach(({ itemId }) => this.sentItemIds.add(itemId));
+      if (sent.length) this.outdateIssue();
     });
     this.checks$
       .pipe(
