@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import type { IssueStatus } from '@app/data/models/issue-status';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
 import type { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
@@ -21,12 +30,12 @@ import { StatusesPopoverComponent } from './statuses-popover.component';
       <button
         type="button"
         data-testid="status-button"
-        [attr.aria-busy]="loading()"
+        [attr.aria-busy]="isBusy()"
         (click)="showStatuses($event)"
       >
         <app-status-badge [status]="status()">
-          <span [class.hidden]="loading()">{{ status().name }}</span>
-          @if (loading()) {
+          <span [class.hidden]="isBusy()">{{ status().name }}</span>
+          @if (isBusy()) {
             <lib-bubbles-loader class="loader" [size]="20" />
           }
         </app-status-badge>
@@ -81,6 +90,9 @@ export class StatusButtonComponent {
   readonly statusSelected = output<IssueStatus>();
 
   private isAsking = false;
+  /** A slow server must not leave the tap without an answer. */
+  private readonly isLoadingStatuses = signal(false);
+  protected readonly isBusy = computed(() => this.loading() || this.isLoadingStatuses());
 
   /** The tap must not reach the card below. */
   protected async showStatuses(event: Event): Promise<void> {
@@ -97,7 +109,7 @@ export class StatusButtonComponent {
   }
 
   private async chooseStatus(event: Event): Promise<IssueStatus | undefined> {
-    const statuses = await this.statusesRepository.getStatuses(this.issueSequentialId());
+    const statuses = await this.loadStatuses();
     if (!statuses?.length || this.destroyRef.destroyed) return undefined;
     const popover = await this.popoverController.create({
       component: StatusesPopoverComponent,
@@ -110,6 +122,15 @@ export class StatusButtonComponent {
     });
     await popover.present();
     return (await popover.onDidDismiss<IssueStatus>()).data;
+  }
+
+  private async loadStatuses(): Promise<IssueStatus[] | undefined> {
+    this.isLoadingStatuses.set(true);
+    try {
+      return await this.statusesRepository.getStatuses(this.issueSequentialId());
+    } finally {
+      this.isLoadingStatuses.set(false);
+    }
   }
 
   private tellForbidden(): Promise<void> {
