@@ -84,6 +84,6 @@ export class LibFooterComponent {
 
 function createSpacer(): HTMLElement {
   const spacer = document.createElement('div');
-  spacer.style.width = '40px';
+  spacer.style.width = 'var(--tap-target)';
   return spacer;
 }

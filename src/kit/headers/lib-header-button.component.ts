@@ -8,7 +8,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
   template: `<ng-content />`,
   styles: `
     :host {
-      --header-button-padding: 8px;
+      --header-button-padding: 10px;
       display: inline-block;
       position: relative;
       box-sizing: border-box;

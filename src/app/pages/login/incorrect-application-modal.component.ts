@@ -20,7 +20,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     <lib-inline-modal
       modalClass="login-hint-sheet-modal"
       [isOpen]="isOpen()"
-      [breakpoints]="[0, 0.3, 0.6]"
+      [breakpoints]="[0, 0.3, 0.33, 0.6]"
       [initialBreakpoint]="0.33"
       (didDismiss)="handleClose.emit()"
     >
