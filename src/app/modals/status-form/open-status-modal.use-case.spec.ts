@@ -4,6 +4,8 @@ import { issueFake } from '@app/data/models/issue.fake';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
 import { DirectoryValueNamesService } from '@app/services/custom-parameters/directory-value-names.service';
 import { NetworkService } from '@app/services/network/network.service';
+import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
+import { IssueParameterEditAsyncAction } from '@app/services/offline-actions/actions/issue-parameter-edit.async-action';
 import { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
@@ -13,6 +15,7 @@ import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { ModalPages } from '@app/services/ui/modal-pages';
 import { ToastsService } from '@app/services/ui/toasts.service';
 import { NavController } from '@ionic/angular/nav-controller';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { provideTranslateService } from '@ngx-translate/core';
 import { OpenStatusModalUseCase } from './open-status-modal.use-case';
 
@@ -29,10 +32,17 @@ interface Situation {
 
 describe('OpenStatusModalUseCase', () => {
   let seen: string[];
+  let shown: CustomParameter[];
+  let queued: AsyncAction[] = [];
 
   const useCase = ({ online = true, serverList, localList = true, isStored = true }: Situation) => {
     seen = [];
-    const form = { parameters: [] };
+    const form = {
+      parameters: [
+        { code: 'seal', value: 'old' },
+        { code: 'road', value: 'long' },
+      ],
+    };
     const note = (what: string, answer?: unknown) => () => {
       seen.push(what);
       return Promise.resolve(answer);
@@ -44,10 +54,24 @@ describe('OpenStatusModalUseCase', () => {
         { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
         { provide: AlertService, useValue: { showDefaultError: note('check list') } },
         { provide: ToastsService, useValue: { showErrorToast: note('no form') } },
-        { provide: ModalPages, useValue: { open: note('form', answered) } },
-        { provide: AsyncActionsQueue, useValue: { add: note('queued') } },
+        {
+          provide: ModalPages,
+          useValue: {
+            open: (_: unknown, inputs: { customParameters: CustomParameter[] }) => {
+              shown = inputs.customParameters;
+              return note('form', answered)();
+            },
+          },
+        },
+        {
+          provide: AsyncActionsQueue,
+          useValue: { add: note('queued'), actionsList: queued.map((value) => ({ value })) },
+        },
         { provide: IssueStatusChangeHelper, useValue: { isCheckListCompleted: () => localList } },
-        { provide: DirectoryValueNamesService, useValue: { withValueNames: () => [] } },
+        {
+          provide: DirectoryValueNamesService,
+          useValue: { withValueNames: (parameters: unknown) => parameters },
+        },
         { provide: NavController, useValue: {} },
         {
           provide: StatusesRepository,
@@ -83,6 +107,19 @@ describe('OpenStatusModalUseCase', () => {
     useCase({});
     expect(await open(new IssueStatusChangeAsyncAction())).toBe(answered);
     expect(seen).toEqual(['form']);
+  });
+
+  it.each([true, false])('does not undo what the agent changed before (online: %s)', async (online) => {
+    const edit = (value: string, issueSequentialId: number) =>
+      new IssueParameterEditAsyncAction().initializeFromParameter({
+        ...{ code: 'seal', name: 'Seal', fieldType: 'ftstring', value, oldValue: 'old' },
+        ...{ issueSequentialId, issueTitle: 'Pump' },
+      });
+    queued = [edit('of another ticket', 8), edit('new', 7), edit('in between', 7)];
+    useCase({ online, serverList: true });
+    queued = [];
+    await open();
+    expect(shown.map(({ value }) => value)).toEqual(['new', 'long']);
   });
 
   it('opens nothing for an agent who has signed out meanwhile', async () => {

@@ -18,7 +18,9 @@ import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { ModalPages } from '@app/services/ui/modal-pages';
 import { ToastsService } from '@app/services/ui/toasts.service';
 import { NavController } from '@ionic/angular/nav-controller';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { TranslateService } from '@ngx-translate/core';
+import { withQueuedEdits } from './with-queued-edits';
 
 interface Opening {
   issue: Issue;
@@ -86,7 +88,7 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
       ...opening,
       asyncAction,
       customParameters: await this.directoryValueNames.withValueNames(
-        form.parameters,
+        this.currentParameters(opening.issue, form),
         asyncAction?.customParameters,
       ),
       showAttachmentsWidget: form.show_attachments_widget,
@@ -98,6 +100,11 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
     });
     if (action && !asyncAction) this.asyncActionsQueue.add(action);
     return action;
+  }
+
+  private currentParameters({ sequential_id }: Issue, { parameters }: StatusForm): CustomParameter[] {
+    const queued = this.asyncActionsQueue.actionsList.map(({ value }) => value);
+    return withQueuedEdits(parameters, sequential_id, queued);
   }
 
   private demandCheckList({ issue, status }: Opening): undefined {

@@ -1,0 +1,23 @@
+import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
+import { AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
+
+/**
+ * The parameters of a ticket with what the agent changed in them and the server doesn't have yet. A status change is
+ * sent after those edits and carries every parameter of its form, so that an older value would undo them.
+ *
+ * @param actions newest first.
+ */
+export function withQueuedEdits(
+  parameters: readonly CustomParameter[],
+  issueNumber: number,
+  actions: readonly AsyncAction[],
+): CustomParameter[] {
+  const edits = actions
+    .filter((action) => action.type === AsyncActionType.ISSUE_PARAMETER_EDIT)
+    .filter(({ issueSequentialId }) => issueSequentialId === issueNumber);
+  return parameters.map((parameter) => {
+    const edit = edits.find(({ code }) => code === parameter.code);
+    return edit ? { ...parameter, value: edit.value, value_names: edit.valueNames } : parameter;
+  });
+}
