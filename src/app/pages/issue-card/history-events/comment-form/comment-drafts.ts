@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
 import { type SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
-import type { NewEvent } from './new-event';
+import { joined, type NewEvent } from './new-event';
 
 /** What was being written when its page closed, until the agent comes back to the ticket or signs out. */
 @Injectable({ providedIn: 'root' })
@@ -14,7 +14,9 @@ export class CommentDrafts {
   keep(ticket: number, draft: NewEvent, mark: SessionMark): void {
     if (!draft.text.trim() && !draft.files.length) return;
     if (!this.session.holds(mark)) return this.formFiles.drop(draft.files);
-    this.drafts.set(ticket, draft);
+    // The files of a sent comment may turn out to be lost when the next one is a draft already.
+    const other = this.drafts.get(ticket);
+    this.drafts.set(ticket, other ? joined(draft, other) : draft);
     mark.ended.addEventListener('abort', () => this.formFiles.drop(this.take(ticket)?.files ?? []));
   }
 

@@ -17,6 +17,7 @@ import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { fakeFile } from '@kit/attachments/upload-server.fake';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
+import { CommentDrafts } from './comment-drafts';
 import { CommentFormViewModel } from './comment-form.view-model';
 import type { MentionGroup } from './mention-group';
 
@@ -134,6 +135,22 @@ describe('CommentFormViewModel', () => {
     expect([queued, toasts]).toEqual([[], 1]);
     expect(viewModel.newEvent()).toMatchObject({ text: 'first\nsecond', files: [{ name: 'a.jpg' }] });
     expect(viewModel.uploadQueue.items).toHaveLength(1);
+  });
+
+  it('keeps a comment that comes back after the agent left with the next one half written', () => {
+    open();
+    const { mark } = TestBed.inject(SignedInSession);
+    const draft = (text: string, file: string) => ({
+      ...{ text, isPublic: false, sendToPartner: false, publicForPartner: false },
+      files: [photo(file)],
+    });
+    const drafts = TestBed.inject(CommentDrafts);
+    drafts.keep(12, draft('second', 'b.jpg'), mark);
+    drafts.keep(12, draft('first', 'a.jpg'), mark);
+    expect(drafts.take(12)).toMatchObject({
+      text: 'first\nsecond',
+      files: [{ name: 'a.jpg' }, { name: 'b.jpg' }],
+    });
   });
 
   it.each([

@@ -14,7 +14,7 @@ import { CommentDrafts } from './comment-drafts';
 import { CommentSender } from './comment-sender';
 import type { MentionCandidate, MentionGroup } from './mention-group';
 import { lastMentionToken, openMention } from './mention-token';
-import type { NewEvent } from './new-event';
+import { joined, type NewEvent } from './new-event';
 
 /** An entry of the page's address: at least what the gallery shows of the file. */
 export interface InitialAttachment {
@@ -189,10 +189,10 @@ export class CommentFormViewModel implements OnDestroy {
 
   private takeBack(event: NewEvent): void {
     if (this.destroyRef.destroyed) return this.drafts.keep(this.issue.sequential_id, event, this.mark);
-    const { text, files } = this.newEvent();
-    this.change({ ...event, text: [event.text, text].filter(Boolean).join('\n') });
+    const both = joined(event, this.newEvent());
+    this.change(both);
     this.formWasActivated.set(true);
-    this.showFiles([...event.files, ...files]);
+    this.showFiles(both.files);
   }
 }
 
