@@ -1,5 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
+import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { AsyncActionsRetryService } from '@app/services/offline-actions/async-actions-retry.service';
 import { CancelOutline24IconComponent } from '@kit/icons/cancel-outline-24-icon.component';
@@ -9,13 +10,17 @@ import { TranslateService } from '@ngx-translate/core';
 import { ActionsPopoverController } from './actions-popover.controller';
 import type { PopoverAction } from './popover-action';
 
-export type QueuedActionOption = 'resend' | 'cancel-sending' | 'edit';
+type QueuedActionOption = 'resend' | 'cancel-sending' | 'edit';
 
 const ICONS = {
   resend: RefreshOutline24IconComponent,
   'cancel-sending': CancelOutline24IconComponent,
   edit: PenOutline24IconComponent,
 };
+
+/** A failed action has to be sent again by the agent; the others go by themselves. */
+const usualOptions = ({ state }: AsyncAction): QueuedActionOption[] =>
+  state === AsyncActionState.ERROR ? ['resend', 'cancel-sending'] : ['cancel-sending'];
 
 /** What the agent can do with a queued action. A component that shows one provides it; the menu goes with it. */
 @Injectable()
@@ -33,14 +38,14 @@ export class QueuedActionMenu {
   }
 
   /** @param action answers the action as it is when the agent chooses. */
-  async open(event: Event, action: () => AsyncAction, options: QueuedActionOption[]): Promise<void> {
+  async open(event: Event, action: () => AsyncAction, options = usualOptions(action())): Promise<void> {
     this.popover = await this.actionsPopoverController.open(event, this.entries(action, options));
     // The server may have taken the action while its menu opened.
     if (this.destroyRef.destroyed) await this.popover.dismiss();
   }
 
   /** For a menu that offers more than this. */
-  entries(action: () => AsyncAction, options: QueuedActionOption[]): PopoverAction[] {
+  entries(action: () => AsyncAction, options = usualOptions(action())): PopoverAction[] {
     return options.map((option) => this.entry(option, action));
   }
 

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
 import { AsyncActionStateIndicatorComponent } from './async-action-state-indicator.component';
 
 /** Tells on a row that a change of it waits to be sent, and offers what can be done about it. */
@@ -37,7 +36,6 @@ export class QueuedActionButtonComponent {
   readonly label = input('');
 
   protected async showAsyncActionPopover(event: Event): Promise<void> {
-    const hasFailed = this.action().state === AsyncActionState.ERROR;
-    await this.menu.open(event, this.action, hasFailed ? ['resend', 'cancel-sending'] : ['cancel-sending']);
+    await this.menu.open(event, this.action);
   }
 }

@@ -1,10 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActionErrorAlertComponent } from '@app/components/action-error-alert/action-error-alert.component';
-import {
-  QueuedActionMenu,
-  type QueuedActionOption,
-} from '@app/components/actions-popover/queued-action-menu';
+import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
 import type { ActionStream, AsyncAction } from '@app/services/offline-actions/actions/async-action';
 import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
@@ -63,9 +60,7 @@ export class AsyncActionListItemComponent {
   private readonly errorAlert = viewChild.required(ActionErrorAlertComponent);
 
   protected async openActions(event: Event): Promise<void> {
-    const hasFailed = this.actionSubject().value.state === AsyncActionState.ERROR;
-    const options: QueuedActionOption[] = hasFailed ? ['resend', 'cancel-sending'] : ['cancel-sending'];
-    await this.menu.open(event, () => this.actionSubject().value, options);
+    await this.menu.open(event, () => this.actionSubject().value);
   }
 
   protected handleActionStateClick(): void {

@@ -1,15 +1,11 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import {
-  QueuedActionMenu,
-  type QueuedActionOption,
-} from '@app/components/actions-popover/queued-action-menu';
+import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
 import type { TimeEntry } from '@app/data/models/time-entry';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
 import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
 import type {
   TimeEntryCreateAsyncAction,
   TimeEntryListItem,
@@ -49,9 +45,7 @@ export class TimeEntriesListItemComponent {
   protected readonly parameters = computed(() => this.prepareParameters(this.timeEntry().parameters));
 
   protected async showAsyncActionPopover(event: Event): Promise<void> {
-    const hasFailed = this.asyncAction()?.state === AsyncActionState.ERROR;
-    const options: QueuedActionOption[] = hasFailed ? ['resend', 'cancel-sending'] : ['cancel-sending'];
-    await this.menu.open(event, () => this.asyncAction()!, options);
+    await this.menu.open(event, () => this.asyncAction()!);
   }
 
   /** Those with a value. The server names the parameters of stored entries without their codes. */

@@ -1,14 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
-import {
-  QueuedActionMenu,
-  type QueuedActionOption,
-} from '@app/components/actions-popover/queued-action-menu';
+import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import type { CheckListItem } from '@app/data/models/check-list-item';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import { NetworkService } from '@app/services/network/network.service';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
 import type { ChecklistItemCheckAsyncAction } from '@app/services/offline-actions/actions/checklist-item-check.async-action';
 import { AlertService } from '@app/services/ui/alert.service';
 import { LoaderProvider } from '@app/services/ui/loader.provider';
@@ -43,7 +39,7 @@ export class CheckListItemActionsService {
       ...(isPoint && !item.checked && !pending && this.vm.canUpdateCheckList() ? [this.editEntry(item)] : []),
       ...(isPoint && this.vm.canCreateCheckList() ? [this.duplicateEntry(item)] : []),
       ...(!pending && this.vm.canUpdateCheckList() ? [this.deleteEntry(item)] : []),
-      ...(isPoint && pending ? this.queuedActionMenu.entries(() => pending, optionsOf(pending)) : []),
+      ...(isPoint && pending ? this.queuedActionMenu.entries(() => pending) : []),
     ];
     if (entries.length) await this.actionsPopoverController.open(event, entries);
   }
@@ -111,6 +107,3 @@ export class CheckListItemActionsService {
     return this.translate.instant(key) as string;
   }
 }
-
-const optionsOf = ({ state }: ChecklistItemCheckAsyncAction): QueuedActionOption[] =>
-  state === AsyncActionState.ERROR ? ['resend', 'cancel-sending'] : ['cancel-sending'];

@@ -1,27 +1,18 @@
 import { AsyncPipe } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  input,
-  viewChild,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import { ActionErrorAlertComponent } from '@app/components/action-error-alert/action-error-alert.component';
-import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
 import type { HistoryEventAuthor } from '@app/data/models/history-event';
 import type { Issue } from '@app/data/models/issue';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
 import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
 import type { CommentCreateAsyncAction } from '@app/services/offline-actions/actions/comment-create.async-action';
-import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { LockIconComponent } from '@kit/icons/lock-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibUserAvatarComponent } from '@kit/people/lib-user-avatar.component';
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ContentBlockComponent } from './content-block.component';
 import type { ShownEvent } from './shown-event';
 
@@ -42,6 +33,7 @@ const SUPPORTED_HISTORY_EVENT_TYPES = ['AddAttachmentsEvent', 'AddCommentEvent']
     LockIconComponent,
     TranslatePipe,
   ],
+  providers: [QueuedActionMenu],
   host: {
     '[class.own]': 'isOwn()',
     '[class.employee]': "author()?.type === 'Employee'",
@@ -52,10 +44,7 @@ const SUPPORTED_HISTORY_EVENT_TYPES = ['AddAttachmentsEvent', 'AddCommentEvent']
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EventMessageItemComponent {
-  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
-  private readonly actionsPopoverController = inject(ActionsPopoverController);
-  private readonly translate = inject(TranslateService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly menu = inject(QueuedActionMenu);
 
   readonly event = input.required<ShownEvent>();
   readonly issue = input<Issue>();
@@ -79,22 +68,10 @@ export class EventMessageItemComponent {
   });
 
   private readonly errorAlert = viewChild(ActionErrorAlertComponent);
-  private optionsPopover?: HTMLIonPopoverElement;
-
-  constructor() {
-    this.destroyRef.onDestroy(() => void this.optionsPopover?.dismiss());
-  }
 
   protected async handleActionStateClick(event: Event): Promise<void> {
     const action = this.action()!;
     if (action.state === AsyncActionState.ERROR) return this.errorAlert()?.explain(action);
-    this.optionsPopover = await this.actionsPopoverController.open(event, [
-      {
-        title: this.translate.instant('pages.async-actions.action-options.cancel-sending') as string,
-        handler: () => this.asyncActionsQueue.remove(this.action()!),
-      },
-    ]);
-    // The server may have taken the comment while its menu opened.
-    if (this.destroyRef.destroyed) await this.optionsPopover.dismiss();
+    await this.menu.open(event, () => this.action()!);
   }
 }
