@@ -26,7 +26,7 @@ describe('IssuesListViewModel', () => {
     const open = (_: Event, actions: PopoverAction[]) => (menu = actions.map(({ title }) => title));
     server.providers.push(
       { provide: ActionsPopoverController, useValue: { open } },
-      { provide: PermissionsService, useValue: { hasPermission: () => maySee } },
+      { provide: PermissionsService, useValue: { areKnown: true, hasPermission: () => maySee } },
     );
     await server.start();
     vm = TestBed.inject(IssuesListViewModel);

@@ -8,6 +8,7 @@ import { type IssuesParams, IssuesRepository } from '@app/data/repositories/issu
 import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
 import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
 import { PagedList } from '@app/services/lists/paged-list';
+import { NetworkService } from '@app/services/network/network.service';
 import { CacheLevel } from '@app/services/offline-cache/issue-cache-entry';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
@@ -26,6 +27,7 @@ export class IssuesListViewModel {
   private readonly collectionsHelpers = inject(CollectionsHelpers);
   private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly issuesRepository = inject(IssuesRepository);
+  private readonly networkService = inject(NetworkService);
   private readonly session = inject(SignedInSession);
   private readonly translate = inject(TranslateService);
 
@@ -106,7 +108,8 @@ export class IssuesListViewModel {
     const answer = await this.issuesRepository.getIssues(this.request(page));
     const hasServerRows = this.list.items().length > 0 && !this.showsStoredCopy();
     if (answer !== UNANSWERED_LIST || hasServerRows) {
-      this.showsStoredCopy.set(false);
+      // Without a network the answer is the copy already, and the agent must know when there is one again.
+      this.showsStoredCopy.set(answer.totalCount > 0 && !this.networkService.hasConnection());
       return answer;
     }
     const copy = await this.issuesRepository.getStoredIssues(page);
