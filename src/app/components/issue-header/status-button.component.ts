@@ -68,8 +68,8 @@ import { StatusesPopoverComponent } from './statuses-popover.component';
     .loader {
       position: absolute;
       inset: 0;
-      display: grid;
-      place-items: center;
+      margin: auto;
+      text-align: center;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
