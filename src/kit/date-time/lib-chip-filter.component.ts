@@ -14,6 +14,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       display: inline-flex;
       flex: none;
       align-items: center;
+      justify-content: center;
       gap: 6px;
       min-height: 34px;
       max-width: 100%;
@@ -23,6 +24,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       border-radius: 17px;
       background: var(--surface);
       color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
+      text-align: center;
       cursor: pointer;
       user-select: none;
     }
@@ -37,7 +39,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
     :host::after {
       content: '';
       position: absolute;
-      inset: -4px 0;
+      inset: calc((34px - var(--tap-target)) / 2) 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -12,11 +12,17 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
     }
     lib-simple-button {
       --text-transform: none;
+      position: relative;
       min-height: 36px;
       padding: 6px 16px;
       border-radius: 18px;
       font-size: 13px;
       box-shadow: 0 4px 14px rgb(20 32 46 / 28%);
+    }
+    lib-simple-button::after {
+      content: '';
+      position: absolute;
+      inset: calc((36px - var(--tap-target)) / 2) 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
