@@ -12,7 +12,12 @@ const STORAGE_KEY = 'unsentCaptures';
 export class CapturesService {
   private readonly deviceFiles = inject(DeviceFiles);
 
-  private uris = readStoredRecord<string[]>(STORAGE_KEY) ?? [];
+  private uris: readonly string[] = readStoredRecord<string[]>(STORAGE_KEY) ?? [];
+
+  /** What forms and half-written comments still need. */
+  get unsentUris(): readonly string[] {
+    return this.uris;
+  }
 
   add(uri: string): void {
     this.remember([...this.uris, uri]);
@@ -34,7 +39,7 @@ export class CapturesService {
     for (const uri of this.uris) await this.discard(uri);
   }
 
-  private remember(uris: string[]): void {
+  private remember(uris: readonly string[]): void {
     this.uris = uris;
     localStorage.setItem(STORAGE_KEY, JSON.stringify(uris));
   }

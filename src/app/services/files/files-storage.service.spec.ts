@@ -5,6 +5,7 @@ import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.q
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { CapturesService } from './captures.service';
 import { FilesManagerService } from './files-manager.service';
 import { FilesStorageService } from './files-storage.service';
 
@@ -33,13 +34,18 @@ describe('FilesStorageService', () => {
     return TestBed.inject(FilesStorageService);
   };
 
+  afterEach(() => localStorage.clear());
+
   it.each([
     { isIos: false, directory: 'file:///data/attachments/', known: 'file:///data/attachments/' },
     { isIos: true, directory: 'file:///private/var/app/', known: 'file:///var/app/' },
   ])('spares what waits to be sent and what is not the agent’s: $isIos', async (given) => {
     const { isIos, directory, known } = given;
     const service = start(isIos, directory, [`${known}${encodeURIComponent("Счёт (7)' от мая.pdf")}`]);
+    // Of a form that is still open, or of a comment that is half written.
+    TestBed.inject(CapturesService).add(`${known}capture.jpg`);
     const spared = [
+      `${directory}capture.jpg`,
       `${directory}${encodeURIComponent('Счёт')}%20%287%29%27%20${encodeURIComponent('от мая.pdf')}`,
       `${directory}loki__wexlon-mobile.7.v2.json`,
       `${directory}Crash%20Reports/1.txt`,

@@ -4,6 +4,7 @@ import { ActionFilesService } from '@app/services/offline-actions/action-files.s
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { DeviceFiles } from '@device/files/device-files';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { CapturesService } from './captures.service';
 import { FilesManagerService } from './files-manager.service';
 
 /** The web view's data, the document store's databases and the system's own folders. */
@@ -30,6 +31,7 @@ export class FilesStorageService {
   private readonly filesManagerService = inject(FilesManagerService);
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly actionFilesService = inject(ActionFilesService);
+  private readonly capturesService = inject(CapturesService);
   private readonly platform = inject(PlatformDefinitionService);
   private readonly errorTracker = inject(ErrorTrackerService);
 
@@ -61,6 +63,7 @@ export class FilesStorageService {
     const waiting = [
       ...(await this.actionFilesService.waitingFilesUris()),
       ...this.asyncActionsQueue.filesUris(),
+      ...this.capturesService.unsentUris,
     ];
     const spared = new Set(waiting.map(comparable));
     return entries.flat().filter((uri) => !spared.has(comparable(uri)) && !isExcluded(uri));
