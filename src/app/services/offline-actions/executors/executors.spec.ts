@@ -177,6 +177,7 @@ describe('A run of an offline action', () => {
   it('tells the copies of the ticket what changed', async () => {
     phone.answer = { ...issue, title: 'Moved on' };
     await run(statusChange(ticket, '', []).with({ timeEntry: {} as never }));
+    await run(parameterEdit(ticket, 'Left door'));
     phone.answer = {
       id: 5,
       issue_id: 1007,
@@ -189,12 +190,15 @@ describe('A run of an offline action', () => {
     await run(timeEntry(ticket, ''));
     phone.answer = { alreadyExecuted: true };
     await run(timeEntry(ticket, ''));
+    await run(statusChange(ticket, '', []));
 
     const copy = { title: 'Moved on', spent_time_total: 3.5 };
     expect(await TestBed.inject(IssuesDbSource).getIssue(7)).toMatchObject(copy);
     expect(cacheUpdates).toEqual([
       [7, ['statuses', 'assignees', 'timeEntries']],
+      [7, ['statuses']],
       [7, { collections: { timeEntries: { payload: { actualSpentTimeTotal: 3.5 } } } }],
+      [7, ['statuses', 'assignees']],
     ]);
   });
 

@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { PreloadCollection } from '@app/services/offline-cache/issue-cache-entry';
+import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { buildAsyncActionParams } from '../actions/async-action-params';
 import { IssueParameterEditErrorCode } from '../actions/error-codes';
 import type { IssueParameterEditAsyncAction } from '../actions/issue-parameter-edit.async-action';
@@ -11,6 +13,7 @@ import type { ActionRun } from './action-run';
 export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEditAsyncAction> {
   protected readonly requestErrorCode = IssueParameterEditErrorCode.ISSUE_PARAMETER_EDIT_ERROR;
   private readonly issuesRepository = inject(IssuesRepository);
+  private readonly preloadsQueue = inject(PreloadsQueueService);
 
   protected perform(
     run: ActionRun<IssueParameterEditAsyncAction>,
@@ -33,6 +36,8 @@ export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEdi
       if (!result) throw new ActionFailure(IssueParameterEditErrorCode.UNKNOWN);
       return result;
     });
+    // The stored status forms hold the old value, and a status change without a network would bring it back.
+    await this.followUp(() => this.preloadsQueue.reloadCollections(number, [PreloadCollection.STATUSES]));
     // A repeat may be answered without the ticket.
     return updatedIssue.sequential_id ? { executeResult: { updatedIssue } } : {};
   }

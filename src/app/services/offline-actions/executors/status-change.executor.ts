@@ -38,9 +38,9 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   ): Promise<Partial<IssueStatusChangeAsyncAction>> {
     const answer = await this.request(run, () => this.send(run));
     if (answer.alreadyExecuted && run.action.replacesSent) throw this.overtaken();
+    await this.followUp(() => this.invalidateCache(run.action));
     // A repeat is answered without the ticket; whoever shows it has to load it.
     if (answer.alreadyExecuted) return {};
-    await this.followUp(() => this.invalidateCache(run.action));
     return { executeResult: { updatedIssue: answer as Issue } };
   }
 
