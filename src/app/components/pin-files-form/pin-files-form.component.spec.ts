@@ -33,15 +33,21 @@ describe('PinFilesFormComponent', () => {
     expect(count()).toBeUndefined();
 
     const pick = async (answer?: unknown) => {
-      (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('[data-testid=pin-files]')!.click();
+      const button = (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>(
+        '[data-testid=pin-files]',
+      )!;
+      // Gloves tap twice.
+      button.click();
+      button.click();
       await vi.waitFor(() => expect(modals.open).toHaveLength(1));
       await modals.open[0].dismiss(answer);
       await fixture.whenStable();
     };
     await pick();
     await pick([fakeFile('b.jpg').fileInfo, fakeFile('plan.pdf').fileInfo]);
+    await vi.waitFor(() => expect(count()).toBe('2'));
+    expect(modals.created).toHaveLength(2);
     expect(modals.created[0].options['componentProps']).toEqual({ issueSequentialId: 12 });
-    expect(count()).toBe('2');
     expect(queue.isAllFilesLoaded()).toBe(isAutoUploadDisabled);
     expect(server.sent).toEqual(sent);
   });

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { AddAttachmentModalComponent } from '@app/modals/add-attachment/add-attachment-modal.component';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalPages } from '@app/services/ui/modal-pages';
 import type { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { AttachmentUpload, FileInfo } from '@kit/attachments/attachment-upload';
 import { LibAsyncUploadGalleryComponent } from '@kit/attachments/lib-async-upload-gallery.component';
@@ -46,7 +46,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PinFilesFormComponent implements OnInit {
-  private readonly modalController = inject(ModalController);
+  private readonly modalPages = inject(ModalPages);
 
   readonly label = input('');
   readonly queue = input.required<AsyncUploadQueue>();
@@ -63,13 +63,10 @@ export class PinFilesFormComponent implements OnInit {
   }
 
   protected async openAddAttachmentModal(): Promise<void> {
-    const modal = await this.modalController.create({
-      component: AddAttachmentModalComponent,
-      componentProps: { issueSequentialId: this.issueSequentialId() },
+    const files = await this.modalPages.open<FileInfo[]>(AddAttachmentModalComponent, {
+      issueSequentialId: this.issueSequentialId(),
     });
-    await modal.present();
-    const { data } = await modal.onDidDismiss<FileInfo[]>();
-    if (data) this.add(data.map((fileInfo) => ({ fileInfo, description: '', is_public: true })));
+    if (files) this.add(files.map((fileInfo) => ({ fileInfo, description: '', is_public: true })));
   }
 
   private add(attachments: AttachmentUpload[]): void {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, output } from '@angular/core';
 import type { Issue } from '@app/data/models/issue';
 import { AddAttachmentModalComponent } from '@app/modals/add-attachment/add-attachment-modal.component';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalPages } from '@app/services/ui/modal-pages';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { LibAsyncUploadGalleryComponent } from '@kit/attachments/lib-async-upload-gallery.component';
@@ -35,7 +35,7 @@ import { MentionsListComponent } from './mentions-list.component';
 })
 export class CreateCommentFormComponent implements OnInit {
   protected readonly viewModel = inject(CommentFormViewModel);
-  private readonly modalController = inject(ModalController);
+  private readonly modalPages = inject(ModalPages);
 
   readonly issue = input.required<Issue>();
   readonly initialAttachments = input<readonly InitialAttachment[]>();
@@ -51,13 +51,10 @@ export class CreateCommentFormComponent implements OnInit {
 
   protected async chooseAttachments(): Promise<void> {
     this.viewModel.onFocus();
-    const modal = await this.modalController.create({
-      component: AddAttachmentModalComponent,
-      componentProps: { issueSequentialId: this.issue().sequential_id },
+    const files = await this.modalPages.open<FileInfo[]>(AddAttachmentModalComponent, {
+      issueSequentialId: this.issue().sequential_id,
     });
-    await modal.present();
-    const { data } = await modal.onDidDismiss<FileInfo[]>();
-    if (data) this.viewModel.addFiles(data);
+    if (files) this.viewModel.addFiles(files);
   }
 
   protected onUserMentioned(token: string | null): void {
