@@ -1,3 +1,4 @@
+import moment from 'moment-timezone';
 import type { Routes } from '../http/routes';
 import { parameterSetting } from '../present/parameters';
 import { currentUser } from '../present/people';
@@ -47,7 +48,7 @@ export const userRoutes: Routes = {
       coordinate,
       user_id: id,
       user_name: name,
-      formatted_received_at: account.time(),
+      formatted_received_at: moment.tz(account.timeZone).format('DD.MM.YYYY HH:mm'),
     })),
   'POST users/geolocations': () => ({ status: 'success' }),
 };
