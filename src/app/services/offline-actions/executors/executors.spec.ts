@@ -191,6 +191,7 @@ describe('A run of an offline action', () => {
     phone.answer = { alreadyExecuted: true };
     await run(timeEntry(ticket, ''));
     await run(statusChange(ticket, '', []));
+    await run(statusChange(ticket, '', []).with({ replacesSent: true }));
 
     const copy = { title: 'Moved on', spent_time_total: 3.5 };
     expect(await TestBed.inject(IssuesDbSource).getIssue(7)).toMatchObject(copy);
@@ -198,6 +199,7 @@ describe('A run of an offline action', () => {
       [7, ['statuses', 'assignees', 'timeEntries']],
       [7, ['statuses']],
       [7, { collections: { timeEntries: { payload: { actualSpentTimeTotal: 3.5 } } } }],
+      [7, ['statuses', 'assignees']],
       [7, ['statuses', 'assignees']],
     ]);
   });

@@ -37,8 +37,8 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     run: ActionRun<IssueStatusChangeAsyncAction>,
   ): Promise<Partial<IssueStatusChangeAsyncAction>> {
     const answer = await this.request(run, () => this.send(run));
-    if (answer.alreadyExecuted && run.action.replacesSent) throw this.overtaken();
     await this.followUp(() => this.invalidateCache(run.action));
+    if (answer.alreadyExecuted && run.action.replacesSent) throw this.overtaken();
     // A repeat is answered without the ticket; whoever shows it has to load it.
     if (answer.alreadyExecuted) return {};
     return { executeResult: { updatedIssue: answer as Issue } };
