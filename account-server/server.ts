@@ -52,6 +52,8 @@ export class AccountServer {
     if (page) this.page = new PageFiles(page, { environment, reloads });
     if (page && reloads) this.builds = new Builds(page);
     this.server = createServer((request, response) => void this.handle(request, response));
+    // A client may take up an idle connection in the very moment in which the server closes it.
+    this.server.keepAliveTimeout = 0;
     this.messages.attach(this.server);
     this.server.on('connection', (socket) => {
       this.sockets.add(socket);
