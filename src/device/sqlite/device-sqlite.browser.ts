@@ -27,9 +27,7 @@ class WorkerEngine implements SqliteEngine {
       await this.send({ type: 'open', name });
     } catch (error) {
       // Whatever kept the engine from opening the file, the next attempt begins anew.
-      this.worker?.terminate();
-      this.worker = undefined;
-      this.fail('The engine has ended.');
+      this.end('The engine has ended.');
       throw error;
     }
   }
@@ -64,12 +62,16 @@ class WorkerEngine implements SqliteEngine {
       this.waiting.get(data.id)?.(data);
       this.waiting.delete(data.id);
     });
-    worker.addEventListener('error', ({ message }) => this.fail(message));
+    worker.addEventListener('error', ({ message }) => {
+      if (worker === this.worker) this.end(message);
+    });
     return worker;
   }
 
-  /** Nobody may wait for a worker that no longer answers. */
-  private fail(message: string): void {
+  /** Nobody may wait for a worker that no longer answers, nor ask it anything. */
+  private end(message: string): void {
+    this.worker?.terminate();
+    this.worker = undefined;
     for (const [id, answer] of this.waiting) answer({ id, error: { message, isInUse: false } });
     this.waiting.clear();
   }
