@@ -77,7 +77,9 @@ export class GeolocationTrackingService implements PositionTracking {
   }
 
   async toggleTrackGeolocation(): Promise<TrackingState | undefined> {
+    const { mark } = this.session;
     const state = await (this.state.isEnabled ? this.stopTracking() : this.startTracking());
+    if (!this.session.holds(mark)) return undefined;
     this.state.isEnabled = state?.enabled === true;
     this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, this.state.isEnabled);
     return state;
@@ -130,6 +132,7 @@ export class GeolocationTrackingService implements PositionTracking {
       if (!this.session.holds(mark)) return;
       if (this.state.permissionState === GeolocationPermissionState.NO_PERMISSION)
         await this.alertService.showNoPermissionsAlert();
+      if (!this.session.holds(mark)) return;
       this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, false);
     }
   }

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { AppConfig } from '@app/services/configuration/app-config';
 import { NetworkService } from '@app/services/network/network.service';
-import { LocalSettingsService } from '@app/services/settings/local-settings.service';
+import { LocalSettingKey, LocalSettingsService } from '@app/services/settings/local-settings.service';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
@@ -19,7 +19,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 describe('GeolocationTrackingService', () => {
   let device: DeviceGeolocationFake;
   let service: GeolocationTrackingService;
-  let alerts: { refused: number; explained: number; told: Promise<void> };
+  let alerts: { refused: number; read: Promise<void>; explained: number; told: Promise<void> };
   let onConnect$: Subject<void>;
   let onDisconnect$: Subject<void>;
   let appConfig: { userId: string; gmsAvailable: boolean; gmsAnswer: Promise<boolean> };
@@ -37,7 +37,7 @@ describe('GeolocationTrackingService', () => {
   beforeEach(async () => {
     localStorage.clear();
     device = new DeviceGeolocationFake();
-    alerts = { refused: 0, explained: 0, told: Promise.resolve() };
+    alerts = { refused: 0, read: Promise.resolve(), explained: 0, told: Promise.resolve() };
     onConnect$ = new Subject();
     onDisconnect$ = new Subject();
     appConfig = { userId: '7', gmsAvailable: true, gmsAnswer: Promise.resolve(true) };
@@ -58,7 +58,7 @@ describe('GeolocationTrackingService', () => {
         {
           provide: GeolocationAlertService,
           useValue: {
-            showNoPermissionsAlert: async () => void alerts.refused++,
+            showNoPermissionsAlert: () => (alerts.refused++, alerts.read),
             showNotificationAboutGeoDataCollecting: () => alerts.told,
             trackingEnabledNotificationParams: () => ({ title: '', message: '' }),
             explainBackground: async () => ++alerts.explained > 0,
@@ -131,6 +131,19 @@ describe('GeolocationTrackingService', () => {
     Object.assign(device, { state: 'prompt', answer: 'denied' });
     expect(await service.initTracking()).toEqual({ enabled: false });
     expect([alerts.refused, isWanted()]).toEqual([1, false]);
+  });
+
+  it("leaves the next agent's choice alone when the last one's refusal is answered late", async () => {
+    Object.assign(device, { state: 'prompt', answer: 'denied' });
+    let close!: () => void;
+    alerts.read = new Promise((resolve) => (close = resolve));
+    const reactions = [service.initTracking(), service.toggleTrackGeolocation()];
+    await settled();
+    await signOut();
+    TestBed.inject(LocalSettingsService).changeSetting(LocalSettingKey.TRACK_GEOLOCATION, true);
+    close();
+    await Promise.all(reactions);
+    expect(isWanted()).toBe(true);
   });
 
   it('follows nobody without Google services', async () => {
