@@ -48,15 +48,15 @@ export class PushService {
   private unsentToken?: string;
 
   async initPushAfterLogin(): Promise<void> {
+    const { mark } = this.session;
     if (!this.platform.isIos()) await this.createPushChannels();
-    await this.initPush();
+    if (this.session.holds(mark)) await this.initPush();
   }
 
   async initPush(): Promise<void> {
     const { mark } = this.session;
-    await this.turnOffCallbacks();
-    if (!this.session.holds(mark)) return;
-    await this.initCallbacks(mark);
+    // Not one after the other: between them a second start would find nothing to turn off, and both would listen.
+    await Promise.all([this.turnOffCallbacks(), this.initCallbacks(mark)]);
     await this.checkPermissionsAndRegisterNotifications(mark);
   }
 

@@ -110,6 +110,18 @@ describe('PushService', () => {
     expect([device.listeners.size, device.isRegistered, sent.length]).toEqual([0, false, 3]);
   });
 
+  it('listens once after an impatient double tap on a setting of push messages', async () => {
+    await Promise.all([service.initPush(), service.initPush()]);
+    expect(device.listeners.size).toBe(1);
+  });
+
+  it('registers nobody who signs out while the channels are being created', async () => {
+    const start = service.initPushAfterLogin();
+    TestBed.inject(SignedInSession).renew();
+    await start;
+    expect(device.isRegistered).toBe(false);
+  });
+
   it('sends a token that came without a network as soon as there is one', async () => {
     isOnline = false;
     await service.initPush();
