@@ -3,6 +3,8 @@ import { ActionsPopoverController } from '@app/components/actions-popover/action
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import type { Issue } from '@app/data/models/issue';
 import { issueFake } from '@app/data/models/issue.fake';
+import type { PagedCollection } from '@app/data/models/paged';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
@@ -65,6 +67,21 @@ describe('IssuesListViewModel', () => {
     const reload = vm.reloadIssues();
     expect(titles()).toEqual([]);
     await reload;
+  });
+
+  it('says that the rows are a stored copy also when an overtaken answer arrives', async () => {
+    TestBed.inject(SignedInSession).renew();
+    let answerLate!: (list: PagedCollection<Issue>) => void;
+    const late = new Promise<PagedCollection<Issue>>((resolve) => (answerLate = resolve));
+    vi.spyOn(TestBed.inject(IssuesRepository), 'getIssues').mockReturnValueOnce(late);
+    const overtaken = vm.reloadIssues();
+    server.isFailing = true;
+    await vm.reloadIssues();
+    expect([titles().length, vm.showsStoredCopy()]).toEqual([3, true]);
+
+    answerLate({ collection: [issueFake(9)], totalCount: 1, totalPages: 1 });
+    await overtaken;
+    expect([titles().length, vm.showsStoredCopy()]).toEqual([3, true]);
   });
 
   it('offers offline work for a ticket, or to end and renew it', async () => {

@@ -40,6 +40,7 @@ export class IssuesListViewModel {
   readonly showsStoredCopy = signal(false);
 
   private listOf = this.session.mark;
+  private latestLoad = 0;
 
   /** A start knows early that the list will open, and the server needs its time. */
   askAhead(): void {
@@ -105,7 +106,10 @@ export class IssuesListViewModel {
   }
 
   private async load(page: number): Promise<PagedCollection<Issue>> {
+    const load = ++this.latestLoad;
     const answer = await this.issuesRepository.getIssues(this.request(page));
+    // The list drops it, so it says nothing about the rows.
+    if (load !== this.latestLoad) return answer;
     const hasServerRows = this.list.items().length > 0 && !this.showsStoredCopy();
     if (answer !== UNANSWERED_LIST || hasServerRows) {
       // Without a network the answer is the copy already, and the agent must know when there is one again.
@@ -113,7 +117,7 @@ export class IssuesListViewModel {
       return answer;
     }
     const copy = await this.issuesRepository.getStoredIssues(page);
-    this.showsStoredCopy.set(copy.totalCount > 0);
+    if (load === this.latestLoad) this.showsStoredCopy.set(copy.totalCount > 0);
     return copy.totalCount > 0 ? copy : answer;
   }
 }
