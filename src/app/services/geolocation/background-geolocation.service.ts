@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { type SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
 import {
   DeviceGeolocation,
   type DevicePosition,
@@ -30,6 +30,7 @@ export class BackgroundGeolocationService {
 
   private configuration?: TrackingConfiguration;
   private enabled = false;
+  private starting?: { mark: SessionMark; state: Promise<TrackingState> };
 
   readonly locations$ = new Subject<LocationRecord>();
 
@@ -58,8 +59,29 @@ export class BackgroundGeolocationService {
     return this.device.requestPermission('always');
   }
 
-  async start(): Promise<TrackingState> {
+  /** The phone refuses a second start, and would report it as the end of the first. */
+  start(): Promise<TrackingState> {
     const { mark } = this.session;
+    if (this.starting?.mark === mark) return this.starting.state;
+    const state = this.startFollowing(mark).finally(() => {
+      if (this.starting?.mark === mark) this.starting = undefined;
+    });
+    this.starting = { mark, state };
+    return state;
+  }
+
+  async stop(): Promise<TrackingState> {
+    this.enabled = false;
+    await this.device.stopFollowing();
+    return this.state;
+  }
+
+  async currentLocation(timeoutSec?: number): Promise<LocationRecord> {
+    const timeout = timeoutSec === undefined ? {} : { timeout: timeoutSec * 1000 };
+    return asLocation(await this.device.currentPosition({ maximumAge: 60_000, ...timeout }));
+  }
+
+  private async startFollowing(mark: SessionMark): Promise<TrackingState> {
     if (!this.configuration || !this.device.canFollow || this.enabled) return this.state;
     let permission = await this.device.permission();
     if (permission === 'prompt') permission = await this.requestPermission();
@@ -81,17 +103,6 @@ export class BackgroundGeolocationService {
     if (this.session.holds(mark)) this.enabled = true;
     else await this.device.stopFollowing();
     return this.state;
-  }
-
-  async stop(): Promise<TrackingState> {
-    this.enabled = false;
-    await this.device.stopFollowing();
-    return this.state;
-  }
-
-  async currentLocation(timeoutSec?: number): Promise<LocationRecord> {
-    const timeout = timeoutSec === undefined ? {} : { timeout: timeoutSec * 1000 };
-    return asLocation(await this.device.currentPosition({ maximumAge: 60_000, ...timeout }));
   }
 
   private take(position: DevicePosition): void {

@@ -173,6 +173,13 @@ describe('GeolocationTrackingService', () => {
     expect(isWanted()).toBe(true);
   });
 
+  it('starts once after an impatient double tap, since the phone refuses a second start', async () => {
+    await service.initTracking();
+    await service.toggleTrackGeolocation();
+    await Promise.all([service.toggleTrackGeolocation(), service.toggleTrackGeolocation()]);
+    expect([device.starts, isWanted()]).toEqual([2, true]);
+  });
+
   it('takes a known position while it is fresh', async () => {
     await service.initTracking();
     device.position = { ...HERE, latitude: 1 };
