@@ -81,6 +81,7 @@ import './refresher-icon';
 })
 export class IssueCardPage {
   protected readonly vm = inject(IssueCardViewModel);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly eventsBus = inject(EventsBus);
   private readonly menuController = inject(MenuController);
   private readonly navController = inject(NavController);
@@ -105,7 +106,7 @@ export class IssueCardPage {
 
   constructor() {
     this.vm.issueSequentialId = this.issueSequentialId;
-    inject(DestroyRef).onDestroy(() => this.changes?.unsubscribe());
+    this.destroyRef.onDestroy(() => this.changes?.unsubscribe());
     void this.open();
   }
 
@@ -138,6 +139,8 @@ export class IssueCardPage {
 
   private async open(): Promise<void> {
     await this.vm.init();
+    // The agent may have gone back already.
+    if (this.destroyRef.destroyed) return;
     this.changes = this.eventsBus.subscribe('outdated:issue_item', () => (this.needToReloadIssue = true));
   }
 }
