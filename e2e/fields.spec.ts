@@ -23,6 +23,8 @@ async function drag(page: Page, target: Locator, distance: number): Promise<void
     browser.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y }] });
   await touch('touchStart', start);
   for (let step = 1; step <= 10; step++) await touch('touchMove', start + (distance * step) / 10);
+  // A finger that rests before it leaves gives no swing.
+  await page.waitForTimeout(150);
   await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
