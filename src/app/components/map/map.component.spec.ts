@@ -32,6 +32,7 @@ function show(markers: readonly MapMarkersGroup[], inputs: Record<string, unknow
   set({ markers, ...inputs });
   const host = fixture.nativeElement as HTMLElement;
   return {
+    fixture,
     view: fixture.componentInstance['map'] as MapView,
     set,
     all: (selector: string) => [...host.querySelectorAll<HTMLElement>(selector)],
@@ -148,5 +149,15 @@ describe('MapComponent', () => {
       await vi.runAllTimersAsync();
       expect(view.getCenter().lat).toBeCloseTo(lat, 3);
     }
+  });
+
+  it('does nothing with a position that comes when the map is gone', async () => {
+    let locate!: (position: Position) => void;
+    const getCurrentLocation = () => new Promise<Position>((resolve) => (locate = resolve));
+    const { fixture } = show([], { getCurrentLocation });
+    const focused = fixture.componentInstance['focusOnCurrentLocation']();
+    fixture.destroy();
+    locate(PETERSBURG);
+    await expect(focused).resolves.toBeUndefined();
   });
 });

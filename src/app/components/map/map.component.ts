@@ -68,6 +68,8 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
   ngOnDestroy(): void {
     clearTimeout(this.fitting);
     this.map?.remove();
+    // A position that is still being read would move a map that has no parts any more.
+    this.map = undefined;
   }
 
   protected async focusOnCurrentLocation(): Promise<void> {
