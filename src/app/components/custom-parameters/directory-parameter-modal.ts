@@ -3,6 +3,7 @@ import type { TreeCollectionItem } from '@app/data/models/tree-page';
 import { DirectoriesRepository } from '@app/data/repositories/directories.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { LoadTreeLevel } from '@app/modals/tree-select/tree-level';
+import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import type { DirectorySelection } from './directory-parameter-change';
@@ -14,6 +15,7 @@ type Choice = TreeCollectionItem | TreeCollectionItem[];
 @Injectable({ providedIn: 'root' })
 export class DirectoryParameterModal {
   private readonly directoriesRepository = inject(DirectoriesRepository);
+  private readonly errorTracker = inject(ErrorTrackerService);
   private readonly pickers = inject(PickersController);
   private readonly session = inject(SignedInSession);
   private readonly voidValueAlert = inject(VoidValueAlert);
@@ -55,7 +57,9 @@ export class DirectoryParameterModal {
     seen: readonly TreeCollectionItem[],
   ): void {
     if (!directory_code || !seen.length) return;
-    this.directoriesRepository.persistSnapshot(directory_code, seen, directory_name).catch(() => undefined);
+    this.directoriesRepository
+      .persistSnapshot(directory_code, seen, directory_name)
+      .catch((error: unknown) => this.errorTracker.sendError(error));
   }
 }
 

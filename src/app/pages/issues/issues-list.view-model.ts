@@ -69,11 +69,8 @@ export class IssuesListViewModel {
   /** A ticket that is not in the list makes it load anew, since the server alone knows its place. */
   async findAndUpdateIssue(changed: Issue | null | undefined): Promise<void> {
     if (!changed) return;
-    const collection =
-      this.session.holds(this.listOf) &&
-      this.collectionsHelpers.updateCollectionIssue(this.list.items(), changed);
-    if (collection) this.list.state.update((state) => ({ ...state, collection }));
-    else await this.reloadIssues();
+    const isOwnList = this.session.holds(this.listOf);
+    if (!isOwnList || !this.collectionsHelpers.updateList(this.list, changed)) await this.reloadIssues();
   }
 
   async showOfflineActionsPopup(event: Event, { sequential_id }: Issue): Promise<void> {

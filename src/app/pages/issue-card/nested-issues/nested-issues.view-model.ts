@@ -28,8 +28,6 @@ export class NestedIssuesViewModel {
   };
 
   async findAndUpdateIssue(changed: Issue): Promise<void> {
-    const collection = this.collectionsHelpers.updateCollectionIssue(this.list.items(), changed);
-    if (collection) this.list.state.update((state) => ({ ...state, collection }));
-    else await this.getIssues();
+    if (!this.collectionsHelpers.updateList(this.list, changed)) await this.getIssues();
   }
 }

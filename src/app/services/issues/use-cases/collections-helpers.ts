@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import type { Issue } from '@app/data/models/issue';
 import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import type { PagedList } from '@app/services/lists/paged-list';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 
 type Parameters = Issue['parameters'];
@@ -12,6 +13,13 @@ export class CollectionsHelpers {
   private readonly errorTracker = inject(ErrorTrackerService);
   private readonly issuesDbSource = inject(IssuesDbSource);
   private readonly permissionsService = inject(PermissionsService);
+
+  /** Answers false when the ticket was not in the list, which then has to be loaded anew. */
+  updateList({ state }: PagedList<Issue>, changed: Issue): boolean {
+    const collection = this.updateCollectionIssue(state().collection, changed);
+    if (collection) state.update((latest) => ({ ...latest, collection }));
+    return !!collection;
+  }
 
   /**
    * Answers the new list, in which a ticket that the agent may no longer see is missing; nothing when the ticket
