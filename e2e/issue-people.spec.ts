@@ -77,3 +77,21 @@ test('what was chosen of observers stays until the server has taken it', async (
   await expect(widget.locator('lib-user-with-group')).toHaveCount(3);
   expect(await peopleOf(colleague)).toMatchObject({ observer_groups: [], contact_observers: [] });
 });
+
+test('an impatient second tap does nothing again', async ({ signedInPage: page, server }) => {
+  const card = await openIssueCard(page, TICKET);
+  const sent = async (path: string) =>
+    (await server.requests()).filter((request) => request.method !== 'GET' && request.path.endsWith(path))
+      .length;
+  const people = {
+    coexecutors: 'app-issue-card-coexecutors-widget',
+    'observers/subscribes': 'app-issue-card-observers-widget',
+  };
+  for (const [path, widget] of Object.entries(people)) {
+    const { x, y } = (await card.locator(`${widget} .primary`).boundingBox())!;
+    for (let tap = 0; tap < 3; tap++) await page.touchscreen.tap(x + 10, y + 10);
+    await expect.poll(() => sent(path)).toBe(1);
+    await page.locator('ion-loading').waitFor({ state: 'hidden' });
+    expect(await sent(path)).toBe(1);
+  }
+});

@@ -43,6 +43,21 @@ describe('LoaderProvider', () => {
     expect(controller.open[0].message).toBe('Saving &lt;img src=x&gt;');
   });
 
+  it('takes no taps from the call until its overlay is there, also when that fails', async () => {
+    const { classList } = document.documentElement;
+    const opening = loader.show();
+    expect(classList).toContain('loader-rising');
+    await opening;
+    expect(classList).not.toContain('loader-rising');
+
+    loader.hide();
+    await pass(300);
+    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    controller.create = () => Promise.reject(new Error('No overlay'));
+    await loader.show();
+    expect(classList).not.toContain('loader-rising');
+  });
+
   it('takes down an overlay that was still opening', async () => {
     const create = controller.create.bind(controller);
     controller.create = async (options) => {

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 import type { LoadingOptions } from '@ionic/angular';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { TranslateService } from '@ngx-translate/core';
@@ -12,6 +12,7 @@ const HIDE_DELAY_MS = 300;
 /** The one full-screen loading overlay. */
 @Injectable({ providedIn: 'root' })
 export class LoaderProvider {
+  private readonly document = inject(DOCUMENT);
   private readonly loadingController = inject(LoadingController);
   private readonly translate = inject(TranslateService);
 
@@ -23,6 +24,7 @@ export class LoaderProvider {
   private scheduledHide?: ReturnType<typeof setTimeout>;
   private runningHide = Promise.resolve();
   private runningWorks = 0;
+  private risingOverlays = 0;
 
   /** Keeps the overlay up while the work runs, whatever comes of it. Works may overlap and contain others. */
   async during<T>(work: () => T | Promise<T>, options: LoaderOptions = {}): Promise<T> {
@@ -36,7 +38,23 @@ export class LoaderProvider {
     }
   }
 
+  /** The overlay takes its time to appear, and an impatient second tap must not do the work again. */
   async show(options: LoaderOptions = {}): Promise<void> {
+    this.holdTaps(1);
+    try {
+      await this.bringUp(options);
+    } finally {
+      this.holdTaps(-1);
+    }
+  }
+
+  /** Takes effect a little later, so that an overlay that is wanted again at once doesn't flicker. */
+  hide(): void {
+    clearTimeout(this.scheduledHide);
+    this.scheduledHide = setTimeout(() => (this.runningHide = this.close()), HIDE_DELAY_MS);
+  }
+
+  private async bringUp(options: LoaderOptions): Promise<void> {
     clearTimeout(this.scheduledHide);
     await this.runningHide;
     if (this.isVisible.value) return;
@@ -46,10 +64,9 @@ export class LoaderProvider {
     await this.opening;
   }
 
-  /** Takes effect a little later, so that an overlay that is wanted again at once doesn't flicker. */
-  hide(): void {
-    clearTimeout(this.scheduledHide);
-    this.scheduledHide = setTimeout(() => (this.runningHide = this.close()), HIDE_DELAY_MS);
+  private holdTaps(change: 1 | -1): void {
+    this.risingOverlays += change;
+    this.document.documentElement.classList.toggle('loader-rising', this.risingOverlays > 0);
   }
 
   private async open(options: LoaderOptions): Promise<void> {

@@ -72,14 +72,6 @@ describe('co-executors on the card', () => {
     expect(sent).toEqual(requests);
   });
 
-  it('joins once however often the agent taps', async () => {
-    const widget = await open({});
-    await Promise.all([widget.tapJoin(), widget.tapJoin()]);
-    expect(sent).toHaveLength(1);
-    await widget.tapJoin();
-    expect(sent).toHaveLength(2);
-  });
-
   it.each<[string, Partial<CoexecutorsAnswer> | undefined, number[], unknown[]]>([
     ['the new list', { coexecutors: [] }, [], []],
     ['a refusal with the list', { coexecutors: [ben], errors: 'Full' }, [31], ['Full']],

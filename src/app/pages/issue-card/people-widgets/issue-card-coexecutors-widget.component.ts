@@ -80,17 +80,10 @@ export class IssueCardCoexecutorsWidgetComponent {
     this.coexecutors().find(({ user }) => user.id === this.currentUserProvider.user?.id),
   );
   protected readonly isCurrentUserCoexecutor = computed(() => !!this.ownRecord());
-  private isToggling = false;
 
-  /** The overlay takes its time to appear, and a second tap would join the agent twice. */
   protected async toggleSelfAsCoexecutor(): Promise<void> {
-    if (this.isToggling || !this.networkService.hasConnection(true)) return;
-    this.isToggling = true;
-    try {
-      await (this.isCurrentUserCoexecutor() ? this.removeSelfFromCoexecutors() : this.setSelfAsCoexecutor());
-    } finally {
-      this.isToggling = false;
-    }
+    if (!this.networkService.hasConnection(true)) return;
+    await (this.isCurrentUserCoexecutor() ? this.removeSelfFromCoexecutors() : this.setSelfAsCoexecutor());
   }
 
   protected async changeCoexecutors(): Promise<void> {
