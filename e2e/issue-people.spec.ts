@@ -89,7 +89,8 @@ test('an impatient second tap does nothing again', async ({ signedInPage: page, 
   };
   for (const [path, widget] of Object.entries(people)) {
     const { x, y } = (await card.locator(`${widget} .primary`).boundingBox())!;
-    for (let tap = 0; tap < 3; tap++) await page.touchscreen.tap(x + 10, y + 10);
+    // All under way at once: an overlay would be there before a tap that waited for the last.
+    await Promise.all([1, 2, 3].map(() => page.touchscreen.tap(x + 10, y + 10)));
     await expect.poll(() => sent(path)).toBe(1);
     await page.locator('ion-loading').waitFor({ state: 'hidden' });
     expect(await sent(path)).toBe(1);
