@@ -3,7 +3,7 @@ import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescrip
 import { importX } from 'eslint-plugin-import-x';
 import tseslint from 'typescript-eslint';
 
-/** Who may not import whom. Calls go downwards only. */
+/** Who may not import whom, at no time. */
 const walls = [
   {
     target: './src/kit',
@@ -12,16 +12,56 @@ const walls = [
   },
   { target: './src/device', from: ['./src/app', './src/kit'], message: 'The device layer stands alone.' },
   {
-    target: ['./src/app/data', './src/app/services'],
-    from: ['./src/app/pages', './src/app/modals', './src/app/components'],
-    message: 'Data and services know no screens; open a modal through a lazy import in a use case.',
-  },
-  {
-    target: ['./src/app/pages', './src/app/modals', './src/app/components'],
+    target: ['pages', 'modals', 'components', 'directives', 'pipes'].map((layer) => `./src/app/${layer}`),
     from: ['./src/app/data/api-sources', './src/app/data/db-sources'],
     message: 'Screens go through repositories, so that they work offline.',
   },
 ];
+
+/** The layers of the app from top to bottom. Each knows only what stands beside and below it, also by type. */
+const LAYERS = [
+  ['pages'],
+  ['modals'],
+  ['components'],
+  ['directives', 'pipes'],
+  ['services'],
+  ['data'],
+  ['core'],
+  ['models'],
+];
+
+const entriesOnly = [
+  {
+    name: '@ionic/angular',
+    allowTypeImports: true,
+    message: "Import a piece from its own entry ('@ionic/angular/ion-modal'), or the first page loads all.",
+  },
+  {
+    name: '@ionic/angular/popover-controller',
+    allowTypeImports: true,
+    message: 'Nobody provides it: inject(POPOVERS), so that the first page need not load popovers.',
+  },
+];
+
+const layerRules = LAYERS.slice(1).map((layer, above) => ({
+  files: layer.map((name) => `src/app/${name}/**/*.ts`),
+  rules: {
+    '@typescript-eslint/no-restricted-imports': [
+      'error',
+      {
+        paths: entriesOnly,
+        patterns: [
+          {
+            regex: `(^@app|\\.\\.)/(${LAYERS.slice(0, above + 1)
+              .flat()
+              .join('|')})/`,
+            message: 'Imports run downwards; a use case may open what stands above by a lazy import.',
+          },
+        ],
+      },
+    ],
+  },
+}));
 
 export default tseslint.config(
   { ignores: ['dist', '.angular', 'gallery', 'android', 'ios', 'src/assets', 'node_modules'] },
@@ -48,24 +88,7 @@ export default tseslint.config(
       '@angular-eslint/no-output-native': 'off',
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',
       eqeqeq: ['error', 'always', { null: 'ignore' }],
-      '@typescript-eslint/no-restricted-imports': [
-        'error',
-        {
-          paths: [
-            {
-              name: '@ionic/angular',
-              allowTypeImports: true,
-              message:
-                "Import a piece from its own entry ('@ionic/angular/ion-modal'), or the first page loads all.",
-            },
-            {
-              name: '@ionic/angular/popover-controller',
-              allowTypeImports: true,
-              message: 'Nobody provides it: inject(POPOVERS), so that the first page need not load popovers.',
-            },
-          ],
-        },
-      ],
+      '@typescript-eslint/no-restricted-imports': ['error', { paths: entriesOnly }],
       'no-restricted-properties': [
         'error',
         ...['Html', 'Style', 'Script', 'Url', 'ResourceUrl'].map((kind) => ({
@@ -75,6 +98,7 @@ export default tseslint.config(
       ],
     },
   },
+  ...layerRules,
   {
     files: ['src/**/*.ts'],
     ignores: ['src/kit/dates/moment.ts'],

@@ -11,19 +11,19 @@ import {
 } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideRouter, RouteReuseStrategy } from '@angular/router';
-import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
-import type { Issue } from '@app/data/models/issue';
-import { KIT_BINDINGS } from '@app/kit-bindings';
-import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { VisibilityService } from '@app/services/permissions/visibility.service';
-import { VisibleIssueAttributesValueObject } from '@app/services/shared/visible-issue-attributes.value-object';
-import { IcuTranslateCompiler } from '@app/services/ui/icu-translate.compiler';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateCompiler, provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
+import { VisibleIssueAttributesValueObject } from '@app/core/shared/visible-issue-attributes.value-object';
+import { IcuTranslateCompiler } from '@app/core/ui/icu-translate.compiler';
+import { KIT_BINDINGS } from '@app/kit-bindings';
+import type { Issue } from '@app/models/issue';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { VisibilityService } from '@app/services/permissions/visibility.service';
 import texts from '../../src/assets/i18n/ru.json';
 
 declare const TICKETS: Issue[];

@@ -1,13 +1,13 @@
 import { AsyncPipe } from '@angular/common';
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
-import { SidebarMenuComponent } from '@app/components/sidebar-menu/sidebar-menu.component';
-import { WebViewGuard } from '@app/directives/web-view-guard.service';
-import { AuthorizationService } from '@app/services/sign-in/authorization.service';
-import { BackButtonInitializer } from '@app/services/start/back-button-initializer';
-import { OverlayRootLockService } from '@app/services/start/overlay-root-lock.service';
-import { TestIdsMirrorService } from '@app/services/start/test-ids-mirror.service';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { SidebarMenuComponent } from './components/sidebar-menu/sidebar-menu.component';
+import { WebViewGuard } from './directives/web-view-guard.service';
+import { AuthorizationService } from './services/sign-in/authorization.service';
+import { BackButtonInitializer } from './services/start/back-button-initializer';
+import { OverlayRootLockService } from './services/start/overlay-root-lock.service';
+import { TestIdsMirrorService } from './services/start/test-ids-mirror.service';
 
 @Component({
   selector: 'app-root',

@@ -7,20 +7,17 @@ import {
   provideZonelessChangeDetection,
 } from '@angular/core';
 import { provideRouter, RouteReuseStrategy } from '@angular/router';
-import { TIME_ENTRIES_MODAL } from '@app/components/async-actions/time-entries-modal';
-import { OfflineCacheSheetsController } from '@app/modals/offline-cache/offline-cache-sheets.controller';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import { OfflineCacheSheets } from '@app/services/offline-cache/offline-cache-sheets';
-import { AuthorizationService } from '@app/services/sign-in/authorization.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
-import { ATTACHMENT_PAGE } from '@app/services/files/attachment-page';
-import { CORRECTION_FORMS, type CorrectionForms } from '@app/services/offline-actions/correction-forms';
-import { SCANNER_SHEET } from '@app/services/scanner/scanner-sheet';
-import {
-  AUTHORIZATION_SERVICE_TOKEN,
-  CURRENT_USER_PROVIDER_TOKEN,
-} from '@app/services/sign-in/sign-in.tokens';
-import { AppInitializationService } from '@app/services/start/app-initialization.service';
+import { TIME_ENTRIES_MODAL } from './components/async-actions/time-entries-modal';
+import { OfflineCacheSheetsController } from './modals/offline-cache/offline-cache-sheets.controller';
+import { ErrorTrackerService } from './core/error-tracker/error-tracker.service';
+import { OfflineCacheSheets } from './services/offline-cache/offline-cache-sheets';
+import { AuthorizationService } from './services/sign-in/authorization.service';
+import { CurrentUserProvider } from './core/session/current-user.provider';
+import { ATTACHMENT_PAGE } from './services/files/attachment-page';
+import { CORRECTION_FORMS, type CorrectionForms } from './services/offline-actions/correction-forms';
+import { SCANNER_SHEET } from './services/scanner/scanner-sheet';
+import { AUTHORIZATION_SERVICE_TOKEN, CURRENT_USER_PROVIDER_TOKEN } from './core/session/sign-in.tokens';
+import { AppInitializationService } from './services/start/app-initialization.service';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { APP_ROUTES } from './app.routes';
 import { IONIC } from './ionic';
@@ -44,26 +41,26 @@ export const APP_CONFIG: ApplicationConfig = {
     {
       provide: SCANNER_SHEET,
       useValue: () =>
-        import('@app/modals/scanner-sheet/scanner-sheet.component').then((m) => m.ScannerSheetComponent),
+        import('./modals/scanner-sheet/scanner-sheet.component').then((m) => m.ScannerSheetComponent),
     },
     {
       provide: ATTACHMENT_PAGE,
-      useValue: () => import('@app/pages/attachment/attachment.page').then((m) => m.AttachmentPage),
+      useValue: () => import('./pages/attachment/attachment.page').then((m) => m.AttachmentPage),
     },
     {
       provide: CORRECTION_FORMS,
       useValue: {
         newTimeEntryModal: () =>
-          import('@app/modals/new-time-entry/new-time-entry-modal.component').then(
+          import('./modals/new-time-entry/new-time-entry-modal.component').then(
             (m) => m.NewTimeEntryModalComponent,
           ),
         openStatusModalUseCase: () =>
-          import('@app/modals/status-form/open-status-modal.use-case').then((m) => m.OpenStatusModalUseCase),
+          import('./modals/status-form/open-status-modal.use-case').then((m) => m.OpenStatusModalUseCase),
       } satisfies CorrectionForms,
     },
     {
       provide: TIME_ENTRIES_MODAL,
-      useValue: () => import('@app/modals/time-entries/time-entries.modal').then((m) => m.TimeEntriesModal),
+      useValue: () => import('./modals/time-entries/time-entries.modal').then((m) => m.TimeEntriesModal),
     },
     { provide: OfflineCacheSheets, useExisting: OfflineCacheSheetsController },
     TRANSLATIONS,

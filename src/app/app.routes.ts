@@ -1,36 +1,36 @@
 import type { Routes } from '@angular/router';
-import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { BUILD_SETTINGS } from './core/configuration/build-settings';
 
 const LIBRARY_ROUTES: Routes = [
   {
     path: 'component-library',
     loadChildren: () =>
-      import('@app/pages/component-library/component-library.module').then((m) => m.ComponentLibraryModule),
+      import('./pages/component-library/component-library.module').then((m) => m.ComponentLibraryModule),
   },
 ];
 
 export const APP_ROUTES: Routes = [
   {
     path: 'login',
-    loadChildren: () => import('@app/pages/login/login.module').then((m) => m.LoginPageModule),
+    loadChildren: () => import('./pages/login/login.module').then((m) => m.LoginPageModule),
   },
   {
     path: 'start-failed',
     loadChildren: () =>
-      import('@app/pages/start-failed/start-failed.module').then((m) => m.StartFailedPageModule),
+      import('./pages/start-failed/start-failed.module').then((m) => m.StartFailedPageModule),
   },
   {
     path: 'issues',
-    loadChildren: () => import('@app/pages/issues/issues.module').then((m) => m.IssuesPageModule),
+    loadChildren: () => import('./pages/issues/issues.module').then((m) => m.IssuesPageModule),
   },
   {
     path: 'issues-map',
-    loadChildren: () => import('@app/pages/issues-map/issues-map.module').then((m) => m.IssuesMapModule),
+    loadChildren: () => import('./pages/issues-map/issues-map.module').then((m) => m.IssuesMapModule),
   },
   {
     path: 'async-actions',
     loadChildren: () =>
-      import('@app/pages/async-actions/async-actions.module').then((m) => m.AsyncActionsPageModule),
+      import('./pages/async-actions/async-actions.module').then((m) => m.AsyncActionsPageModule),
   },
   ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
 ];

@@ -1,7 +1,7 @@
-import { ACCESS_TOKEN_KEY } from '@app/data/db-sources/current-user.db-source';
-import { LOGIN_FIELDS_KEY } from '@app/services/sign-in/remember-me.service';
 import { storedInBrowser } from '@device/preferences/device-preferences.browser';
 import { startSqliteAhead } from '@device/sqlite/sqlite-worker';
+import { ACCESS_TOKEN_KEY } from './core/session/current-user.db-source';
+import { LOGIN_FIELDS_KEY } from './core/session/remember-me.service';
 
 /**
  * A browser's database engine takes as long to come up as the rest of the app. So for an agent who is signed in it

@@ -1,17 +1,4 @@
 import type { Provider } from '@angular/core';
-import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-link.directive';
-import { AppConfig } from '@app/services/configuration/app-config';
-import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import { AttachmentsService } from '@app/services/files/attachments.service';
-import { FileInfoService } from '@app/services/files/file-info.service';
-import { ErrorsHandler } from '@app/services/http/errors-handler';
-import { NetworkService } from '@app/services/network/network.service';
-import { CodeScannerService } from '@app/services/scanner/code-scanner.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { LanguageService } from '@app/services/ui/language.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { ToastsService } from '@app/services/ui/toasts.service';
 import { MapLinkSettings } from '@kit/directives/map-link-settings';
 import {
   AppConfigToken,
@@ -31,6 +18,19 @@ import {
 } from '@kit/tokens';
 import { TranslateService } from '@ngx-translate/core';
 import { AppFeatures } from './app-features';
+import { AppConfig } from './core/configuration/app-config';
+import { BUILD_SETTINGS } from './core/configuration/build-settings';
+import { ErrorTrackerService } from './core/error-tracker/error-tracker.service';
+import { ErrorsHandler } from './core/http/errors-handler';
+import { NetworkService } from './core/network/network.service';
+import { SettingsModel } from './core/settings/settings.model';
+import { LanguageService } from './core/ui/language.service';
+import { LoaderProvider } from './core/ui/loader.provider';
+import { ToastsService } from './core/ui/toasts.service';
+import { ClickGeneratedLinkDirective } from './directives/click-generated-link.directive';
+import { AttachmentsService } from './services/files/attachments.service';
+import { FileInfoService } from './services/files/file-info.service';
+import { CodeScannerService } from './services/scanner/code-scanner.service';
 
 /** The one road on which the component library reaches the app. */
 export const KIT_BINDINGS: Provider[] = [

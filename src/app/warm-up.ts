@@ -1,8 +1,8 @@
 import { inject, Injector } from '@angular/core';
-import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
-import { AppConfig } from '@app/services/configuration/app-config';
-import { SqlService } from '@app/services/database/sql.service';
-import { AuthorizationService } from '@app/services/sign-in/authorization.service';
+import { AppConfig } from './core/configuration/app-config';
+import { SqlService } from './core/database/sql.service';
+import { CurrentUserDbSource } from './core/session/current-user.db-source';
+import { AuthorizationService } from './services/sign-in/authorization.service';
 
 /**
  * The start of a signed-in agent goes step by step. Here begins, beside the first steps, what later ones would wait
@@ -22,9 +22,9 @@ export async function warmUp(): Promise<void> {
   sqlService.openAhead(user.id);
   authorizationService.warmUp();
   const [{ IssuesListViewModel }] = await Promise.all([
-    import('@app/pages/issues/issues-list.view-model'),
-    import('@app/pages/issues/issues.module'),
-    import('@app/components/sidebar-menu/sidebar-menu.component'),
+    import('./pages/issues/issues-list.view-model'),
+    import('./pages/issues/issues.module'),
+    import('./components/sidebar-menu/sidebar-menu.component'),
     appConfig.initialize(),
   ]);
   injector.get(IssuesListViewModel).askAhead();

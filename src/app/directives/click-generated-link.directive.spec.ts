@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { AppConfig } from '@app/services/configuration/app-config';
-import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
-import { DomainBuilderService } from '@app/services/configuration/domain-builder.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { AppConfig } from '@app/core/configuration/app-config';
+import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
+import { DomainBuilderService } from '@app/core/configuration/domain-builder.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { SettingsModel } from '@app/core/settings/settings.model';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ClickGeneratedLinkDirective } from './click-generated-link.directive';
 import { WebViewGuard } from './web-view-guard.service';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { LanguageService } from '@app/services/ui/language.service';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { LanguageService } from '@app/core/ui/language.service';
 import { TranslateService } from '@ngx-translate/core';
 import { AssigneeNamePipe } from './assignee-name.pipe';
 import { FaFileIconPipe } from './fa-file-icon.pipe';

@@ -1,6 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { LanguageService } from '@app/services/ui/language.service';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { LanguageService } from '@app/core/ui/language.service';
 import { TranslateService } from '@ngx-translate/core';
 
 /** A date in words, with its time, in the account's zone. */

@@ -1,5 +1,5 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
-import { LanguageService } from '@app/services/ui/language.service';
+import { LanguageService } from '@app/core/ui/language.service';
 import { moment, type MomentInput, readInZone } from '@kit/dates/moment';
 
 /** The value of a date filter, which is a moment on the agent's own clock. */

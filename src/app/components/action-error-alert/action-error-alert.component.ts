@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import {
   type ErrorAlertContent,
   ErrorsAlertService,

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { AsyncActionsRetryService } from '@app/services/offline-actions/async-actions-retry.service';
 import { CancelOutline24IconComponent } from '@kit/icons/cancel-outline-24-icon.component';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { DoneOutline24IconComponent } from '@kit/icons/done-outline-24-icon.component';
 import { ErrorCircle16IconComponent } from '@kit/icons/error-circle-16-icon.component';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
-import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionStateIndicatorComponent } from './async-action-state-indicator.component';
 
 /** Tells on a row that a change of it waits to be sent, and offers what can be done about it. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import type { ChecklistItemCheckAsyncAction } from '@app/services/offline-actions/actions/checklist-item-check.async-action';
+import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TapTargetDirective } from '@kit/rows/tap-target.directive';
 import { TranslatePipe } from '@ngx-translate/core';

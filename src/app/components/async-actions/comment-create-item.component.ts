@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import type { CommentCreateAsyncAction } from '@app/services/offline-actions/actions/comment-create.async-action';
+import type { CommentCreateAsyncAction } from '@app/models/offline-actions/comment-create.async-action';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TapTargetDirective } from '@kit/rows/tap-target.directive';
 import { TranslatePipe } from '@ngx-translate/core';

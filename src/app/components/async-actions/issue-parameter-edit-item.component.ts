@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import type { IssueParameterEditAsyncAction } from '@app/services/offline-actions/actions/issue-parameter-edit.async-action';
+import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
 import { LibValuePresenterComponent } from '@kit/custom-parameters/lib-value-presenter.component';

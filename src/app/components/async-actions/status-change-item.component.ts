@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import type { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { NavController } from '@ionic/angular/nav-controller';
 import { textColorOn } from '@kit/colors/text-color-on';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { TimeEntryCreateAsyncAction } from '@app/models/offline-actions/time-entry-create.async-action';
 import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
-import type { TimeEntryCreateAsyncAction } from '@app/services/offline-actions/actions/time-entry-create.async-action';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TapTargetDirective } from '@kit/rows/tap-target.directive';
 import { TranslatePipe } from '@ngx-translate/core';

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
-import { ModalPages } from '@app/services/ui/modal-pages';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import type {
   CustomParameter,
   CustomParameterChange,

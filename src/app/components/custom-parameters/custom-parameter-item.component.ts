@@ -11,10 +11,10 @@ import {
 } from '@angular/core';
 import { QueuedActionButtonComponent } from '@app/components/async-action-state-indicator/queued-action-button.component';
 import { SignatureViewer } from '@app/components/async-actions/signature-viewer';
-import type { ActionStream } from '@app/services/offline-actions/actions/async-action';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
-import type { IssueParameterEditAsyncAction } from '@app/services/offline-actions/actions/issue-parameter-edit.async-action';
-import { isDirectoryFieldType } from '@app/services/shared/is-directory-field-type';
+import { isDirectoryFieldType } from '@app/core/shared/is-directory-field-type';
+import type { ActionStream } from '@app/models/offline-actions/async-action';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
+import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import type {
   CustomParameter,
   CustomParameterChange,

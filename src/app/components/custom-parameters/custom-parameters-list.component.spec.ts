@@ -1,8 +1,8 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import { SignatureViewer } from '@app/components/async-actions/signature-viewer';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
-import { IssueParameterEditAsyncAction } from '@app/services/offline-actions/actions/issue-parameter-edit.async-action';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
+import { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { AsyncActionsRetryService } from '@app/services/offline-actions/async-actions-retry.service';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';

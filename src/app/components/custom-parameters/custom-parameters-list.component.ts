@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { ActionStream } from '@app/services/offline-actions/actions/async-action';
-import type { IssueParameterEditAsyncAction } from '@app/services/offline-actions/actions/issue-parameter-edit.async-action';
+import type { ActionStream } from '@app/models/offline-actions/async-action';
+import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { CustomParameterItemComponent } from './custom-parameter-item.component';
 import type { DirectoryParameterChange } from './directory-parameter-change';

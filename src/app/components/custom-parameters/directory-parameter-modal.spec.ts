@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import type { TreeCollectionItem, TreePage } from '@app/data/models/tree-page';
+import type { CanDismiss } from '@app/core/ui/modal-pages';
 import { DirectoriesRepository } from '@app/data/repositories/directories.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { TreeLevelRequest } from '@app/modals/tree-select/tree-level';
-import type { CanDismiss } from '@app/services/ui/modal-pages';
+import type { TreeCollectionItem, TreePage } from '@app/models/tree-page';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { DirectoryParameterModal } from './directory-parameter-modal';
 import { VoidValueAlert } from './void-value-alert';

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import type { TreeCollectionItem } from '@app/data/models/tree-page';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { DirectoriesRepository } from '@app/data/repositories/directories.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { LoadTreeLevel } from '@app/modals/tree-select/tree-level';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import type { TreeCollectionItem } from '@app/models/tree-page';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import type { DirectorySelection } from './directory-parameter-change';
 import { VoidValueAlert } from './void-value-alert';

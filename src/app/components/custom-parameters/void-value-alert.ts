@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertService } from '@app/services/ui/alert.service';
+import { AlertService } from '@app/core/ui/alert.service';
 import { TranslateService } from '@ngx-translate/core';
 
 /** Says why an editor stays open: its parameter must have a value. */

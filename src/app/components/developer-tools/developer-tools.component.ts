@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, output, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import type { DirectorySummary } from '@app/data/models/directory';
-import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { ToastsService } from '@app/core/ui/toasts.service';
+import type { DirectorySummary } from '@app/models/directory';
 import { LocalDataService, type StoredTicket } from '@app/services/developer-tools/local-data.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
-import { ToastsService } from '@app/services/ui/toasts.service';
 import { DeviceClipboard } from '@device/clipboard/device-clipboard';
 import { DeviceFiles } from '@device/files/device-files';
 import { MenuController } from '@ionic/angular/menu-controller';

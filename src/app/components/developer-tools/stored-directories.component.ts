@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
-import type { DirectorySummary } from '@app/data/models/directory';
-import type { TreeCollectionItem, TreePathElement } from '@app/data/models/tree-page';
+import type { DirectorySummary } from '@app/models/directory';
+import type { TreeCollectionItem, TreePathElement } from '@app/models/tree-page';
 import { LocalDataService } from '@app/services/developer-tools/local-data.service';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { AgeTextPipe } from './age-text.pipe';

@@ -1,12 +1,12 @@
 import { NO_ERRORS_SCHEMA } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { Issue } from '@app/data/models/issue';
-import type { IssueStatus } from '@app/data/models/issue-status';
-import { issueFake } from '@app/data/models/issue.fake';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { OpenStatusModalUseCase } from '@app/modals/status-form/open-status-modal.use-case';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
-import { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import type { Issue } from '@app/models/issue';
+import type { IssueStatus } from '@app/models/issue-status';
+import { issueFake } from '@app/models/issue.fake';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
+import { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { BehaviorSubject } from 'rxjs';

@@ -10,13 +10,13 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import type { ActivitySource } from '@app/data/models/activity-source';
-import type { Issue } from '@app/data/models/issue';
-import type { IssueStatus } from '@app/data/models/issue-status';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { OpenStatusModalUseCase } from '@app/modals/status-form/open-status-modal.use-case';
-import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
-import type { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import type { ActivitySource } from '@app/models/activity-source';
+import type { Issue } from '@app/models/issue';
+import type { IssueStatus } from '@app/models/issue-status';
+import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { LockIconComponent } from '@kit/icons/lock-icon.component';

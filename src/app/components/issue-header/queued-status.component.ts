@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild 
 import { ActionErrorAlertComponent } from '@app/components/action-error-alert/action-error-alert.component';
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
-import type { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
+import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { TranslatePipe } from '@ngx-translate/core';
 import { StatusBadgeComponent } from './status-badge.component';
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import type { IssueStatus } from '@app/data/models/issue-status';
+import type { IssueStatus } from '@app/models/issue-status';
 import { textColorOn } from '@kit/colors/text-color-on';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 

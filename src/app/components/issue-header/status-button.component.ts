@@ -8,11 +8,11 @@ import {
   output,
   signal,
 } from '@angular/core';
-import type { IssueStatus } from '@app/data/models/issue-status';
+import type { IssueStatus } from '@app/models/issue-status';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
-import type { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { POPOVERS } from '@app/components/actions-popover/popovers';
-import { ToastsService } from '@app/services/ui/toasts.service';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { TranslateService } from '@ngx-translate/core';
 import { QueuedStatusComponent } from './queued-status.component';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
-import type { IssueStatus } from '@app/data/models/issue-status';
+import type { IssueStatus } from '@app/models/issue-status';
 import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
 import { StatusBadgeComponent } from './status-badge.component';
 

@@ -1,4 +1,4 @@
-import type { Issue } from '@app/data/models/issue';
+import type { Issue } from '@app/models/issue';
 
 type DateAttribute =
   | 'completed_at'

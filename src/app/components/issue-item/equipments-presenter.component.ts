@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import type { IssueEquipment } from '@app/data/models/issue';
-import { UNANSWERED_ITEMS } from '@app/data/models/paged';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { IssueEquipmentsRepository } from '@app/data/repositories/issue-equipments.repository';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
+import type { IssueEquipment } from '@app/models/issue';
+import { UNANSWERED_ITEMS } from '@app/models/paged';
 import { RotatedStateDirective } from '@kit/directives/rotated-state.directive';
 import { Dropdown16IconComponent } from '@kit/icons/dropdown-16-icon.component';
 import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';

@@ -1,5 +1,5 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
+import type { Issue } from '@app/models/issue';
 import { AssigneeNamePipe } from '@app/pipes/assignee-name.pipe';
 import { TranslateService } from '@ngx-translate/core';
 

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, signal, type Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { issueFake } from '@app/data/models/issue.fake';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { VisibleIssueAttributesValueObject } from '@app/core/shared/visible-issue-attributes.value-object';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { KIT_BINDINGS } from '@app/kit-bindings';
-import { VisibleIssueAttributesValueObject } from '@app/services/shared/visible-issue-attributes.value-object';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { issueFake } from '@app/models/issue.fake';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { sideBySide } from '../../../../tools/bench/side-by-side';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import type { ActivitySource } from '@app/data/models/activity-source';
-import type { Issue } from '@app/data/models/issue';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import type { ActivitySource } from '@app/models/activity-source';
+import type { Issue } from '@app/models/issue';
 import { isObserver } from '@app/services/issues/use-cases/is-observer';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { Hourglass24IconComponent } from '@kit/icons/hourglass-24-icon.component';
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { SelfAssignIssueComponent } from './self-assign-issue.component';

@@ -1,6 +1,6 @@
-import type { IssueParameterSetting } from '@app/data/models/account-settings';
-import type { Issue } from '@app/data/models/issue';
-import type { VisibleIssueAttributes } from '@app/data/models/visible-issue-attributes';
+import type { IssueParameterSetting } from '@app/models/account-settings';
+import type { Issue } from '@app/models/issue';
+import type { VisibleIssueAttributes } from '@app/models/visible-issue-attributes';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 
 /** The ticket's custom parameters that the agent chose, as far as the account shows them in lists. */

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
-import type { ActivitySource } from '@app/data/models/activity-source';
-import type { Issue } from '@app/data/models/issue';
+import { NetworkService } from '@app/core/network/network.service';
 import { SelfAssigneeToggleUseCase } from '@app/modals/change-assignee/self-assignee-toggle.use-case';
-import { NetworkService } from '@app/services/network/network.service';
+import type { ActivitySource } from '@app/models/activity-source';
+import type { Issue } from '@app/models/issue';
 import { HandIconComponent } from '@kit/icons/hand-icon.component';
 import { HandOutlineIconComponent } from '@kit/icons/hand-outline-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
-import type { ActivitySource } from '@app/data/models/activity-source';
-import type { Issue } from '@app/data/models/issue';
+import { NetworkService } from '@app/core/network/network.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import type { ActivitySource } from '@app/models/activity-source';
+import type { Issue } from '@app/models/issue';
 import { SelfObserverToggleUseCase } from '@app/services/issues/use-cases/self-observer-toggle.use-case';
-import { NetworkService } from '@app/services/network/network.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
 import { FavoriteOutlineIconComponent } from '@kit/icons/favorite-outline-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';

@@ -12,13 +12,13 @@ import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { ListSortComponent } from '@app/components/list-sort/list-sort.component';
-import type { ActivitySource } from '@app/data/models/activity-source';
-import type { Issue } from '@app/data/models/issue';
+import type { PagedList } from '@app/core/lists/paged-list';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { NavService } from '@app/core/ui/nav.service';
 import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
-import type { PagedList } from '@app/services/lists/paged-list';
+import type { ActivitySource } from '@app/models/activity-source';
+import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { NavService } from '@app/services/ui/nav.service';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';

@@ -7,7 +7,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import type { PagedRows } from '@app/services/lists/paged-rows';
+import type { PagedRows } from '@app/core/lists/paged-rows';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadFailedComponent } from './load-failed.component';

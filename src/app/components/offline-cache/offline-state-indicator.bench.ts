@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { Issue } from '@app/data/models/issue';
-import { issueFake } from '@app/data/models/issue.fake';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import type { Issue } from '@app/models/issue';
+import { issueFake } from '@app/models/issue.fake';
 import { CacheState } from '@app/services/offline-cache/issue-cache-entry';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { OfflineCacheSheets } from '@app/services/offline-cache/offline-cache-sheets';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { DevicePreferences } from '@device/preferences/device-preferences';
 import { DevicePreferencesFake } from '@device/preferences/device-preferences.fake';
 import { provideTranslateService } from '@ngx-translate/core';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import type { Issue } from '@app/data/models/issue';
+import type { Issue } from '@app/models/issue';
 import { isCachedCollectionOutdated } from '@app/services/offline-cache/is-cached-collection-outdated';
 import { type IssueCacheEntry, PRELOAD_COLLECTIONS } from '@app/services/offline-cache/issue-cache-entry';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';

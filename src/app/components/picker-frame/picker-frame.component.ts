@@ -11,7 +11,7 @@ import {
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
-import type { PagedRows } from '@app/services/lists/paged-rows';
+import type { PagedRows } from '@app/core/lists/paged-rows';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';

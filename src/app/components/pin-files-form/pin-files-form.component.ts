@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import { AddAttachmentModalComponent } from '@app/modals/add-attachment/add-attachment-modal.component';
-import { ModalPages } from '@app/services/ui/modal-pages';
 import type { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { AttachmentUpload, FileInfo } from '@kit/attachments/attachment-upload';
 import { LibAsyncUploadGalleryComponent } from '@kit/attachments/lib-async-upload-gallery.component';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { SettingsModel } from '@app/core/settings/settings.model';
 import { moment } from '@kit/dates/moment';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { ScheduleInfoMessageComponent } from './schedule-info-message.component';

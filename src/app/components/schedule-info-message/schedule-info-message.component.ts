@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
-import type { MaintenanceEntitySchedule } from '@app/data/models/maintenance-entity';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import type { MaintenanceEntitySchedule } from '@app/models/maintenance-entity';
 import { knownZone, type Moment, moment, readInZone } from '@kit/dates/moment';
 import { TranslateService } from '@ngx-translate/core';
 

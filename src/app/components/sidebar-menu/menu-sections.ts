@@ -1,5 +1,5 @@
 import type { Type } from '@angular/core';
-import type { CurrentUser } from '@app/data/models/current-user';
+import type { CurrentUser } from '@app/models/current-user';
 import { AgreementsIconComponent } from '@kit/icons/agreements-icon.component';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { Agreement, ServicePeriod } from '@app/data/models/agreement';
-import type { PagedCollection } from '@app/data/models/paged';
+import type { Agreement, ServicePeriod } from '@app/models/agreement';
+import type { PagedCollection } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
 

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { RequestService } from '@app/services/http/request.service';
+import { RequestService } from '@app/core/http/request.service';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { HttpClientService } from '@kit/http/http-client.service';
 import { AppVersionApiSource } from './app-version.api-source';

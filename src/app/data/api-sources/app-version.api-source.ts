@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { RequestService } from '@app/services/http/request.service';
+import { RequestService } from '@app/core/http/request.service';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 
 export interface UpdateInfo {

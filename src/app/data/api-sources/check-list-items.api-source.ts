@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { CheckListItem, RequiredStatus } from '@app/data/models/check-list-item';
-import type { ServerRecord } from '@app/data/models/reference';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
+import type { ServerRecord } from '@app/models/reference';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { CheckListTemplateNode } from '@app/data/models/check-list-template';
-import type { ServerRecord } from '@app/data/models/reference';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { CheckListTemplateNode } from '@app/models/check-list-template';
+import type { ServerRecord } from '@app/models/reference';
 
 @Injectable({ providedIn: 'root' })
 export class CheckListTemplatesApiSource {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { Company } from '@app/data/models/company';
-import type { Contact } from '@app/data/models/contact';
-import type { PagedRecords } from '@app/data/models/paged';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { Company } from '@app/models/company';
+import type { Contact } from '@app/models/contact';
+import type { PagedRecords } from '@app/models/paged';
 
 @Injectable({ providedIn: 'root' })
 export class ClientsApiSource {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { Company, LegacyCompany } from '@app/data/models/company';
-import type { Issue } from '@app/data/models/issue';
-import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { Company, LegacyCompany } from '@app/models/company';
+import type { Issue } from '@app/models/issue';
+import type { PagedCollection, PagedRecords } from '@app/models/paged';
 
 @Injectable({ providedIn: 'root' })
 export class CompaniesApiSource {

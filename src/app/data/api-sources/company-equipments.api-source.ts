@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { Equipment } from '@app/data/models/equipment';
-import type { PagedCollection } from '@app/data/models/paged';
+import type { Equipment } from '@app/models/equipment';
+import type { PagedCollection } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
 

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { Contact } from '@app/data/models/contact';
-import type { Issue } from '@app/data/models/issue';
-import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { Contact } from '@app/models/contact';
+import type { Issue } from '@app/models/issue';
+import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
 

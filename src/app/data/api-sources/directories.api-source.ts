@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type TreeCollectionItem, type TreePage, UNANSWERED_TREE_PAGE } from '@app/data/models/tree-page';
+import { type TreeCollectionItem, type TreePage, UNANSWERED_TREE_PAGE } from '@app/models/tree-page';
 import { HttpClientService } from '@kit/http/http-client.service';
 
 /** An entry as the server sends it. */

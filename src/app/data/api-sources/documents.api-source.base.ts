@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
-import type { Equipment } from '@app/data/models/equipment';
+import type { Equipment } from '@app/models/equipment';
 import type {
   EquipmentCompanyAction,
   MaterialAssetsDocument,
   MaterialAssetsDocumentItem,
-} from '@app/data/models/material-assets-document';
-import type { PagedRecords } from '@app/data/models/paged';
-import type { ServerRecord } from '@app/data/models/reference';
+} from '@app/models/material-assets-document';
+import type { PagedRecords } from '@app/models/paged';
+import type { ServerRecord } from '@app/models/reference';
 import { HttpClientService } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 

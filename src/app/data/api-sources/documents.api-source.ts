@@ -3,10 +3,10 @@ import type {
   DocumentType,
   DocumentWarehouse,
   MaterialAssetsDocument,
-} from '@app/data/models/material-assets-document';
-import type { PagedRecords } from '@app/data/models/paged';
-import type { ServerRecord } from '@app/data/models/reference';
-import type { TreePage } from '@app/data/models/tree-page';
+} from '@app/models/material-assets-document';
+import type { PagedRecords } from '@app/models/paged';
+import type { ServerRecord } from '@app/models/reference';
+import type { TreePage } from '@app/models/tree-page';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type DocumentReference, DocumentsApiSourceBase } from './documents.api-source.base';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { ServerRecord } from '@app/data/models/reference';
-import type { TreePage } from '@app/data/models/tree-page';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { ServerRecord } from '@app/models/reference';
+import type { TreePage } from '@app/models/tree-page';
 
 /** The equipment that a new ticket may name. */
 @Injectable({ providedIn: 'root' })

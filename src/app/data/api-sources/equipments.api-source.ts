@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { Equipment } from '@app/data/models/equipment';
-import type { Issue } from '@app/data/models/issue';
-import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
-import type { ServerRecord } from '@app/data/models/reference';
+import type { Equipment } from '@app/models/equipment';
+import type { Issue } from '@app/models/issue';
+import type { PagedCollection, PagedRecords } from '@app/models/paged';
+import type { ServerRecord } from '@app/models/reference';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
 import type {
   EventsCollectionPage,
   EventsCounters,
   EventsFilters,
   IssueEvent,
   IssueWithEvents,
-} from '@app/data/models/issue-with-events';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+} from '@app/models/issue-with-events';
 
 /** The notifications feed, which names tickets by their internal `id`. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { FastFilter } from '@app/data/models/fast-filter';
-import type { ServerRecord } from '@app/data/models/reference';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { FastFilter } from '@app/models/fast-filter';
+import type { ServerRecord } from '@app/models/reference';
 
 @Injectable({ providedIn: 'root' })
 export class FastFiltersApiSource {

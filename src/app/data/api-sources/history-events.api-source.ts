@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { HistoryEvent, HistoryEventAttachment } from '@app/data/models/history-event';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { HistoryEvent, HistoryEventAttachment } from '@app/models/history-event';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { IssueEquipment } from '@app/data/models/issue';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { IssueEquipment } from '@app/models/issue';
 
 @Injectable({ providedIn: 'root' })
 export class IssueEquipmentsApiSource {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
-import type { IssueStatus } from '@app/data/models/issue-status';
-import type { ServerRecord } from '@app/data/models/reference';
-import type { StatusForm } from '@app/data/models/status-form';
+import type { Issue } from '@app/models/issue';
+import type { IssueStatus } from '@app/models/issue-status';
+import type { ServerRecord } from '@app/models/reference';
+import type { StatusForm } from '@app/models/status-form';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
 

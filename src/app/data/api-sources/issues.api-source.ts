@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
-import type { PagedCollection } from '@app/data/models/paged';
-import type { ServerRecord } from '@app/data/models/reference';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { Issue } from '@app/models/issue';
+import type { PagedCollection } from '@app/models/paged';
+import type { ServerRecord } from '@app/models/reference';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { AttachmentRecord } from '@app/data/models/attachment';
-import type { MultipartData } from '@app/services/http/multipart-form';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import type { MultipartData } from '@app/core/http/multipart-form';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { AttachmentRecord } from '@app/models/attachment';
 
 /** Files of service aims, which are named by their internal `id` here. */
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
-import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/data/models/maintenance-entity';
-import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
-import type { ServerRecord } from '@app/data/models/reference';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { Issue } from '@app/models/issue';
+import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/models/maintenance-entity';
+import type { PagedCollection, PagedRecords } from '@app/models/paged';
+import type { ServerRecord } from '@app/models/reference';
 
 /** Service aims. */
 @Injectable({ providedIn: 'root' })

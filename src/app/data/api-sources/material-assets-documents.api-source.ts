@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import type { MaterialAssetsDocument } from '@app/data/models/material-assets-document';
-import type { PagedRecords } from '@app/data/models/paged';
-import type { ServerRecord } from '@app/data/models/reference';
+import type { MaterialAssetsDocument } from '@app/models/material-assets-document';
+import type { PagedRecords } from '@app/models/paged';
+import type { ServerRecord } from '@app/models/reference';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type DocumentReference, DocumentsApiSourceBase } from './documents.api-source.base';
 

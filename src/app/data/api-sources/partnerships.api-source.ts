@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
-import type { ServerRecord } from '@app/data/models/reference';
+import type { Issue } from '@app/models/issue';
+import type { ServerRecord } from '@app/models/reference';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
 

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { CheckListItem } from '@app/data/models/check-list-item';
+import type { CheckListItem } from '@app/models/check-list-item';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { PreloadApiSourceBase } from './preload.api-source.base';
 

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { TreePage } from '@app/data/models/tree-page';
+import type { TreePage } from '@app/models/tree-page';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type ServerDirectoryItem, toTreeItem } from './directories.api-source';
 import { PreloadApiSourceBase } from './preload.api-source.base';

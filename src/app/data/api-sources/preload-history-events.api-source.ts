@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import type { AttachmentRecord } from '@app/data/models/attachment';
-import type { ServerRecord } from '@app/data/models/reference';
+import type { AttachmentRecord } from '@app/models/attachment';
+import type { ServerRecord } from '@app/models/reference';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { HistoryEventsPage } from './history-events.api-source';
 import { PreloadApiSourceBase } from './preload.api-source.base';

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
-import type { IssueAssignee } from '@app/data/models/issue-assignee';
+import type { Issue } from '@app/models/issue';
+import type { IssueAssignee } from '@app/models/issue-assignee';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { PreloadApiSourceBase } from './preload.api-source.base';
 

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { IssueService } from '@app/data/models/issue-service';
+import type { IssueService } from '@app/models/issue-service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { PreloadApiSourceBase } from './preload.api-source.base';
 

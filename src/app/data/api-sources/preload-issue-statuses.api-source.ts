@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { StatusTransitionForm } from '@app/data/models/status-transition-form';
+import type { StatusTransitionForm } from '@app/models/status-transition-form';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { PreloadApiSourceBase } from './preload.api-source.base';
 

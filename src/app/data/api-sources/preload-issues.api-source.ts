@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
-import type { PagedCollection } from '@app/data/models/paged';
+import type { Issue } from '@app/models/issue';
+import type { PagedCollection } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { PreloadApiSourceBase } from './preload.api-source.base';
 

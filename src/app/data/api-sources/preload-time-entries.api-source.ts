@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { TimeEntry } from '@app/data/models/time-entry';
+import type { TimeEntry } from '@app/models/time-entry';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { PreloadApiSourceBase } from './preload.api-source.base';
 

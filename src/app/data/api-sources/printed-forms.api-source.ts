@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
 
 export interface PrintedForm {
   id: number;

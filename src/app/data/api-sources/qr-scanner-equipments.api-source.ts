@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { Equipment } from '@app/data/models/equipment';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { Equipment } from '@app/models/equipment';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ServerRecord } from '@app/data/models/reference';
+import type { ServerRecord } from '@app/models/reference';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
 

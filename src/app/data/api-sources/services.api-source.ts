@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { CatalogueService, IssueService } from '@app/data/models/issue-service';
-import type { ServerRecord } from '@app/data/models/reference';
-import type { TreePage } from '@app/data/models/tree-page';
+import type { CatalogueService, IssueService } from '@app/models/issue-service';
+import type { ServerRecord } from '@app/models/reference';
+import type { TreePage } from '@app/models/tree-page';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { Equipment } from '@app/data/models/equipment';
-import type { PagedRecords } from '@app/data/models/paged';
-import type { RemainderItem, Warehouse } from '@app/data/models/warehouse';
+import type { Equipment } from '@app/models/equipment';
+import type { PagedRecords } from '@app/models/paged';
+import type { RemainderItem, Warehouse } from '@app/models/warehouse';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
 

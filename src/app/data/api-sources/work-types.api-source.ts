@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { ServerRecord } from '@app/data/models/reference';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { ServerRecord } from '@app/models/reference';
 
 export interface WorkTypeNode {
   id: number;

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { saveOwnedRows } from '@app/core/database/rows';
+import { SqlService } from '@app/core/database/sql.service';
 import { Agreement } from '@app/data/entities/agreement.entity';
 import { ServicePeriod } from '@app/data/entities/service-period.entity';
 import type {
   Agreement as AgreementRecord,
   ServicePeriod as ServicePeriodRecord,
-} from '@app/data/models/agreement';
-import { saveOwnedRows } from '@app/services/database/rows';
-import { SqlService } from '@app/services/database/sql.service';
+} from '@app/models/agreement';
 import type { FindManyOptions } from 'typeorm';
 import { NumberedTable } from './numbered-table';
 

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
+import { SqlService } from '@app/core/database/sql.service';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { KIT_BINDINGS } from '@app/kit-bindings';
-import { SqlService } from '@app/services/database/sql.service';
+import { comment, parameterEdit, timeEntry } from '@app/models/offline-actions/async-actions.fake';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
-import { comment, parameterEdit, timeEntry } from '@app/services/offline-actions/actions/async-actions.fake';
+import { AsyncActionsDbSource } from '@app/services/offline-actions/store/async-actions.db-source';
 import { sideBySide } from '../../../../tools/bench/side-by-side';
-import { AsyncActionsDbSource } from './async-actions.db-source';
 
 const ACTIONS = 500;
 const DETAILS = ['comment_create_actions', 'time_entry_create_actions', 'issue_parameter_edit_actions'];

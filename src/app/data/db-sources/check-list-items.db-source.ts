@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { CheckListItem } from '@app/data/models/check-list-item';
-import { DbService } from '@app/services/database/db.service';
-import { TreeManager } from '@app/services/shared/tree-manager';
+import { DbService } from '@app/core/database/db.service';
+import { TreeManager } from '@app/core/shared/tree-manager';
+import type { CheckListItem } from '@app/models/check-list-item';
 import { replaceRecords, unmarked } from './stored-records';
 
 /** The check lists of stored tickets: trees, of which the store holds the top-level items. */

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { Company } from '@app/data/models/company';
-import { DbService } from '@app/services/database/db.service';
+import { DbService } from '@app/core/database/db.service';
+import type { Company } from '@app/models/company';
 import { unmarked, updateRecords } from './stored-records';
 
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { insertRows, saveOwnedRows, updateRows } from '@app/core/database/rows';
+import { SqlService } from '@app/core/database/sql.service';
 import { ContactOwnerLinkEntity } from '@app/data/entities/contact-owner-link.entity';
 import { ContactEntity } from '@app/data/entities/contact.entity';
-import type { ContactOwner } from '@app/data/models/contact';
-import { insertRows, saveOwnedRows, updateRows } from '@app/services/database/rows';
-import { SqlService } from '@app/services/database/sql.service';
+import type { ContactOwner } from '@app/models/contact';
 import type { EntityManager } from 'typeorm';
 
 const PER_PAGE = 20;

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { SqlService } from '@app/core/database/sql.service';
+import { isSameItem } from '@app/core/shared/comparison';
 import { Directory } from '@app/data/entities/directory.entity';
-import type { DirectorySummary } from '@app/data/models/directory';
-import type { TreeCollectionItem } from '@app/data/models/tree-page';
-import { SqlService } from '@app/services/database/sql.service';
-import { isSameItem } from '@app/services/shared/comparison';
+import type { DirectorySummary } from '@app/models/directory';
+import type { TreeCollectionItem } from '@app/models/tree-page';
 
 @Injectable({ providedIn: 'root' })
 export class DirectoriesDbSource {

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import type { AttachmentRecord } from '@app/data/models/attachment';
-import type { CheckListItem } from '@app/data/models/check-list-item';
-import type { IssueEvent, IssueWithEvents } from '@app/data/models/issue-with-events';
-import { DbService } from '@app/services/database/db.service';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { DbService } from '@app/core/database/db.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import type { AttachmentRecord } from '@app/models/attachment';
+import type { CheckListItem } from '@app/models/check-list-item';
+import type { IssueEvent, IssueWithEvents } from '@app/models/issue-with-events';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { CheckListItemsDbSource } from './check-list-items.db-source';

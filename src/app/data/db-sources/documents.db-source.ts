@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { replaceRows, saveOwnedRows, updateRows } from '@app/core/database/rows';
+import { SqlService } from '@app/core/database/sql.service';
 import type { Equipment } from '@app/data/entities/equipment.entity';
 import { MaterialAssetsDocumentEquipment } from '@app/data/entities/material-assets-document-equipment.entity';
 import { MaterialAssetsDocumentItem } from '@app/data/entities/material-assets-document-item.entity';
@@ -6,9 +8,7 @@ import { MaterialAssetsDocument } from '@app/data/entities/material-assets-docum
 import type {
   MaterialAssetsDocumentItem as ItemRecord,
   MaterialAssetsDocument as DocumentRecord,
-} from '@app/data/models/material-assets-document';
-import { replaceRows, saveOwnedRows, updateRows } from '@app/services/database/rows';
-import { SqlService } from '@app/services/database/sql.service';
+} from '@app/models/material-assets-document';
 import type { FindManyOptions } from 'typeorm';
 import { getLinkedEquipments } from './linked-equipments';
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { AttachmentRecord } from '@app/data/models/attachment';
-import { DbService } from '@app/services/database/db.service';
+import { DbService } from '@app/core/database/db.service';
+import type { AttachmentRecord } from '@app/models/attachment';
 import { unmarked } from './stored-records';
 
 const EQUIPMENT_OWNER_TYPE = 'Equipment';

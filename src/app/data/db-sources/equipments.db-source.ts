@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { SqlService } from '@app/core/database/sql.service';
 import { Equipment } from '@app/data/entities/equipment.entity';
-import type { Equipment as EquipmentRecord } from '@app/data/models/equipment';
-import { SqlService } from '@app/services/database/sql.service';
+import type { Equipment as EquipmentRecord } from '@app/models/equipment';
 import type { FindManyOptions } from 'typeorm';
 import { NumberedTable } from './numbered-table';
 

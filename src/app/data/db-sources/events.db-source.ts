@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { DbService } from '@app/core/database/db.service';
 import type {
   EventsCollectionPage,
   EventsCounters,
   EventsFilters,
   IssueEvent,
   IssueWithEvents,
-} from '@app/data/models/issue-with-events';
-import { DbService } from '@app/services/database/db.service';
+} from '@app/models/issue-with-events';
 import { firstValueFrom } from 'rxjs';
 import { replaceRecords, unmarked } from './stored-records';
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { FastFilter } from '@app/data/models/fast-filter';
-import { DbService } from '@app/services/database/db.service';
+import { DbService } from '@app/core/database/db.service';
+import type { FastFilter } from '@app/models/fast-filter';
 import { unmarked } from './stored-records';
 
 @Injectable({ providedIn: 'root' })

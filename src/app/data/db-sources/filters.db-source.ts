@@ -1,9 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { StoredFilters } from '@app/data/models/issue-filters';
-import {
-  UserRelatedSettingsService,
-  UserSettingKey,
-} from '@app/services/settings/user-related-settings.service';
+import { UserRelatedSettingsService, UserSettingKey } from '@app/core/settings/user-related-settings.service';
+import type { StoredFilters } from '@app/models/issue-filters';
 
 /** The filters that the current user has set on the main list. */
 @Injectable({ providedIn: 'root' })

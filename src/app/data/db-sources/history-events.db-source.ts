@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { saveOwnedRows } from '@app/core/database/rows';
+import { SqlService } from '@app/core/database/sql.service';
 import { HistoryEvent, STORED_EVENT_TYPES } from '@app/data/entities/history-event.entity';
-import type { HistoryEvent as HistoryEventRecord } from '@app/data/models/history-event';
-import { saveOwnedRows } from '@app/services/database/rows';
-import { SqlService } from '@app/services/database/sql.service';
+import type { HistoryEvent as HistoryEventRecord } from '@app/models/history-event';
 import { In } from 'typeorm';
 
 /** The stored comments and files of tickets; events of other kinds are seen online only. */

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { saveOwnedRows } from '@app/core/database/rows';
+import { SqlService } from '@app/core/database/sql.service';
 import { IssueAssignee } from '@app/data/entities/issue-assignee.entity';
-import type { IssueAssignee as IssueAssigneeRecord } from '@app/data/models/issue-assignee';
-import { saveOwnedRows } from '@app/services/database/rows';
-import { SqlService } from '@app/services/database/sql.service';
+import type { IssueAssignee as IssueAssigneeRecord } from '@app/models/issue-assignee';
 
 const NOBODY = '-1';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { SqlService } from '@app/core/database/sql.service';
 import { Issue } from '@app/data/entities/issue.entity';
-import type { IssueEquipment } from '@app/data/models/issue';
-import { SqlService } from '@app/services/database/sql.service';
+import type { IssueEquipment } from '@app/models/issue';
 import type { Repository } from 'typeorm';
 import { IssuesDbSource } from './issues.db-source';
 

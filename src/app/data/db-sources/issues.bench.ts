@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { databaseInMemory } from '@app/core/database/database-in-memory.fake';
+import { SqlService } from '@app/core/database/sql.service';
 import { Issue } from '@app/data/entities/issue.entity';
-import { issueFake } from '@app/data/models/issue.fake';
-import { databaseInMemory } from '@app/services/database/database-in-memory.fake';
-import { SqlService } from '@app/services/database/sql.service';
+import { issueFake } from '@app/models/issue.fake';
 import type { SqliteConnection, SqliteValue } from '@device/sqlite/device-sqlite';
 import { DeviceSqliteFake } from '@device/sqlite/device-sqlite.fake';
 import { sideBySide } from '../../../../tools/bench/side-by-side';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { SqlService } from '@app/core/database/sql.service';
 import { Issue } from '@app/data/entities/issue.entity';
-import type { Issue as IssueRecord } from '@app/data/models/issue';
-import { SqlService } from '@app/services/database/sql.service';
+import type { Issue as IssueRecord } from '@app/models/issue';
 import type { FindManyOptions } from 'typeorm';
 import { objectWith } from './json-conditions';
 import { NumberedTable } from './numbered-table';

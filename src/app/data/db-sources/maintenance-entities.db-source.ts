@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { DbService } from '@app/core/database/db.service';
 import type {
   MaintenanceEntity,
   MaintenanceEntityListRecord,
   StoredMaintenanceEntity,
-} from '@app/data/models/maintenance-entity';
-import { DbService } from '@app/services/database/db.service';
+} from '@app/models/maintenance-entity';
 import { unmarked, updateRecords } from './stored-records';
 
 /** The stored service aims. Lists give the number and the state of an aim other keys than its card does. */

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { StoredNotification } from '@app/services/database/collections';
-import { DbService } from '@app/services/database/db.service';
+import type { StoredNotification } from '@app/core/database/collections';
+import { DbService } from '@app/core/database/db.service';
 import { unmarked } from './stored-records';
 
 const MAX_PUSH_COLLECTION_SIZE = 300;

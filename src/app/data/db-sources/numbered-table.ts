@@ -1,5 +1,5 @@
-import { insertRows, replaceRows } from '@app/services/database/rows';
-import type { SqlService } from '@app/services/database/sql.service';
+import { insertRows, replaceRows } from '@app/core/database/rows';
+import type { SqlService } from '@app/core/database/sql.service';
 import {
   type FindManyOptions,
   type FindOptionsOrder,

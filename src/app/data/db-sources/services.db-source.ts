@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { replaceRows, saveOwnedRows } from '@app/core/database/rows';
+import { SqlService } from '@app/core/database/sql.service';
 import { IssueService } from '@app/data/entities/issue-service.entity';
-import type { IssueService as IssueServiceRecord } from '@app/data/models/issue-service';
-import { replaceRows, saveOwnedRows } from '@app/services/database/rows';
-import { SqlService } from '@app/services/database/sql.service';
+import type { IssueService as IssueServiceRecord } from '@app/models/issue-service';
 
 /** The lines of services and materials of the tickets. */
 @Injectable({ providedIn: 'root' })

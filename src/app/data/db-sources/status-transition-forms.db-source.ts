@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { saveOwnedRows } from '@app/core/database/rows';
+import { SqlService } from '@app/core/database/sql.service';
 import { StatusTransitionForm } from '@app/data/entities/status-transition-form.entity';
-import type { StatusTransitionForm as StatusTransitionFormRecord } from '@app/data/models/status-transition-form';
-import { saveOwnedRows } from '@app/services/database/rows';
-import { SqlService } from '@app/services/database/sql.service';
+import type { StatusTransitionForm as StatusTransitionFormRecord } from '@app/models/status-transition-form';
 import { objectWith } from './json-conditions';
 
 @Injectable({ providedIn: 'root' })

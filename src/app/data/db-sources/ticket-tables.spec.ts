@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import type { HistoryEvent } from '@app/data/models/history-event';
-import { issueFake } from '@app/data/models/issue.fake';
-import type { IssueService } from '@app/data/models/issue-service';
-import type { TimeEntry } from '@app/data/models/time-entry';
-import { databaseInMemory } from '@app/services/database/database-in-memory.fake';
-import { SqlService } from '@app/services/database/sql.service';
+import type { HistoryEvent } from '@app/models/history-event';
+import { issueFake } from '@app/models/issue.fake';
+import type { IssueService } from '@app/models/issue-service';
+import type { TimeEntry } from '@app/models/time-entry';
+import { databaseInMemory } from '@app/core/database/database-in-memory.fake';
+import { SqlService } from '@app/core/database/sql.service';
 import { HistoryEventsDbSource } from './history-events.db-source';
 import { IssueAssigneesDbSource } from './issue-assignees.db-source';
 import { IssueEquipmentsDbSource } from './issue-equipments.db-source';

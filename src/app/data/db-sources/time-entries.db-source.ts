@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { insertRows, saveOwnedRows } from '@app/core/database/rows';
+import { SqlService } from '@app/core/database/sql.service';
 import { TimeEntry } from '@app/data/entities/time-entry.entity';
-import type { TimeEntry as TimeEntryRecord } from '@app/data/models/time-entry';
-import { insertRows, saveOwnedRows } from '@app/services/database/rows';
-import { SqlService } from '@app/services/database/sql.service';
+import type { TimeEntry as TimeEntryRecord } from '@app/models/time-entry';
 
 @Injectable({ providedIn: 'root' })
 export class TimeEntriesDbSource {

@@ -1,9 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { VisibleIssueAttributes } from '@app/data/models/visible-issue-attributes';
-import {
-  UserRelatedSettingsService,
-  UserSettingKey,
-} from '@app/services/settings/user-related-settings.service';
+import { UserRelatedSettingsService, UserSettingKey } from '@app/core/settings/user-related-settings.service';
+import type { VisibleIssueAttributes } from '@app/models/visible-issue-attributes';
 
 /** What the current user's ticket rows show. */
 @Injectable({ providedIn: 'root' })

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { replaceRows, saveOwnedRows, updateRows } from '@app/core/database/rows';
+import { SqlService } from '@app/core/database/sql.service';
 import type { Equipment } from '@app/data/entities/equipment.entity';
 import { WarehouseEquipment } from '@app/data/entities/warehouse-equipment.entity';
 import { WarehouseRemainderItem } from '@app/data/entities/warehouse-remainder-item.entity';
 import { Warehouse } from '@app/data/entities/warehouse.entity';
-import type { RemainderItem, Warehouse as WarehouseRecord } from '@app/data/models/warehouse';
-import { replaceRows, saveOwnedRows, updateRows } from '@app/services/database/rows';
-import { SqlService } from '@app/services/database/sql.service';
+import type { RemainderItem, Warehouse as WarehouseRecord } from '@app/models/warehouse';
 import type { FindManyOptions } from 'typeorm';
 import { getLinkedEquipments } from './linked-equipments';
 

@@ -1,4 +1,4 @@
-import type { Agreement as AgreementRecord } from '@app/data/models/agreement';
+import type { Agreement as AgreementRecord } from '@app/models/agreement';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
 @Entity({ name: 'agreements' })

@@ -1,4 +1,4 @@
-import type { ContactOwnerType } from '@app/data/models/contact';
+import type { ContactOwnerType } from '@app/models/contact';
 import { Column, Entity, JoinColumn, ManyToOne, PrimaryColumn } from 'typeorm';
 import { ContactEntity } from './contact.entity';
 

@@ -1,4 +1,4 @@
-import type { Contact } from '@app/data/models/contact';
+import type { Contact } from '@app/models/contact';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
 @Entity({ name: 'contacts' })

@@ -1,4 +1,4 @@
-import type { Directory as DirectoryRecord } from '@app/data/models/directory';
+import type { Directory as DirectoryRecord } from '@app/models/directory';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
 @Entity({ name: 'directories' })

@@ -1,4 +1,4 @@
-import type { Equipment as EquipmentRecord } from '@app/data/models/equipment';
+import type { Equipment as EquipmentRecord } from '@app/models/equipment';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
 @Entity({ name: 'equipments' })

@@ -1,4 +1,4 @@
-import type { HistoryEvent as HistoryEventRecord } from '@app/data/models/history-event';
+import type { HistoryEvent as HistoryEventRecord } from '@app/models/history-event';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
 export const STORED_EVENT_TYPES = ['AddAttachmentsEvent', 'AddCommentEvent'];

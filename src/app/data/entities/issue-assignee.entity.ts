@@ -1,4 +1,4 @@
-import type { IssueAssignee as IssueAssigneeRecord } from '@app/data/models/issue-assignee';
+import type { IssueAssignee as IssueAssigneeRecord } from '@app/models/issue-assignee';
 import { Column, Entity, PrimaryGeneratedColumn } from 'typeorm';
 
 @Entity({ name: 'issue_assignees' })

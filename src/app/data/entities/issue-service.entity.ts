@@ -1,4 +1,4 @@
-import type { IssueService as IssueServiceRecord } from '@app/data/models/issue-service';
+import type { IssueService as IssueServiceRecord } from '@app/models/issue-service';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
 @Entity({ name: 'issue_services' })

@@ -1,4 +1,4 @@
-import type { Issue as IssueRecord } from '@app/data/models/issue';
+import type { Issue as IssueRecord } from '@app/models/issue';
 import { Column, Entity, PrimaryColumn, type ValueTransformer } from 'typeorm';
 
 /** The column demands a text, but not every ticket has a time by which somebody must react to it. */

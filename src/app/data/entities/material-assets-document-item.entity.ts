@@ -1,4 +1,4 @@
-import type { MaterialAssetsDocumentItem as MaterialAssetsDocumentItemRecord } from '@app/data/models/material-assets-document';
+import type { MaterialAssetsDocumentItem as MaterialAssetsDocumentItemRecord } from '@app/models/material-assets-document';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
 @Entity({ name: 'material_assets_document_items' })

@@ -1,4 +1,4 @@
-import type { MaterialAssetsDocument as MaterialAssetsDocumentRecord } from '@app/data/models/material-assets-document';
+import type { MaterialAssetsDocument as MaterialAssetsDocumentRecord } from '@app/models/material-assets-document';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
 @Entity({ name: 'material_assets_documents' })

@@ -1,4 +1,4 @@
-import type { ServicePeriod as ServicePeriodRecord } from '@app/data/models/agreement';
+import type { ServicePeriod as ServicePeriodRecord } from '@app/models/agreement';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
 @Entity({ name: 'service_periods' })

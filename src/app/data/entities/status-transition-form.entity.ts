@@ -1,4 +1,4 @@
-import type { StatusTransitionForm as StatusTransitionFormRecord } from '@app/data/models/status-transition-form';
+import type { StatusTransitionForm as StatusTransitionFormRecord } from '@app/models/status-transition-form';
 import { Column, Entity, PrimaryGeneratedColumn } from 'typeorm';
 
 @Entity({ name: 'status_transition_forms' })

@@ -1,4 +1,4 @@
-import type { TimeEntry as TimeEntryRecord } from '@app/data/models/time-entry';
+import type { TimeEntry as TimeEntryRecord } from '@app/models/time-entry';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
 @Entity({ name: 'time_entries' })

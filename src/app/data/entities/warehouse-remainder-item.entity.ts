@@ -1,4 +1,4 @@
-import type { RemainderItem } from '@app/data/models/warehouse';
+import type { RemainderItem } from '@app/models/warehouse';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
 @Entity({ name: 'warehouse_remainder_items' })

@@ -1,4 +1,4 @@
-import type { Warehouse as WarehouseRecord } from '@app/data/models/warehouse';
+import type { Warehouse as WarehouseRecord } from '@app/models/warehouse';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
 @Entity({ name: 'warehouses' })

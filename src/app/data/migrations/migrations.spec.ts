@@ -1,5 +1,5 @@
-import { createUserDataSource } from '@app/services/database/user-data-source';
-import { ConnectionGate } from '@app/services/database/connection-gate';
+import { createUserDataSource } from '@app/data/user-data-source';
+import { ConnectionGate } from '@app/core/database/connection-gate';
 import type { SqliteConnection, SqliteRow, SqliteValue } from '@device/sqlite/device-sqlite';
 import { DeviceSqliteFake } from '@device/sqlite/device-sqlite.fake';
 import type { QueryRunner } from 'typeorm';

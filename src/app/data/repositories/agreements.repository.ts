@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { AgreementsApiSource } from '@app/data/api-sources/agreements.api-source';
 import { AgreementsDbSource } from '@app/data/db-sources/agreements.db-source';
-import type { Agreement, ServicePeriod } from '@app/data/models/agreement';
-import type { PagedCollection } from '@app/data/models/paged';
+import type { Agreement, ServicePeriod } from '@app/models/agreement';
+import type { PagedCollection } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { ServerOrLocal } from './server-or-local';
 import { storedCollection } from './stored-pages';

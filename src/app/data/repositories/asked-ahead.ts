@@ -1,4 +1,4 @@
-import type { SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
+import type { SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
 
 const FRESH_TIME = 10_000;
 

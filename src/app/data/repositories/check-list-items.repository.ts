@@ -5,16 +5,16 @@ import {
   type UpdatedItemAnswer,
 } from '@app/data/api-sources/check-list-items.api-source';
 import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
-import type { CheckListItem, RequiredStatus } from '@app/data/models/check-list-item';
-import { UNANSWERED_ITEMS } from '@app/data/models/paged';
-import type { ServerRecord } from '@app/data/models/reference';
-import type { BodyOrNothing } from '@app/services/http/request.service';
+import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
+import { UNANSWERED_ITEMS } from '@app/models/paged';
+import type { ServerRecord } from '@app/models/reference';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import {
   type CheckListProgressCount,
   checklistProgress,
   flattenChecklistTree,
-} from '@app/services/shared/check-list-tree';
-import { TreeManager } from '@app/services/shared/tree-manager';
+} from '@app/core/shared/check-list-tree';
+import { TreeManager } from '@app/core/shared/tree-manager';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { LiveTicketCollections } from './live-ticket-collections';

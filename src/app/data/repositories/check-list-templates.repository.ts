@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import { CheckListTemplatesApiSource } from '@app/data/api-sources/check-list-templates.api-source';
-import type { CheckListTemplateNode } from '@app/data/models/check-list-template';
-import type { ServerRecord } from '@app/data/models/reference';
-import type { BodyOrNothing } from '@app/services/http/request.service';
+import type { CheckListTemplateNode } from '@app/models/check-list-template';
+import type { ServerRecord } from '@app/models/reference';
 
 const ROOT_ID = 'ROOT';
 

@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { ClientsApiSource } from '@app/data/api-sources/clients.api-source';
 import { CompaniesDbSource } from '@app/data/db-sources/companies.db-source';
 import { ContactsDbSource } from '@app/data/db-sources/contacts.db-source';
-import type { Company } from '@app/data/models/company';
-import type { Contact } from '@app/data/models/contact';
-import type { PagedRecords } from '@app/data/models/paged';
 import { ContactDbSerializer } from '@app/data/serializers/contact.db-serializer';
+import type { Company } from '@app/models/company';
+import type { Contact } from '@app/models/contact';
+import type { PagedRecords } from '@app/models/paged';
 import { ServerOrLocal } from './server-or-local';
 import { allRecords } from './stored-pages';
 

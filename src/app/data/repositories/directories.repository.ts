@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { isSameItem } from '@app/core/shared/comparison';
 import { DirectoriesApiSource } from '@app/data/api-sources/directories.api-source';
 import { DirectoriesDbSource } from '@app/data/db-sources/directories.db-source';
-import type { TreeCollectionItem, TreePage } from '@app/data/models/tree-page';
-import { isSameItem } from '@app/services/shared/comparison';
+import type { TreeCollectionItem, TreePage } from '@app/models/tree-page';
 import { TranslateService } from '@ngx-translate/core';
 import { ServerOrLocal } from './server-or-local';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertService } from '@app/services/ui/alert.service';
-import { EventsBus } from '@app/services/ui/events-bus';
+import { AlertService } from '@app/core/ui/alert.service';
+import { EventsBus } from '@app/core/ui/events-bus';
 import { AgreementsRepository } from './agreements.repository';
 import { CompaniesRepository } from './companies.repository';
 import { ContactsRepository } from './contacts.repository';

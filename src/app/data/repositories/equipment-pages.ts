@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { Equipment as EquipmentEntity } from '@app/data/entities/equipment.entity';
 import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
-import type { Equipment } from '@app/data/models/equipment';
-import { type PagedRecords, UNANSWERED_RECORDS } from '@app/data/models/paged';
+import type { Equipment } from '@app/models/equipment';
+import { type PagedRecords, UNANSWERED_RECORDS } from '@app/models/paged';
 import { EquipmentDbSerializer } from '@app/data/serializers/equipment.db-serializer';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { FindOptionsWhere } from 'typeorm';

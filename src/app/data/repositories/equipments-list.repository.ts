@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { Equipment } from '@app/data/models/equipment';
-import type { PagedRecords } from '@app/data/models/paged';
+import type { Equipment } from '@app/models/equipment';
+import type { PagedRecords } from '@app/models/paged';
 import { type EquipmentsListRequest, EquipmentsRepository } from './equipments.repository';
 
 /** Where a list of equipment gets its pages. The pages of an owner's equipment provide the owner's repository. */

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import { FastFiltersApiSource } from '@app/data/api-sources/fast-filters.api-source';
 import { FastFiltersDbSource } from '@app/data/db-sources/fast-filters.db-source';
-import type { FastFilter } from '@app/data/models/fast-filter';
-import type { ServerRecord } from '@app/data/models/reference';
-import type { BodyOrNothing } from '@app/services/http/request.service';
+import type { FastFilter } from '@app/models/fast-filter';
+import type { ServerRecord } from '@app/models/reference';
 import { ServerOrLocal } from './server-or-local';
 
 @Injectable({ providedIn: 'root' })

@@ -5,8 +5,8 @@ import {
   type HistoryEventsPage,
 } from '@app/data/api-sources/history-events.api-source';
 import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
-import type { HistoryEvent, HistoryEventAttachment } from '@app/data/models/history-event';
-import { NetworkService } from '@app/services/network/network.service';
+import type { HistoryEvent, HistoryEventAttachment } from '@app/models/history-event';
+import { NetworkService } from '@app/core/network/network.service';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { LiveTicketCollections } from './live-ticket-collections';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { IssueEquipmentsApiSource } from '@app/data/api-sources/issue-equipments.api-source';
 import { IssueEquipmentsDbSource } from '@app/data/db-sources/issue-equipments.db-source';
-import type { IssueEquipment } from '@app/data/models/issue';
-import { UNANSWERED_ITEMS } from '@app/data/models/paged';
+import type { IssueEquipment } from '@app/models/issue';
+import { UNANSWERED_ITEMS } from '@app/models/paged';
 import { ServerOrLocal } from './server-or-local';
 
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { Issue as IssueEntity } from '@app/data/entities/issue.entity';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
-import type { Issue } from '@app/data/models/issue';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
-import type { BodyOrNothing } from '@app/services/http/request.service';
+import type { Issue } from '@app/models/issue';
+import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import type { FindOptionsWhere } from 'typeorm';
 import { ServerOrLocal } from './server-or-local';
 import { storedCollection } from './stored-pages';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
-import { issueFake } from '@app/data/models/issue.fake';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { issueFake } from '@app/models/issue.fake';
 import { IssuesRepository } from './issues.repository';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
 import { StatusesRepository } from './statuses.repository';

@@ -3,12 +3,12 @@ import { CoexecutorsApiSource } from '@app/data/api-sources/coexecutors.api-sour
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
-import type { CoexecutorsAnswer, Issue } from '@app/data/models/issue';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
-import type { ServerRecord } from '@app/data/models/reference';
-import type { BodyOrNothing } from '@app/services/http/request.service';
-import { NetworkService } from '@app/services/network/network.service';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import type { CoexecutorsAnswer, Issue } from '@app/models/issue';
+import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import type { ServerRecord } from '@app/models/reference';
+import type { BodyOrNothing } from '@app/core/http/request.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult, HttpClientSuccess } from '@kit/http/http-client-result';
 import { AskedAhead } from './asked-ahead';

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { BehaviorSubject, type Observable } from 'rxjs';
 
 /**

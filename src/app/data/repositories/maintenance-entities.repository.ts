@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import { MaintenanceEntitiesApiSource } from '@app/data/api-sources/maintenance-entities.api-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
 import { MaintenanceEntitiesDbSource } from '@app/data/db-sources/maintenance-entities.db-source';
-import type { Issue } from '@app/data/models/issue';
-import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/data/models/maintenance-entity';
-import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
-import type { BodyOrNothing } from '@app/services/http/request.service';
+import type { Issue } from '@app/models/issue';
+import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/models/maintenance-entity';
+import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import { IssuePages } from './issue-pages';
 import { ServerOrLocal } from './server-or-local';
 import { allRecords } from './stored-pages';

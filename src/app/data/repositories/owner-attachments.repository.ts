@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
-import type { AttachmentRecord } from '@app/data/models/attachment';
-import type { MultipartData } from '@app/services/http/multipart-form';
-import type { BodyOrNothing } from '@app/services/http/request.service';
+import type { MultipartData } from '@app/core/http/multipart-form';
+import type { BodyOrNothing } from '@app/core/http/request.service';
+import type { AttachmentRecord } from '@app/models/attachment';
 import { ServerOrLocal } from './server-or-local';
 
 interface OwnerAttachmentsApiSource {

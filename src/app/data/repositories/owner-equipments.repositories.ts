@@ -4,8 +4,8 @@ import { CompanyEquipmentsApiSource } from '@app/data/api-sources/company-equipm
 import { MaintenanceEntityEquipmentsApiSource } from '@app/data/api-sources/maintenance-entity-equipments.api-source';
 import type { Equipment as EquipmentEntity } from '@app/data/entities/equipment.entity';
 import { listWith, objectWith } from '@app/data/db-sources/json-conditions';
-import type { Equipment } from '@app/data/models/equipment';
-import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
+import type { Equipment } from '@app/models/equipment';
+import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { FindOptionsWhere } from 'typeorm';
 import { EquipmentPages } from './equipment-pages';

@@ -1,9 +1,9 @@
 import { type ProviderToken } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { AttachmentRecord } from '@app/data/models/attachment';
-import type { CheckListItem } from '@app/data/models/check-list-item';
-import { issueFake } from '@app/data/models/issue.fake';
-import { UNANSWERED_ITEMS, UNANSWERED_LIST, UNANSWERED_RECORDS } from '@app/data/models/paged';
+import type { AttachmentRecord } from '@app/models/attachment';
+import type { CheckListItem } from '@app/models/check-list-item';
+import { issueFake } from '@app/models/issue.fake';
+import { UNANSWERED_ITEMS, UNANSWERED_LIST, UNANSWERED_RECORDS } from '@app/models/paged';
 import { AgreementsRepository } from './agreements.repository';
 import { CheckListItemsRepository } from './check-list-items.repository';
 import { ClientsRepository } from './clients.repository';

@@ -1,10 +1,10 @@
 import type { EnvironmentProviders, Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { databaseInMemory } from '@app/services/database/database-in-memory.fake';
-import { DbService } from '@app/services/database/db.service';
-import { SqlService } from '@app/services/database/sql.service';
-import { RequestService } from '@app/services/http/request.service';
-import { ToastsService } from '@app/services/ui/toasts.service';
+import { databaseInMemory } from '@app/core/database/database-in-memory.fake';
+import { DbService } from '@app/core/database/db.service';
+import { SqlService } from '@app/core/database/sql.service';
+import { RequestService } from '@app/core/http/request.service';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { DeviceNetwork } from '@device/network/device-network';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import { NetworkService } from '@app/services/network/network.service';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import {
   type HttpClientResult,
   type HttpClientSuccess,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
 import { ServicesDbSource } from '@app/data/db-sources/services.db-source';
-import type { IssueService } from '@app/data/models/issue-service';
+import type { IssueService } from '@app/models/issue-service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { ServerOrLocal } from './server-or-local';
 

@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { IssueStatusesApiSource } from '@app/data/api-sources/issue-statuses.api-source';
 import { IssueAssigneesDbSource } from '@app/data/db-sources/issue-assignees.db-source';
 import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
-import type { IssueAssignee } from '@app/data/models/issue-assignee';
-import type { IssueStatus } from '@app/data/models/issue-status';
-import type { StatusForm } from '@app/data/models/status-form';
-import type { StatusTransitionForm, TransitionStatus } from '@app/data/models/status-transition-form';
+import type { IssueAssignee } from '@app/models/issue-assignee';
+import type { IssueStatus } from '@app/models/issue-status';
+import type { StatusForm } from '@app/models/status-form';
+import type { StatusTransitionForm, TransitionStatus } from '@app/models/status-transition-form';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 
 /** The statuses that a ticket may take next. Offline they are those whose forms were preloaded. */

@@ -1,4 +1,4 @@
-import type { PagedCollection, PagedRecords } from '@app/data/models/paged';
+import type { PagedCollection, PagedRecords } from '@app/models/paged';
 
 const PER_PAGE = 20;
 

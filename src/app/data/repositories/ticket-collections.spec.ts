@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import type { CheckListItem } from '@app/data/models/check-list-item';
-import type { HistoryEvent } from '@app/data/models/history-event';
-import { issueFake } from '@app/data/models/issue.fake';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import type { CheckListItem } from '@app/models/check-list-item';
+import type { HistoryEvent } from '@app/models/history-event';
+import { issueFake } from '@app/models/issue.fake';
 import { firstValueFrom } from 'rxjs';
 import { CheckListItemsRepository } from './check-list-items.repository';
 import { HistoryEventsRepository } from './history-events.repository';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { VisibleIssueAttributesValueObject } from '@app/services/shared/visible-issue-attributes.value-object';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { VisibleIssueAttributesValueObject } from '@app/core/shared/visible-issue-attributes.value-object';
 import { VisibleIssueAttributesRepository } from './visible-issue-attributes.repository';
 
 describe('VisibleIssueAttributesRepository', () => {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { VisibleIssueAttributesValueObject } from '@app/core/shared/visible-issue-attributes.value-object';
 import { VisibleIssueAttributesDbSource } from '@app/data/db-sources/visible-issue-attributes.db-source';
-import type { VisibleIssueAttributes } from '@app/data/models/visible-issue-attributes';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { VisibleIssueAttributesValueObject } from '@app/services/shared/visible-issue-attributes.value-object';
+import type { VisibleIssueAttributes } from '@app/models/visible-issue-attributes';
 import { BehaviorSubject } from 'rxjs';
 
 type CustomAttributes = VisibleIssueAttributes['custom'];

@@ -1,4 +1,4 @@
-import type { LegacyCompany } from '@app/data/models/company';
+import type { LegacyCompany } from '@app/models/company';
 import { CompanyLegacySerializer } from './company-legacy.serializer';
 
 describe('CompanyLegacySerializer', () => {

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { Company, LegacyCompany } from '@app/data/models/company';
+import type { Company, LegacyCompany } from '@app/models/company';
 
 /** The endpoint of one company still answers in the older form. */
 @Injectable({ providedIn: 'root' })

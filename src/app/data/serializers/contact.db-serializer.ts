@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ContactEntity } from '@app/data/entities/contact.entity';
-import type { Contact } from '@app/data/models/contact';
+import type { Contact } from '@app/models/contact';
 import { toEntity } from './to-entity';
 
 /** Between the app's contacts and their rows; an empty column becomes a missing field. */

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Equipment } from '@app/data/entities/equipment.entity';
-import type { Equipment as EquipmentRecord } from '@app/data/models/equipment';
+import type { Equipment as EquipmentRecord } from '@app/models/equipment';
 import { toEntity } from './to-entity';
 
 /** Between the app's equipment and its rows. */

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, model, signal } from '@angular/core';
 import { DeveloperToolsComponent } from '@app/components/developer-tools/developer-tools.component';
-import { Environment } from '@app/services/configuration/environment';
-import { type DeviceFact, DeviceFactsService } from '@app/services/device/device-facts.service';
-import { ToastsService } from '@app/services/ui/toasts.service';
+import { Environment } from '@app/core/configuration/environment';
+import { type DeviceFact, DeviceFactsService } from '@app/core/device/device-facts.service';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { DeviceClipboard } from '@device/clipboard/device-clipboard';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';

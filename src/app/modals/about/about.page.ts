@@ -6,7 +6,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { type DeviceFact, DeviceFactsService } from '@app/services/device/device-facts.service';
+import { type DeviceFact, DeviceFactsService } from '@app/core/device/device-facts.service';
 import { DeviceClipboard } from '@device/clipboard/device-clipboard';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';

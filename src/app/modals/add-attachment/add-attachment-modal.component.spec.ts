@@ -4,11 +4,11 @@ import { AndroidTakePhotoService } from '@app/pages/camera-preview/android-take-
 import { CapturesService } from '@app/services/files/captures.service';
 import { ChooseFilesService } from '@app/services/files/choose-files.service';
 import { FileInfoService } from '@app/services/files/file-info.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { OverlayControllerFake } from '@app/services/ui/overlay-controller.fake';
-import { ToastsService } from '@app/services/ui/toasts.service';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { OverlayControllerFake } from '@app/core/ui/overlay-controller.fake';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import { fakeFile } from '@kit/attachments/upload-server.fake';

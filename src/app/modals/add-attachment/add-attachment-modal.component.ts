@@ -7,9 +7,9 @@ import {
   input,
   signal,
 } from '@angular/core';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { injectOwnModal } from '@app/services/ui/own-modal';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { CameraAddOutline28IconComponent } from '@kit/icons/camera-add-outline-28-icon.component';
 import { DocumentAddOutline24IconComponent } from '@kit/icons/document-add-outline-24-icon.component';

@@ -8,10 +8,10 @@ import {
   signal,
 } from '@angular/core';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
+import { PagedRows } from '@app/core/lists/paged-rows';
+import { NetworkService } from '@app/core/network/network.service';
+import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
 import { ClientService } from '@app/services/clients/client.service';
-import { PagedRows } from '@app/services/lists/paged-rows';
-import { NetworkService } from '@app/services/network/network.service';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup, AssociationPageAnswer } from './association';

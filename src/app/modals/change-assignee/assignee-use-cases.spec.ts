@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import type { Issue } from '@app/data/models/issue';
-import { issueFake } from '@app/data/models/issue.fake';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
+import type { Issue } from '@app/models/issue';
+import { issueFake } from '@app/models/issue.fake';
 import type { AssociationEntry, TwoLevelAssociationValue } from '../association/association';
 import { PickersController } from '../pickers/pickers.controller';
 import { ChangeAssigneeUseCase } from './change-assignee.use-case';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { ActivitySource } from '@app/data/models/activity-source';
-import type { Issue } from '@app/data/models/issue';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
+import type { ActivitySource } from '@app/models/activity-source';
+import type { Issue } from '@app/models/issue';
 import { TranslateService } from '@ngx-translate/core';
 import type { AssociationEntry } from '../association/association';
 import { PickersController } from '../pickers/pickers.controller';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import type { ActivitySource } from '@app/data/models/activity-source';
-import type { Issue } from '@app/data/models/issue';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
+import type { ActivitySource } from '@app/models/activity-source';
+import type { Issue } from '@app/models/issue';
 import { ChangeAssigneeUseCase } from './change-assignee.use-case';
 
 /** Takes a ticket in one step. Whoever has it already hands it on to somebody else. */

@@ -10,8 +10,8 @@ import {
 } from '@angular/core';
 import { VoidValueAlert } from '@app/components/custom-parameters/void-value-alert';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { AssociationRowComponent } from '@app/modals/association/association-row.component';
-import { injectOwnModal } from '@app/services/ui/own-modal';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';

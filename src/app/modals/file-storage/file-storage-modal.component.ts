@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, model, signal } from '@angular/core';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { FilesStorageService } from '@app/services/files/files-storage.service';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { ToastsService } from '@app/services/ui/toasts.service';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { LibAlertOptionButtonComponent } from '@kit/alerts/lib-alert-option-button.component';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
-import type { TimeEntryParams } from '@app/data/models/time-entry-params';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
-import type { TimeEntryCreateAsyncAction } from '@app/services/offline-actions/actions/time-entry-create.async-action';
-import { injectOwnModal } from '@app/services/ui/own-modal';
+import type { TimeEntryCreateAsyncAction } from '@app/models/offline-actions/time-entry-create.async-action';
+import type { TimeEntryParams } from '@app/models/time-entry-params';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';

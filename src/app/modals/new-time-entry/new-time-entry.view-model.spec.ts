@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
-import { TimeEntryCreateAsyncAction } from '@app/services/offline-actions/actions/time-entry-create.async-action';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { ModalPages } from '@app/services/ui/modal-pages';
+import { TimeEntryCreateAsyncAction } from '@app/models/offline-actions/time-entry-create.async-action';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
 import { NewTimeEntryViewModel } from './new-time-entry.view-model';

@@ -1,10 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { TimeEntryParameterSetting } from '@app/data/models/account-settings';
-import type { TimeEntryParams } from '@app/data/models/time-entry-params';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
-import { TimeEntryCreateAsyncAction } from '@app/services/offline-actions/actions/time-entry-create.async-action';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { ModalPages } from '@app/services/ui/modal-pages';
+import type { TimeEntryParameterSetting } from '@app/models/account-settings';
+import { TimeEntryCreateAsyncAction } from '@app/models/offline-actions/time-entry-create.async-action';
+import type { TimeEntryParams } from '@app/models/time-entry-params';
 import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { DateNormalizer } from '@kit/date-time/date-normalizer';
 import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';

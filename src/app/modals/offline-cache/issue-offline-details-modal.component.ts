@@ -9,8 +9,8 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { StatesListRowComponent } from '@app/components/offline-cache/states-list-row.component';
-import type { Issue } from '@app/data/models/issue';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import type { Issue } from '@app/models/issue';
 import { CollectionsVisibilityService } from '@app/services/offline-cache/collections-visibility.service';
 import { isCachedCollectionOutdated } from '@app/services/offline-cache/is-cached-collection-outdated';
 import {

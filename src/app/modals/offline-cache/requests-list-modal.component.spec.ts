@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { CacheState } from '@app/services/offline-cache/issue-cache-entry';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { OfflineCacheSheets } from '@app/services/offline-cache/offline-cache-sheets';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';

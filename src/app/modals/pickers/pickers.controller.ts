@@ -1,6 +1,6 @@
 import { inject, Injectable, type InputSignal, type InputSignalWithTransform } from '@angular/core';
-import type { TreeCollectionItem } from '@app/data/models/tree-page';
-import { type CanDismiss, ModalPages } from '@app/services/ui/modal-pages';
+import { type CanDismiss, ModalPages } from '@app/core/ui/modal-pages';
+import type { TreeCollectionItem } from '@app/models/tree-page';
 import type { AssociationEntry, AssociationGroup } from '../association/association';
 import type { AssociationModalComponent } from '../association/association-modal.component';
 import type { TwoLevelAssociationModalComponent } from '../association/two-level-association-modal.component';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { OverlayControllerFake } from '@app/core/ui/overlay-controller.fake';
 import { CodeScannerService } from '@app/services/scanner/code-scanner.service';
 import { NfcReader } from '@app/services/scanner/nfc-reader';
 import { SCANNER_SHEET } from '@app/services/scanner/scanner-sheet';
-import { OverlayControllerFake } from '@app/services/ui/overlay-controller.fake';
 import { DeviceCodeScanner } from '@device/code-scanner/device-code-scanner';
 import { DeviceNfc, type NfcTag } from '@device/nfc/device-nfc';
 import { DeviceNfcFake } from '@device/nfc/device-nfc.fake';

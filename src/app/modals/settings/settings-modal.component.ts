@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { AppConfig } from '@app/services/configuration/app-config';
+import { AppConfig } from '@app/core/configuration/app-config';
+import { NetworkService } from '@app/core/network/network.service';
+import { LocalSettingKey, LocalSettingsService } from '@app/core/settings/local-settings.service';
 import { PositionTrackingToken } from '@app/services/geolocation/position-tracking';
-import { NetworkService } from '@app/services/network/network.service';
 import { PushRegistrationToken } from '@app/services/push/push-registration';
-import { LocalSettingKey, LocalSettingsService } from '@app/services/settings/local-settings.service';
 import { DeviceNotificationSettings } from '@device/notification-settings/device-notification-settings';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';

@@ -1,5 +1,5 @@
-import type { CurrentUser } from '@app/data/models/current-user';
-import { issueFake } from '@app/data/models/issue.fake';
+import type { CurrentUser } from '@app/models/current-user';
+import { issueFake } from '@app/models/issue.fake';
 import { type AssigneeAndGroup, fromPicker, takenBy, toPickerGroup } from './assignee-and-group';
 
 const nobody = { id: '', name: 'Nobody' } as const;

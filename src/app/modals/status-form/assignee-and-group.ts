@@ -1,7 +1,7 @@
-import type { CurrentUser } from '@app/data/models/current-user';
-import type { Issue } from '@app/data/models/issue';
 import type { AssociationEntry, TwoLevelAssociationValue } from '@app/modals/association/association';
-import type { ChosenAssignee } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import type { CurrentUser } from '@app/models/current-user';
+import type { Issue } from '@app/models/issue';
+import type { ChosenAssignee } from '@app/models/offline-actions/issue-status-change.async-action';
 
 /** Who shall answer for a ticket. An assignee with an empty id stands for nobody. */
 export interface AssigneeAndGroup {

@@ -1,22 +1,22 @@
 import { inject, Injectable } from '@angular/core';
-import type { ActivitySource } from '@app/data/models/activity-source';
-import type { Issue } from '@app/data/models/issue';
-import type { IssueStatus } from '@app/data/models/issue-status';
-import type { StatusForm } from '@app/data/models/status-form';
+import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { AlertService } from '@app/core/ui/alert.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
-import { DirectoryValueNamesService } from '@app/services/custom-parameters/directory-value-names.service';
-import { NetworkService } from '@app/services/network/network.service';
+import type { ActivitySource } from '@app/models/activity-source';
+import type { Issue } from '@app/models/issue';
+import type { IssueStatus } from '@app/models/issue-status';
 import type {
   IssueStatusChangeAsyncAction,
   OpenStatusForm,
-} from '@app/services/offline-actions/actions/issue-status-change.async-action';
+} from '@app/models/offline-actions/issue-status-change.async-action';
+import type { StatusForm } from '@app/models/status-form';
+import { DirectoryValueNamesService } from '@app/services/custom-parameters/directory-value-names.service';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
-import { AlertService } from '@app/services/ui/alert.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { ModalPages } from '@app/services/ui/modal-pages';
-import { ToastsService } from '@app/services/ui/toasts.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { TranslateService } from '@ngx-translate/core';

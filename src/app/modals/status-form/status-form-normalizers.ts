@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import type { ActivitySource } from '@app/data/models/activity-source';
-import type { Issue } from '@app/data/models/issue';
-import type { IssueStatus } from '@app/data/models/issue-status';
+import type { ActivitySource } from '@app/models/activity-source';
+import type { Issue } from '@app/models/issue';
+import type { IssueStatus } from '@app/models/issue-status';
 import { CustomParameterValidator } from '@app/components/custom-parameters/custom-parameter-validator';
 import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
 import type {
   DelayTo,
   StatusChangeFormData,
-} from '@app/services/offline-actions/actions/issue-status-change.async-action';
-import type { QueuedStatusFile } from '@app/services/offline-actions/actions/queued-action-file';
-import { TextNormalizer } from '@app/services/shared/text-normalizer';
+} from '@app/models/offline-actions/issue-status-change.async-action';
+import type { QueuedStatusFile } from '@app/models/offline-actions/queued-action-file';
+import { TextNormalizer } from '@app/core/shared/text-normalizer';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { DateNormalizer } from '@kit/date-time/date-normalizer';
 import type { AssigneeAndGroup } from './assignee-and-group';

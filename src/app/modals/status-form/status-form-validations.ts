@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import type { IssueStatus } from '@app/data/models/issue-status';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
-import type { StatusChangeErrors } from '@app/services/offline-actions/actions/issue-status-change.async-action';
+import type { IssueStatus } from '@app/models/issue-status';
+import type { StatusChangeErrors } from '@app/models/offline-actions/issue-status-change.async-action';
 import type { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import { TranslateService } from '@ngx-translate/core';
 import type { StatusFormValues } from './status-form.view-model';

@@ -1,18 +1,18 @@
 import { TestBed } from '@angular/core/testing';
-import type { IssueStatus } from '@app/data/models/issue-status';
-import { issueFake } from '@app/data/models/issue.fake';
+import type { IssueStatus } from '@app/models/issue-status';
+import { issueFake } from '@app/models/issue.fake';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { KIT_BINDINGS } from '@app/kit-bindings';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
-import { SqlService } from '@app/services/database/sql.service';
-import { DbService } from '@app/services/database/db.service';
-import { FileDataReader } from '@app/services/files/file-data.reader';
+import { SqlService } from '@app/core/database/sql.service';
+import { DbService } from '@app/core/database/db.service';
+import { FileDataReader } from '@app/core/http/file-data.reader';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
 import {
   IssueStatusChangeAsyncAction,
   type StatusChangeErrors,
-} from '@app/services/offline-actions/actions/issue-status-change.async-action';
+} from '@app/models/offline-actions/issue-status-change.async-action';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { DeviceFiles } from '@device/files/device-files';

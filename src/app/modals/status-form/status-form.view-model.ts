@@ -1,16 +1,16 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
-import type { TimeEntryParams } from '@app/data/models/time-entry-params';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { TextNormalizer } from '@app/core/shared/text-normalizer';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
-import { ownFileName } from '@app/services/offline-actions/action-files.service';
+import type { Issue } from '@app/models/issue';
 import type {
   ChosenAssignee,
   IssueStatusChangeAsyncAction,
-} from '@app/services/offline-actions/actions/issue-status-change.async-action';
-import type { QueuedStatusFile } from '@app/services/offline-actions/actions/queued-action-file';
+} from '@app/models/offline-actions/issue-status-change.async-action';
+import type { QueuedStatusFile } from '@app/models/offline-actions/queued-action-file';
+import type { TimeEntryParams } from '@app/models/time-entry-params';
+import { ownFileName } from '@app/services/offline-actions/action-files.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { TextNormalizer } from '@app/services/shared/text-normalizer';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';

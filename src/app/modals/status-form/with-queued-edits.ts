@@ -1,5 +1,5 @@
-import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
-import { AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 
 /**

@@ -3,13 +3,13 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
-import type { TimeEntry } from '@app/data/models/time-entry';
-import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
-import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
 import type {
   TimeEntryCreateAsyncAction,
   TimeEntryListItem,
-} from '@app/services/offline-actions/actions/time-entry-create.async-action';
+} from '@app/models/offline-actions/time-entry-create.async-action';
+import type { TimeEntry } from '@app/models/time-entry';
+import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
+import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
 import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';

@@ -5,8 +5,8 @@ import {
   TimeEntriesRepository,
 } from '@app/data/repositories/time-entries.repository';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
-import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
-import { injectOwnModal } from '@app/services/ui/own-modal';
+import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';

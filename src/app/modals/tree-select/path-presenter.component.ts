@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { TreePathElement } from '@app/data/models/tree-page';
+import type { TreePathElement } from '@app/models/tree-page';
 import { ArrowRightOutline24IconComponent } from '@kit/icons/arrow-right-outline-24-icon.component';
 import { InheritanceItemClassPipe } from './inheritance-item-class.pipe';
 

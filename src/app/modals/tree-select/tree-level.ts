@@ -1,5 +1,5 @@
-import type { TreeCollectionItem, TreePage } from '@app/data/models/tree-page';
-import type { PagedRows } from '@app/services/lists/paged-rows';
+import type { PagedRows } from '@app/core/lists/paged-rows';
+import type { TreeCollectionItem, TreePage } from '@app/models/tree-page';
 
 /** What is asked of the caller's loader: a page of the top level, or of a parent's children. */
 export interface TreeLevelRequest {

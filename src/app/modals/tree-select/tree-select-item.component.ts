@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, input, output, signal } f
 import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
 import { CustomRadioButtonComponent } from '@app/components/custom-radio-button/custom-radio-button.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
-import type { TreeCollectionItem } from '@app/data/models/tree-page';
-import { isSameItem } from '@app/services/shared/comparison';
+import { isSameItem } from '@app/core/shared/comparison';
+import type { TreeCollectionItem } from '@app/models/tree-page';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ArrowRightOutline24IconComponent } from '@kit/icons/arrow-right-outline-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';

@@ -1,7 +1,7 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
-import { type TreeCollectionItem, type TreePage, UNANSWERED_TREE_PAGE } from '@app/data/models/tree-page';
+import { type TreeCollectionItem, type TreePage, UNANSWERED_TREE_PAGE } from '@app/models/tree-page';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';

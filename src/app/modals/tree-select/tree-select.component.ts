@@ -8,10 +8,10 @@ import {
   signal,
 } from '@angular/core';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
-import { type TreeCollectionItem, UNANSWERED_TREE_PAGE } from '@app/data/models/tree-page';
-import { PagedRows } from '@app/services/lists/paged-rows';
-import { isSameItem } from '@app/services/shared/comparison';
+import { PagedRows } from '@app/core/lists/paged-rows';
+import { isSameItem } from '@app/core/shared/comparison';
+import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { type TreeCollectionItem, UNANSWERED_TREE_PAGE } from '@app/models/tree-page';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import type { ActionStream } from '@app/services/offline-actions/actions/async-action';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
-import { IssueParameterEditAsyncAction } from '@app/services/offline-actions/actions/issue-parameter-edit.async-action';
+import type { ActionStream } from '@app/models/offline-actions/async-action';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
+import { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';

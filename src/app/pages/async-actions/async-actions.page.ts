@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { AsyncActionListItemComponent } from '@app/components/async-actions/async-action-list-item.component';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
+import { NavService } from '@app/core/ui/nav.service';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
-import { NavService } from '@app/services/ui/nav.service';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';

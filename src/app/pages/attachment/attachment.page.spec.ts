@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { SettingsModel } from '@app/core/settings/settings.model';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
 import { AttachmentOpener } from '@app/services/files/attachment-opener';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { fakeFile } from '@kit/attachments/upload-server.fake';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';

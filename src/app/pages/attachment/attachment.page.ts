@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { FileSourcesComponent } from '@app/modals/add-attachment/file-sources.component';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
 import { FaFileIconPipe } from '@app/pipes/fa-file-icon.pipe';
 import { AttachmentOpener } from '@app/services/files/attachment-opener';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { injectOwnModal } from '@app/services/ui/own-modal';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';

@@ -7,9 +7,9 @@ import {
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { PhotoQuality } from '@app/services/files/file-intake-options';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { injectOwnModal } from '@app/services/ui/own-modal';
 import { DeviceKeepAwake } from '@device/keep-awake/device-keep-awake';
 import { DeviceOrientation } from '@device/screen-orientation/device-orientation';
 import { ArrowCameraOutline24IconComponent } from '@kit/icons/arrow-camera-outline-24-icon.component';

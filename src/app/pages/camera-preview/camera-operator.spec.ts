@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { LocalSettingsService } from '@app/core/settings/local-settings.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
-import { LocalSettingsService } from '@app/services/settings/local-settings.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { ToastsService } from '@app/services/ui/toasts.service';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
 import { DeviceCamera } from '@device/camera/device-camera';

@@ -1,8 +1,8 @@
 import { inject, Injectable, type OnDestroy } from '@angular/core';
+import { joinFileUri } from '@app/core/shared/files';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
-import { joinFileUri } from '@app/services/shared/files';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { ToastsService } from '@app/services/ui/toasts.service';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
 import { DeviceCamera } from '@device/camera/device-camera';
 import { DeviceFiles } from '@device/files/device-files';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { LocalSettingsService } from '@app/core/settings/local-settings.service';
 import { PhotoQuality } from '@app/services/files/file-intake-options';
-import { LocalSettingsService } from '@app/services/settings/local-settings.service';
 import { BehaviorSubject } from 'rxjs';
 import { CameraPreviewConfig, VideoQuality } from './camera-preview.config';
 

@@ -1,7 +1,7 @@
 import { computed, effect, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type Params, Router } from '@angular/router';
-import { LanguageService } from '@app/services/ui/language.service';
+import { LanguageService } from '@app/core/ui/language.service';
 import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { showLongWords } from './long-words';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { EventsBus } from '@app/core/ui/events-bus';
+import { NavService } from '@app/core/ui/nav.service';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
-import { EventsBus } from '@app/services/ui/events-bus';
-import { NavService } from '@app/services/ui/nav.service';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { of, Subject, type Subscription } from 'rxjs';

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import type { AccountSettings } from '@app/data/models/account-settings';
-import type { Issue } from '@app/data/models/issue';
-import { issueFake } from '@app/data/models/issue.fake';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import type { AccountSettings } from '@app/models/account-settings';
+import type { Issue } from '@app/models/issue';
+import { issueFake } from '@app/models/issue.fake';
 import { IssuesListViewModel } from '@app/pages/issues/issues-list.view-model';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { BehaviorSubject } from 'rxjs';
 import { IssueCardViewModel } from './issue-card.view-model';

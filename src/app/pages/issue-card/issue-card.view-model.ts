@@ -1,13 +1,13 @@
 import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import type { Issue } from '@app/models/issue';
 import { IssuesListViewModel } from '@app/pages/issues/issues-list.view-model';
 import { mergeParameters } from '@app/services/issues/use-cases/collections-helpers';
 import { CacheLevel } from '@app/services/offline-cache/issue-cache-entry';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { BehaviorSubject, combineLatest, map, type Observable } from 'rxjs';
 

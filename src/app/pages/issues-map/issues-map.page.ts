@@ -1,7 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { MapComponent } from '@app/components/map/map.component';
-import { AppConfig } from '@app/services/configuration/app-config';
+import { AppConfig } from '@app/core/configuration/app-config';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { NavService } from '@app/core/ui/nav.service';
 import { PositionSourceToken } from '@app/services/files/photo-watermark/position-source';
 import { ClusterIconBuilder } from '@app/services/maps/cluster-icon.builder';
 import type {
@@ -12,9 +15,6 @@ import type {
   Position,
 } from '@app/services/maps/map-marker';
 import { MapService } from '@app/services/maps/map.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { NavService } from '@app/services/ui/nav.service';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MenuController } from '@ionic/angular/menu-controller';

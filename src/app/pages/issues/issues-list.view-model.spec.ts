@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
-import type { Issue } from '@app/data/models/issue';
-import { issueFake } from '@app/data/models/issue.fake';
-import type { PagedCollection } from '@app/data/models/paged';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
+import type { Issue } from '@app/models/issue';
+import { issueFake } from '@app/models/issue.fake';
+import type { PagedCollection } from '@app/models/paged';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { IssuesListViewModel } from './issues-list.view-model';
 
 describe('IssuesListViewModel', () => {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe } from '@ngx-translate/core';
 

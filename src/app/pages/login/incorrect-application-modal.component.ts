@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { AppConfig } from '@app/services/configuration/app-config';
+import { AppConfig } from '@app/core/configuration/app-config';
 import { DeviceStoreListing } from '@device/store-listing/device-store-listing';
 import { Link24IconComponent } from '@kit/icons/link-24-icon.component';
 import { WarningTriangleOutline24IconComponent } from '@kit/icons/warning-triangle-outline-24-icon.component';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
-import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { StatusBarInitializer } from '@app/core/device/status-bar-initializer';
+import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { QrAuthDeeplinkListener } from '@app/services/sign-in/qr-auth-deeplink.listener';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import type { ViewDidEnter, ViewDidLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';

@@ -1,10 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { LoginResponse } from '@app/data/models/current-user';
+import { RememberMeService } from '@app/core/session/remember-me.service';
+import { LanguageService } from '@app/core/ui/language.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import type { LoginResponse } from '@app/models/current-user';
 import { CameraScannerService } from '@app/services/scanner/camera-scanner.service';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
 import { LoginApiSource } from '@app/services/sign-in/login.api-source';
 import { QrAuthUseCase } from '@app/services/sign-in/qr-auth.use-case';
-import { RememberMeService } from '@app/services/sign-in/remember-me.service';
 import { type SignInErrors, SignInFailure } from '@app/services/sign-in/sign-in-failure';
 import {
   type SignInFields,
@@ -13,8 +15,6 @@ import {
 } from '@app/services/sign-in/sign-in-request.builder';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { StepError } from '@app/services/start/steps';
-import { LanguageService } from '@app/services/ui/language.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 

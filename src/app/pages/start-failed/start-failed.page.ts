@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { SqlService } from '@app/services/database/sql.service';
+import { SqlService } from '@app/core/database/sql.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { AlertService } from '@app/core/ui/alert.service';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
-import { AlertService } from '@app/services/ui/alert.service';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 

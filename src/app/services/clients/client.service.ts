@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { TreePage } from '@app/data/models/tree-page';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { TreePage } from '@app/models/tree-page';
 
 /** The collections from which pickers offer clients, equipment kinds and the like. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { isDirectoryFieldType } from '@app/core/shared/is-directory-field-type';
 import { DirectoriesDbSource } from '@app/data/db-sources/directories.db-source';
-import { isDirectoryFieldType } from '@app/services/shared/is-directory-field-type';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 
 /** Gives chosen directory entries the names that they have in the agent's copy of the directory. */

@@ -6,9 +6,9 @@ import { IssueAssigneesDbSource } from '@app/data/db-sources/issue-assignees.db-
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { ServicesDbSource } from '@app/data/db-sources/services.db-source';
 import { TimeEntriesDbSource } from '@app/data/db-sources/time-entries.db-source';
-import type { DirectorySummary } from '@app/data/models/directory';
-import type { Issue } from '@app/data/models/issue';
-import type { TreeCollectionItem } from '@app/data/models/tree-page';
+import type { DirectorySummary } from '@app/models/directory';
+import type { Issue } from '@app/models/issue';
+import type { TreeCollectionItem } from '@app/models/tree-page';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 
 /** A stored ticket and how much of each kind is stored with it. */

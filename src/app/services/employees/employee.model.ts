@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { DbService } from '@app/core/database/db.service';
+import { SettingsModel } from '@app/core/settings/settings.model';
 import { unmarked } from '@app/data/db-sources/stored-records';
-import type { Employee, EmployeeGroup } from '@app/data/models/employee';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
-import { DbService } from '@app/services/database/db.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
+import type { Employee, EmployeeGroup } from '@app/models/employee';
 import { TranslateService } from '@ngx-translate/core';
 import { EmployeeService } from './employee.service';
 

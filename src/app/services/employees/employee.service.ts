@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { Employee, EmployeeGroup } from '@app/data/models/employee';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { Employee, EmployeeGroup } from '@app/models/employee';
 
 export interface EmployeeGeolocation {
   /** Latitude, longitude; null when the employee shares none. */

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import { RequestService } from '@app/services/http/request.service';
-import { AlertService } from '@app/services/ui/alert.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { RequestService } from '@app/core/http/request.service';
+import { AlertService } from '@app/core/ui/alert.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { DeviceFileOpener } from '@device/file-opener/device-file-opener';
 import { DeviceFileOpenerFake } from '@device/file-opener/device-file-opener.fake';
 import { NoAppForFileError } from '@device/file-opener/no-app-for-file-error';

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import type { AttachmentRecord } from '@app/data/models/attachment';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { AlertService } from '@app/core/ui/alert.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import type { AttachmentRecord } from '@app/models/attachment';
 import { IssuesService } from '@app/services/issues/issues.service';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
-import { AlertService } from '@app/services/ui/alert.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { DeviceFileOpener } from '@device/file-opener/device-file-opener';
 import { NoAppForFileError } from '@device/file-opener/no-app-for-file-error';
 import type { DeviceFileError } from '@device/files/device-file-error';

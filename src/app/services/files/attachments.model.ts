@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { DbService } from '@app/core/database/db.service';
 import { unmarked } from '@app/data/db-sources/stored-records';
-import type { AttachmentRecord } from '@app/data/models/attachment';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
-import { DbService } from '@app/services/database/db.service';
+import type { AttachmentRecord } from '@app/models/attachment';
 import { type AttachmentsResource, IssuesService } from '@app/services/issues/issues.service';
 
 /** The files of tickets, companies and the knowledge base, and the copy of these lists. */

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { HttpServerFake } from '@app/services/http/http-server.fake';
-import { AlertService } from '@app/services/ui/alert.service';
+import { HttpServerFake } from '@app/core/http/http-server.fake';
+import { AlertService } from '@app/core/ui/alert.service';
 import { fakeFile } from '@kit/attachments/upload-server.fake';
 import { HttpClientService } from '@kit/http/http-client.service';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';

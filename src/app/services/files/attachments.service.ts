@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { AlertService } from '@app/services/ui/alert.service';
+import { AlertService } from '@app/core/ui/alert.service';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { AttachmentUpload, AttachmentUploadOptions } from '@kit/attachments/attachment-upload';
 import { HttpClientService } from '@kit/http/http-client.service';
@@ -7,7 +7,7 @@ import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { KitAttachmentsService } from '@kit/tokens';
 import { TranslateService } from '@ngx-translate/core';
 import { ATTACHMENT_PAGE } from './attachment-page';
-import { FileDataReader } from './file-data.reader';
+import { FileDataReader } from '@app/core/http/file-data.reader';
 
 /** The app's one way to put a file on the server. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { readStoredRecord } from '@app/services/settings/stored-json';
+import { readStoredRecord } from '@app/core/settings/stored-json';
 import { DeviceFiles } from '@device/files/device-files';
 
 const STORAGE_KEY = 'unsentCaptures';

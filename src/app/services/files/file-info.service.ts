@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import { LocalSettingsService } from '@app/services/settings/local-settings.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { LocalSettingsService } from '@app/core/settings/local-settings.service';
+import { SettingsModel } from '@app/core/settings/settings.model';
 import { DeviceFiles } from '@device/files/device-files';
 import type { FileInfo, PickedFile } from '@kit/attachments/attachment-upload';
 import { FileReaderService } from '@kit/services/file-reader.service';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import { LocalSettingsService } from '@app/services/settings/local-settings.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { LocalSettingsService } from '@app/core/settings/local-settings.service';
+import { SettingsModel } from '@app/core/settings/settings.model';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';

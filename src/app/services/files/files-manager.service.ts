@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { joinFileUri, safeFileName } from '@app/services/shared/files';
+import { joinFileUri, safeFileName } from '@app/core/shared/files';
 import { type DeviceDirectory, DeviceFiles } from '@device/files/device-files';
 import type { PickedFile } from '@kit/attachments/attachment-upload';
 import { FileReaderService } from '@kit/services/file-reader.service';

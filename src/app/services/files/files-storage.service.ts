@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { DeviceFiles } from '@device/files/device-files';

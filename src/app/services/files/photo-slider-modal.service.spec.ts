@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { OverlayControllerFake } from '@app/services/ui/overlay-controller.fake';
+import { OverlayControllerFake } from '@app/core/ui/overlay-controller.fake';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { FileInfoService } from './file-info.service';
 import { PhotoSliderModalService } from './photo-slider-modal.service';

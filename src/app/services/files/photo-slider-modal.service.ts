@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalPages } from '@app/services/ui/modal-pages';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import { FileInfoService } from './file-info.service';
 
 interface ListedFile {

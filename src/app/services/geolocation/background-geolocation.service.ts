@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
 import {
   DeviceGeolocation,
   type DevicePosition,

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { whenIdle } from '@app/services/start/when-idle';
 import { DeviceGeolocation } from '@device/geolocation/device-geolocation';
 import type { GeolocationTrackingService } from './geolocation-tracking.service';

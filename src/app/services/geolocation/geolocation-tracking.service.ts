@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { AppConfig } from '@app/services/configuration/app-config';
-import { NetworkService } from '@app/services/network/network.service';
-import { LocalSettingKey, LocalSettingsService } from '@app/services/settings/local-settings.service';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { AppConfig } from '@app/core/configuration/app-config';
+import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { LocalSettingKey, LocalSettingsService } from '@app/core/settings/local-settings.service';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import type { PermissionLevel } from '@device/geolocation/device-geolocation';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { AppConfig } from '@app/services/configuration/app-config';
-import { NetworkService } from '@app/services/network/network.service';
-import { LocalSettingKey, LocalSettingsService } from '@app/services/settings/local-settings.service';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { AppConfig } from '@app/core/configuration/app-config';
+import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { LocalSettingKey, LocalSettingsService } from '@app/core/settings/local-settings.service';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
 import { DeviceGeolocation, type DevicePosition } from '@device/geolocation/device-geolocation';

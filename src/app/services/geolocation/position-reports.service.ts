@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { AppConfig } from '@app/services/configuration/app-config';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { AppConfig } from '@app/core/configuration/app-config';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { DeviceGeolocation, type DevicePosition } from '@device/geolocation/device-geolocation';
 import { type PositionReport, readUnsentReports, storeUnsentReports } from './stored-positions';
 

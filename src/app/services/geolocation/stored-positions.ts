@@ -1,4 +1,4 @@
-import { readStoredRecord } from '@app/services/settings/stored-json';
+import { readStoredRecord } from '@app/core/settings/stored-json';
 
 const LAST_LOCATION_KEY = 'lastFetchedGeolocation';
 const REPORTS_KEY = 'unsentPositions';

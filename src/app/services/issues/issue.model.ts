@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { DbService } from '@app/core/database/db.service';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { unmarked } from '@app/data/db-sources/stored-records';
-import type { Issue } from '@app/data/models/issue';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
-import { DbService } from '@app/services/database/db.service';
+import type { Issue } from '@app/models/issue';
 import { IssuesService } from './issues.service';
 
 /** The ticket for the pages that open beside its card. */

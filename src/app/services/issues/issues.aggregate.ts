@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import { FiltersDbSource } from '@app/data/db-sources/filters.db-source';
-import type { BodyOrNothing } from '@app/services/http/request.service';
 import { type IssueGeolocation, IssuesService } from './issues.service';
 
 /** The positions of the tickets that the main list shows. */

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { AttachmentRecord } from '@app/data/models/attachment';
-import type { Issue } from '@app/data/models/issue';
-import type { ServerRecord } from '@app/data/models/reference';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { AttachmentRecord } from '@app/models/attachment';
+import type { Issue } from '@app/models/issue';
+import type { ServerRecord } from '@app/models/reference';
 
 /** Whose files a path names. */
 export type AttachmentsResource =

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { issueFake } from '@app/data/models/issue.fake';
+import { DbService } from '@app/core/database/db.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
-import { DbService } from '@app/services/database/db.service';
+import { issueFake } from '@app/models/issue.fake';
 import { EmployeeModel } from '@app/services/employees/employee.model';
 import { AttachmentsModel } from '@app/services/files/attachments.model';
 import { IssueModel } from './issue.model';

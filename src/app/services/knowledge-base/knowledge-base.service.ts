@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
 import type {
   KnowledgeBaseArticle,
   KnowledgeBaseSearchNode,
   KnowledgeBaseSection,
   KnowledgeBaseSectionTile,
-} from '@app/data/models/knowledge-base';
-import { type BodyOrNothing, RequestService } from '@app/services/http/request.service';
+} from '@app/models/knowledge-base';
 
 /** The account's library, which is read online only. Sections and articles are named by their number. */
 @Injectable({ providedIn: 'root' })

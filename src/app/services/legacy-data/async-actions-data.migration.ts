@@ -1,14 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
-import { DbService } from '@app/services/database/db.service';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import {
-  type AsyncActionState,
-  AsyncActionType,
-} from '@app/services/offline-actions/actions/async-action.base';
-import { CommentCreateAsyncAction } from '@app/services/offline-actions/actions/comment-create.async-action';
-import { CommentCreateErrorCode } from '@app/services/offline-actions/actions/error-codes';
-import type { QueuedHistoryEventAttachment } from '@app/services/offline-actions/actions/queued-action-file';
+import { DbService } from '@app/core/database/db.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { type AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import { CommentCreateAsyncAction } from '@app/models/offline-actions/comment-create.async-action';
+import { CommentCreateErrorCode } from '@app/models/offline-actions/error-codes';
+import type { QueuedHistoryEventAttachment } from '@app/models/offline-actions/queued-action-file';
+import { AsyncActionsDbSource } from '@app/services/offline-actions/store/async-actions.db-source';
 
 const MIGRATED_KEY = 'ASYNC_ACTIONS_MIGRATED';
 

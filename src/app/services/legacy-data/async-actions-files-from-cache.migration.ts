@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { SqlService } from '@app/core/database/sql.service';
+import { joinFileUri } from '@app/core/shared/files';
 import { AsyncAction } from '@app/data/entities/async-action.entity';
-import { SqlService } from '@app/services/database/sql.service';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
+import type { QueuedActionFile } from '@app/models/offline-actions/queued-action-file';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
-import type { QueuedActionFile } from '@app/services/offline-actions/actions/queued-action-file';
-import { joinFileUri } from '@app/services/shared/files';
 import { DeviceFiles } from '@device/files/device-files';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { Not } from 'typeorm';

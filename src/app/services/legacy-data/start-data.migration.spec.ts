@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AuthorizationService } from '@app/services/sign-in/authorization.service';
-import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
+import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { DevicePreferences } from '@device/preferences/device-preferences';

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
-import type { CurrentUser } from '@app/data/models/current-user';
-import { DbAdapter } from '@app/services/database/db-adapter';
-import { DbService } from '@app/services/database/db.service';
-import { PreferencesService } from '@app/services/preferences/preferences.service';
-import { readStoredRecord } from '@app/services/settings/stored-json';
-import { RememberMeService } from '@app/services/sign-in/remember-me.service';
+import { DbAdapter } from '@app/core/database/db-adapter';
+import { DbService } from '@app/core/database/db.service';
+import { PreferencesService } from '@app/core/preferences/preferences.service';
+import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
+import { RememberMeService } from '@app/core/session/remember-me.service';
+import { readStoredRecord } from '@app/core/settings/stored-json';
+import type { CurrentUser } from '@app/models/current-user';
 import { take } from 'rxjs';
 
 const MIGRATED_KEY = 'ALREADY_MIGRATED';

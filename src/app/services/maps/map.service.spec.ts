@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { RequestService } from '@app/core/http/request.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { FiltersDbSource } from '@app/data/db-sources/filters.db-source';
-import { RequestService } from '@app/services/http/request.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { ClusterIconBuilder } from './cluster-icon.builder';
 import { MapService } from './map.service';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { EmployeeService } from '@app/services/employees/employee.service';
 import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { Icon, type IconOptions } from 'leaflet';
 import type { MapMarker, Position } from './map-marker';
 

@@ -1,20 +1,20 @@
 import { TestBed } from '@angular/core/testing';
-import { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
+import { SqlService } from '@app/core/database/sql.service';
+import { FileDataReader } from '@app/core/http/file-data.reader';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { KIT_BINDINGS } from '@app/kit-bindings';
-import { SqlService } from '@app/services/database/sql.service';
+import { comment, statusChange } from '@app/models/offline-actions/async-actions.fake';
+import { filesOf } from '@app/models/offline-actions/queued-action-file';
 import { CapturesService } from '@app/services/files/captures.service';
-import { FileDataReader } from '@app/services/files/file-data.reader';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import { FilesStorageService } from '@app/services/files/files-storage.service';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { ActionFilesService } from './action-files.service';
-import { comment, statusChange } from './actions/async-actions.fake';
-import { filesOf } from './actions/queued-action-file';
 import { AsyncActionsQueue } from './async-actions.queue';
+import { AsyncActionsDbSource } from './store/async-actions.db-source';
 
 describe('Files of queued actions', () => {
   const ticket = { number: 7, status: 'opened', points: [] };

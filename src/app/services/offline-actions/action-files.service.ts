@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
+import { FileDataReader } from '@app/core/http/file-data.reader';
+import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
+import { joinFileUri, safeFileName } from '@app/core/shared/files';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { filesOf, type QueuedActionFile } from '@app/models/offline-actions/queued-action-file';
 import { CapturesService } from '@app/services/files/captures.service';
-import { FileDataReader } from '@app/services/files/file-data.reader';
 import { FileInfoService } from '@app/services/files/file-info.service';
 import { PhotoQuality } from '@app/services/files/file-intake-options';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
-import { joinFileUri, safeFileName } from '@app/services/shared/files';
-import { type SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { DeviceFiles } from '@device/files/device-files';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
-import type { AsyncAction } from './actions/async-action';
-import { filesOf, type QueuedActionFile } from './actions/queued-action-file';
 import { WaitingFilesRegistry } from './waiting-files.registry';
 
 /** What stands before the file's own name in that of its copy. */

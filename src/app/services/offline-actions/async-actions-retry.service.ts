@@ -1,15 +1,15 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { ModalController } from '@ionic/angular/modal-controller';
-import type { AsyncAction } from './actions/async-action';
-import { AsyncActionState, AsyncActionType } from './actions/async-action.base';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import type {
   OpenStatusForm,
   StatusChangeRetryDependencies,
-} from './actions/issue-status-change.async-action';
-import type { TimeEntryRetryDependencies } from './actions/time-entry-create.async-action';
+} from '@app/models/offline-actions/issue-status-change.async-action';
+import type { TimeEntryRetryDependencies } from '@app/models/offline-actions/time-entry-create.async-action';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { AsyncActionsQueue } from './async-actions.queue';
 import { CORRECTION_FORMS } from './correction-forms';
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { ActionStream } from './actions/async-action';
-import { AsyncActionState, AsyncActionType } from './actions/async-action.base';
+import type { ActionStream } from '@app/models/offline-actions/async-action';
+import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { ChecklistItemCheckExecutor } from './executors/checklist-item-check.executor';
 import { CommentCreateExecutor } from './executors/comment-create.executor';
 import { IssueParameterEditExecutor } from './executors/issue-parameter-edit.executor';

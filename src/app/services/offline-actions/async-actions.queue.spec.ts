@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
+import { AsyncActionsDbSource } from './store/async-actions.db-source';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
-import { issueFake } from '@app/data/models/issue.fake';
+import { issueFake } from '@app/models/issue.fake';
 import { KIT_BINDINGS } from '@app/kit-bindings';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
-import type { ActionStream, AsyncAction } from './actions/async-action';
-import { AsyncActionState, AsyncActionType } from './actions/async-action.base';
-import { comment, statusChange, timeEntry } from './actions/async-actions.fake';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import type { ActionStream, AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import { comment, statusChange, timeEntry } from '@app/models/offline-actions/async-actions.fake';
 import { AsyncActionsExecutor } from './async-actions.executor';
 import { AsyncActionsQueue } from './async-actions.queue';
 import { FollowedActions } from './followed-actions.service';

@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import { NetworkService } from '@app/services/network/network.service';
-import { type SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
+import type { ActionOfType, ActionStream, AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionState, type AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import { AsyncActionCommonErrorCode } from '@app/models/offline-actions/error-codes';
 import { BehaviorSubject, debounceTime, map, type Observable, Subject, Subscription, timer } from 'rxjs';
 import { ActionFilesService } from './action-files.service';
-import type { ActionOfType, ActionStream, AsyncAction } from './actions/async-action';
-import { AsyncActionState, type AsyncActionType } from './actions/async-action.base';
-import { AsyncActionCommonErrorCode } from './actions/error-codes';
 import { AsyncActionsExecutor } from './async-actions.executor';
 import { nextAction } from './next-action';
+import { AsyncActionsDbSource } from './store/async-actions.db-source';
 import { StoredCopy } from './stored-copy';
 
 const TICK_DELAY = 500;

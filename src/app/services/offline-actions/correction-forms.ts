@@ -1,6 +1,6 @@
 import { InjectionToken, type Type } from '@angular/core';
-import type { OpenStatusForm } from './actions/issue-status-change.async-action';
-import type { TimeEntryRetryDependencies } from './actions/time-entry-create.async-action';
+import type { OpenStatusForm } from '@app/models/offline-actions/issue-status-change.async-action';
+import type { TimeEntryRetryDependencies } from '@app/models/offline-actions/time-entry-create.async-action';
 
 /** The forms in which the agent corrects an action. Each loads when it is first needed. */
 export interface CorrectionForms extends Pick<TimeEntryRetryDependencies, 'newTimeEntryModal'> {

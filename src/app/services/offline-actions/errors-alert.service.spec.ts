@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import texts from '../../../texts/offline-actions.json';
-import type { AsyncAction } from './actions/async-action';
-import { check, comment, statusChange, timeEntry } from './actions/async-actions.fake';
-import type { StatusChangeErrors } from './actions/issue-status-change.async-action';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { check, comment, statusChange, timeEntry } from '@app/models/offline-actions/async-actions.fake';
+import type { StatusChangeErrors } from '@app/models/offline-actions/issue-status-change.async-action';
 import { AsyncActionsQueue } from './async-actions.queue';
 import { AsyncActionsRetryService } from './async-actions-retry.service';
 import { ErrorsAlertService } from './errors-alert.service';

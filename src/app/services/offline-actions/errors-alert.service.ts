@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import type { AsyncAction } from './actions/async-action';
-import { AsyncActionType } from './actions/async-action.base';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import {
   AsyncActionCommonErrorCode,
   ChecklistItemCheckErrorCode,
@@ -9,7 +9,7 @@ import {
   IssueParameterEditErrorCode,
   IssueStatusChangeErrorCode,
   TimeEntryCreateErrorCode,
-} from './actions/error-codes';
+} from '@app/models/offline-actions/error-codes';
 import { AsyncActionsQueue } from './async-actions.queue';
 import { AsyncActionsRetryService } from './async-actions-retry.service';
 import { IssueStatusChangeErrorsNormalizer } from './issue-status-change-errors-normalizer';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import type { ActionOfType } from '@app/models/offline-actions/async-action';
+import type { AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { combineLatest, distinctUntilChanged, map, type Observable, of, switchMap } from 'rxjs';
-import type { ActionOfType } from './actions/async-action';
-import type { AsyncActionType } from './actions/async-action.base';
 import { AsyncActionsQueue } from './async-actions.queue';
 
 /**

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import type {
   IssueStatusChangeAsyncAction,
   ValidationTriggersErrors,
-} from './actions/issue-status-change.async-action';
+} from '@app/models/offline-actions/issue-status-change.async-action';
+import { TranslateService } from '@ngx-translate/core';
 
 const ERROR_DIVIDER = '; ';
 

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
-import type { CheckListItem } from '@app/data/models/check-list-item';
-import { issueFake } from '@app/data/models/issue.fake';
+import type { CheckListItem } from '@app/models/check-list-item';
+import { issueFake } from '@app/models/issue.fake';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
+import { check } from '@app/models/offline-actions/async-actions.fake';
 import { BehaviorSubject } from 'rxjs';
-import { AsyncActionState } from './actions/async-action.base';
-import { check } from './actions/async-actions.fake';
 import { AsyncActionsQueue } from './async-actions.queue';
 import { IssueStatusChangeHelper } from './issue-status-change-helper';
 

@@ -1,14 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { filterChecklistItemsWithHierarchy, flattenChecklistTree } from '@app/core/shared/check-list-tree';
 import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
-import type { CheckListItem, RequiredStatus } from '@app/data/models/check-list-item';
-import type { Issue } from '@app/data/models/issue';
-import {
-  filterChecklistItemsWithHierarchy,
-  flattenChecklistTree,
-} from '@app/services/shared/check-list-tree';
-import type { AsyncAction } from './actions/async-action';
-import { AsyncActionState, AsyncActionType } from './actions/async-action.base';
-import type { ChecklistItemCheckAsyncAction } from './actions/checklist-item-check.async-action';
+import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
+import type { Issue } from '@app/models/issue';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
 import { AsyncActionsQueue } from './async-actions.queue';
 
 const PENDING = [AsyncActionState.QUEUED, AsyncActionState.IN_PROGRESS, AsyncActionState.PAUSED];

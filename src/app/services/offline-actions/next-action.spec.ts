@@ -1,4 +1,4 @@
-import type { AsyncAction } from './actions/async-action';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import { nextAction } from './next-action';
 
 /** Named by "id type@ticket state". */

@@ -1,5 +1,5 @@
-import type { AsyncAction } from './actions/async-action';
-import { AsyncActionState, AsyncActionType } from './actions/async-action.base';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 
 /** An action of these kinds waits while one of its kind on its ticket needs the agent: their order matters. */
 const actionTypesBlockedByIssueErrors: readonly AsyncActionType[] = [

@@ -1,6 +1,6 @@
-import type { AsyncActionsDbSource } from '@app/data/db-sources/async-actions.db-source';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import type { ActionFilesService } from './action-files.service';
-import type { AsyncAction } from './actions/async-action';
+import type { AsyncActionsDbSource } from './store/async-actions.db-source';
 
 /** Keeps the stored copy of one action, and its files, in step with what becomes of the action. */
 export class StoredCopy {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { PreferencesService } from '@app/services/preferences/preferences.service';
-import { LatestWriter } from '@app/services/shared/latest-writer';
+import { PreferencesService } from '@app/core/preferences/preferences.service';
+import { LatestWriter } from '@app/core/shared/latest-writer';
 
 const WAITING_FILES_KEY = 'WAITING_ACTIONS_FILES';
 

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { Environment } from '@app/services/configuration/environment';
+import { Environment } from '@app/core/configuration/environment';
+import { NetworkService } from '@app/core/network/network.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
-import { NetworkService } from '@app/services/network/network.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { Environment } from '@app/services/configuration/environment';
+import { Environment } from '@app/core/configuration/environment';
+import { NetworkService } from '@app/core/network/network.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { joinFileUri } from '@app/core/shared/files';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
-import { NetworkService } from '@app/services/network/network.service';
-import { joinFileUri } from '@app/services/shared/files';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { DeviceFiles } from '@device/files/device-files';
 import { LibAbsoluteUrlPipe } from '@kit/pipes/lib-absolute-url.pipe';
 import { buildHashCode, sha256 } from './image-key';

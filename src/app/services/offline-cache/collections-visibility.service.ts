@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
+import { isDirectoryFieldType } from '@app/core/shared/is-directory-field-type';
+import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
-import { isDirectoryFieldType } from '@app/services/shared/is-directory-field-type';
 import { PreloadCollection } from './issue-cache-entry';
 
 /** Which collections a ticket has for this agent. */

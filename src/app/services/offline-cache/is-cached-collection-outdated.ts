@@ -1,4 +1,4 @@
-import type { Issue } from '@app/data/models/issue';
+import type { Issue } from '@app/models/issue';
 import { type CachedCollection, PreloadCollection } from './issue-cache-entry';
 
 type ComparedIssue = Pick<Issue, 'status'> & Partial<Pick<Issue, 'spent_time_total'>>;

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { issueFake } from '@app/data/models/issue.fake';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { issueFake } from '@app/models/issue.fake';
 import { DevicePreferences } from '@device/preferences/device-preferences';
 import { DevicePreferencesFake } from '@device/preferences/device-preferences.fake';
 import { isCachedCollectionOutdated } from './is-cached-collection-outdated';

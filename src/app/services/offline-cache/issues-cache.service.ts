@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { PreferencesService } from '@app/services/preferences/preferences.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { PreferencesService } from '@app/core/preferences/preferences.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { BehaviorSubject, distinctUntilChanged, map, type Observable, type Subscription } from 'rxjs';
 import {
   CacheLevel,
@@ -14,7 +14,7 @@ import {
   merged,
 } from './issue-cache-entry';
 import { latestOf } from './latest-of';
-import { LatestWriter } from '@app/services/shared/latest-writer';
+import { LatestWriter } from '@app/core/shared/latest-writer';
 import { readIssuesCache } from './stored-issues-cache';
 
 const ISSUES_CACHE_KEY = 'ISSUES_CACHE';

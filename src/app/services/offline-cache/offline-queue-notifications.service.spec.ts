@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
-import { OverlayControllerFake } from '@app/services/ui/overlay-controller.fake';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { OverlayControllerFake } from '@app/core/ui/overlay-controller.fake';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { CacheState } from './issue-cache-entry';

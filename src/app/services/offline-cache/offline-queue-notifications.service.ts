@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { ToastsService } from '@app/services/ui/toasts.service';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { TranslateService } from '@ngx-translate/core';
 import { distinctUntilChanged, map, skip, Subscription } from 'rxjs';
 import { CacheState, entriesOf } from './issue-cache-entry';

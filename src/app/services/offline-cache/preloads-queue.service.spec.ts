@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
-import { ToastsService } from '@app/services/ui/toasts.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { DeviceNetwork } from '@device/network/device-network';
 import { DeviceNetworkFake } from '@device/network/device-network.fake';
 import { DevicePreferences } from '@device/preferences/device-preferences';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { NetworkService } from '@app/services/network/network.service';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { BehaviorSubject, debounceTime, merge, Subscription } from 'rxjs';
 import { isExpired } from './cache-lifetime';
 import {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
 import { TranslateService } from '@ngx-translate/core';
 import { CollectionsVisibilityService } from './collections-visibility.service';
 import { PreloadCollection } from './issue-cache-entry';

@@ -1,6 +1,6 @@
-import type { CurrentUser } from '@app/data/models/current-user';
-import type { Issue } from '@app/data/models/issue';
-import type { OwnerReference } from '@app/data/models/reference';
+import type { CurrentUser } from '@app/models/current-user';
+import type { Issue } from '@app/models/issue';
+import type { OwnerReference } from '@app/models/reference';
 
 type Relation = (user: CurrentUser, issue: Partial<Issue>) => boolean;
 type Ids = readonly number[] | null | undefined;

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import type { CurrentUser } from '@app/data/models/current-user';
-import type { Issue } from '@app/data/models/issue';
-import type { ActionRestrictions, PermissionEntry } from '@app/data/models/permissions';
-import { RequestService } from '@app/services/http/request.service';
-import { NetworkService } from '@app/services/network/network.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { RequestService } from '@app/core/http/request.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import type { CurrentUser } from '@app/models/current-user';
+import type { Issue } from '@app/models/issue';
+import type { ActionRestrictions, PermissionEntry } from '@app/models/permissions';
 import { PermissionsService } from './permissions.service';
 
 describe('PermissionsService', () => {

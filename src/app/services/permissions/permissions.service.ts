@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
+import { RequestService } from '@app/core/http/request.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { readStoredRecord } from '@app/core/settings/stored-json';
+import type { Issue } from '@app/models/issue';
 import {
   type EmployeePermissions,
   type EmployeeRestrictions,
   PermissionSection,
-} from '@app/data/models/permissions';
-import { RequestService } from '@app/services/http/request.service';
-import { NetworkService } from '@app/services/network/network.service';
-import { readStoredRecord } from '@app/services/settings/stored-json';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+} from '@app/models/permissions';
 import { isRelated } from './issue-relations';
 import { RestrictionsService } from './restrictions.service';
 

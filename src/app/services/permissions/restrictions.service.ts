@@ -1,11 +1,7 @@
 import { Injectable } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
-import type {
-  ActionRestrictions,
-  EmployeeRestrictions,
-  RestrictionLists,
-} from '@app/data/models/permissions';
-import { readStoredRecord } from '@app/services/settings/stored-json';
+import { readStoredRecord } from '@app/core/settings/stored-json';
+import type { Issue } from '@app/models/issue';
+import type { ActionRestrictions, EmployeeRestrictions, RestrictionLists } from '@app/models/permissions';
 
 const STORAGE_KEY = 'employeeRestrictionsLists';
 

@@ -1,8 +1,8 @@
 import { inject, Injectable, type Signal, signal } from '@angular/core';
-import type { FunctionalBlocks } from '@app/data/models/account-settings';
-import { NetworkService } from '@app/services/network/network.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import type { FunctionalBlocks } from '@app/models/account-settings';
 import { fromEvent, take, takeUntil } from 'rxjs';
 
 export type FunctionalBlockKey = keyof FunctionalBlocks;

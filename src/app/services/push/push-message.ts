@@ -1,4 +1,4 @@
-import { safeJsonParse } from '@app/services/shared/safe-json-parse';
+import { safeJsonParse } from '@app/core/shared/safe-json-parse';
 import type { PushMessage } from '@device/push-notifications/device-push-notifications';
 
 /** A message as it is judged, stored and opened. Its own parameters win over what surrounds them. */

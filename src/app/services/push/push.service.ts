@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import type { StoredNotification } from '@app/core/database/collections';
+import { DeviceInfoService } from '@app/core/device/device-info.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
+import { LocalSettingsService } from '@app/core/settings/local-settings.service';
+import { UserService } from '@app/core/settings/user.service';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
-import type { StoredNotification } from '@app/services/database/collections';
-import { DeviceInfoService } from '@app/services/device/device-info.service';
-import { NetworkService } from '@app/services/network/network.service';
-import { LocalSettingsService } from '@app/services/settings/local-settings.service';
-import { UserService } from '@app/services/settings/user.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
-import { type SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
 import {
   DevicePushNotifications,

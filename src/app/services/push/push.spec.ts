@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { DeviceInfoService } from '@app/core/device/device-info.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { UserService } from '@app/core/settings/user.service';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
-import { DeviceInfoService } from '@app/services/device/device-info.service';
-import { NetworkService } from '@app/services/network/network.service';
-import { UserService } from '@app/services/settings/user.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';

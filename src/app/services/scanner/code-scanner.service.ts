@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { KitCodeScanner } from '@kit/tokens';
 import { CameraScannerService } from './camera-scanner.service';

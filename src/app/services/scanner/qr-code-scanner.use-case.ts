@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { NetworkService } from '@app/services/network/network.service';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
+import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ScannedLinkResolver, ScannedLinkType, type ScannedRecord } from './scanned-link.resolver';

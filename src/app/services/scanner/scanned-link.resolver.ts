@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { QrScannerEquipmentsApiSource } from '@app/data/api-sources/qr-scanner-equipments.api-source';
-import type { Equipment } from '@app/data/models/equipment';
-import type { Issue } from '@app/data/models/issue';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
+import type { Equipment } from '@app/models/equipment';
+import type { Issue } from '@app/models/issue';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { CodeScannerService } from './code-scanner.service';
 

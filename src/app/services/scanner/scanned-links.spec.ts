@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { NetworkService } from '@app/core/network/network.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { QrScannerEquipmentsApiSource } from '@app/data/api-sources/qr-scanner-equipments.api-source';
-import { NetworkService } from '@app/services/network/network.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { CodeScannerService } from './code-scanner.service';

@@ -1,21 +1,21 @@
 import { inject, Injectable } from '@angular/core';
-import { AppConfig } from '@app/services/configuration/app-config';
-import { DbService } from '@app/services/database/db.service';
-import { SqlService } from '@app/services/database/sql.service';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { AppConfig } from '@app/core/configuration/app-config';
+import { DbService } from '@app/core/database/db.service';
+import { SqlService } from '@app/core/database/sql.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { HttpClientInitializer } from '@app/core/http/http-client-initializer';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { EventsBus } from '@app/core/ui/events-bus';
 import { CapturesService } from '@app/services/files/captures.service';
 import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
-import { HttpClientInitializer } from '@app/services/http/http-client-initializer';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { OfflineQueueNotificationsService } from '@app/services/offline-cache/offline-queue-notifications.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { PushLoader } from '@app/services/push/push.loader';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { runSteps, type Step } from '@app/services/start/steps';
-import { EventsBus } from '@app/services/ui/events-bus';
 import type { Subject } from 'rxjs';
-import { CurrentUserProvider } from './current-user.provider';
-import { SignedInSession } from './signed-in-session';
 
 /** What a sign-in and every later start have in common. Both put steps of their own between these. */
 @Injectable({ providedIn: 'root' })

@@ -1,8 +1,8 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import type { LoginResponse } from '@app/data/models/current-user';
-import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
+import type { LoginResponse } from '@app/models/current-user';
+import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
 import { BehaviorSubject } from 'rxjs';
-import { RememberMeService } from './remember-me.service';
+import { RememberMeService } from '@app/core/session/remember-me.service';
 
 export interface LogoutOptions {
   /** The server no longer accepts the agent's token. */

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
 import { AsyncActionsDataMigration } from '@app/services/legacy-data/async-actions-data.migration';
 import { AsyncActionsFilesFromCacheMigration } from '@app/services/legacy-data/async-actions-files-from-cache.migration';
@@ -7,7 +8,6 @@ import { PermissionsService } from '@app/services/permissions/permissions.servic
 import { AccountSettingsInitializer } from '@app/services/start/account-settings-initializer';
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
 import type { Step } from '@app/services/start/steps';
-import { WebsocketService } from '@app/services/websocket/websocket.service';
 import type { Subject } from 'rxjs';
 import { AgentSteps } from './agent-steps';
 import { BackgroundRelease } from './background-release';

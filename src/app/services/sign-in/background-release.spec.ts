@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { DbService } from '@app/services/database/db.service';
+import { DbService } from '@app/core/database/db.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
 import { BackgroundRelease } from './background-release';
-import { CurrentUserProvider } from './current-user.provider';
 
 it('BackgroundRelease stops the periodic reloads while the app is out of sight, until the sign-out', async () => {
   const app = new DeviceAppFake();

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { DbService } from '@app/services/database/db.service';
+import { DbService } from '@app/core/database/db.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
-import { CurrentUserProvider } from './current-user.provider';
 
 /** Pauses the periodic reloads while the app is in the background. */
 @Injectable({ providedIn: 'root' })

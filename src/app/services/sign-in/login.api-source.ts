@@ -1,8 +1,8 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { LoginResponse } from '@app/data/models/current-user';
-import { AppConfig } from '@app/services/configuration/app-config';
-import { NetworkService } from '@app/services/network/network.service';
+import { AppConfig } from '@app/core/configuration/app-config';
+import { NetworkService } from '@app/core/network/network.service';
+import type { LoginResponse } from '@app/models/current-user';
 import { firstValueFrom } from 'rxjs';
 import { SignInFailure, type SignInErrors } from './sign-in-failure';
 

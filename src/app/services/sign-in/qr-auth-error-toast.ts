@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ToastsService } from '@app/services/ui/toasts.service';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { TranslateService } from '@ngx-translate/core';
 
 const KEYS_BY_STATUS = new Map([

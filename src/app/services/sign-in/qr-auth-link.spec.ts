@@ -1,5 +1,5 @@
-import { BUILD_SETTINGS as DEVELOPER_SETTINGS } from '@app/services/configuration/build-settings';
-import { BUILD_SETTINGS } from '@app/services/configuration/build-settings.production';
+import { BUILD_SETTINGS as DEVELOPER_SETTINGS } from '@app/core/configuration/build-settings';
+import { BUILD_SETTINGS } from '@app/core/configuration/build-settings.production';
 import { type QrAuthLink, QrAuthLinkParser } from './qr-auth-link.parser';
 import { qrAuthServer } from './qr-auth-server';
 

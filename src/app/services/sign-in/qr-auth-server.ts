@@ -1,5 +1,5 @@
-import type { BuildSettings } from '@app/services/configuration/build-settings.type';
-import { mobileHostUrl } from '@app/services/configuration/service-domains';
+import type { BuildSettings } from '@app/core/configuration/build-settings.type';
+import { mobileHostUrl } from '@app/core/configuration/service-domains';
 
 export interface QrAuthServer {
   domainUrl: string;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { LoginResponse } from '@app/data/models/current-user';
+import type { LoginResponse } from '@app/models/current-user';
 import { LoginApiSource } from './login.api-source';
 
 /** Exchanges what a QR code holds for a sign-in. */

@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
-import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
-import { DeviceInfoService } from '@app/services/device/device-info.service';
+import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
+import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
+import { DeviceInfoService } from '@app/core/device/device-info.service';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { StepError } from '@app/services/start/steps';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { AuthorizationService } from './authorization.service';
 import { QrAuthApiSource } from './qr-auth.api-source';
 import { QrAuthErrorToast } from './qr-auth-error-toast';
 import { QrAuthLinkParser } from './qr-auth-link.parser';
 import { qrAuthServer, type QrAuthServer } from './qr-auth-server';
-import { RememberMeService } from './remember-me.service';
+import { RememberMeService } from '@app/core/session/remember-me.service';
 import { SignInFailure } from './sign-in-failure';
 
 /** A link that was opened may be anything; only what the agent scanned on purpose deserves a complaint. */

@@ -1,14 +1,19 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
+import { AppConfig } from '@app/core/configuration/app-config';
+import { DbService } from '@app/core/database/db.service';
+import { SqlService } from '@app/core/database/sql.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { HttpClientInitializer } from '@app/core/http/http-client-initializer';
+import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { RememberMeService } from '@app/core/session/remember-me.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { EventsBus } from '@app/core/ui/events-bus';
+import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
-import type { CurrentUser } from '@app/data/models/current-user';
-import { AppConfig } from '@app/services/configuration/app-config';
-import { DbService } from '@app/services/database/db.service';
-import { SqlService } from '@app/services/database/sql.service';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import type { CurrentUser } from '@app/models/current-user';
 import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
-import { HttpClientInitializer } from '@app/services/http/http-client-initializer';
 import { AsyncActionsDataMigration } from '@app/services/legacy-data/async-actions-data.migration';
 import { AsyncActionsFilesFromCacheMigration } from '@app/services/legacy-data/async-actions-files-from-cache.migration';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
@@ -22,13 +27,8 @@ import { AccountSettingsInitializer } from '@app/services/start/account-settings
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { StepError } from '@app/services/start/steps';
-import { EventsBus } from '@app/services/ui/events-bus';
-import { WebsocketService } from '@app/services/websocket/websocket.service';
 import { AuthorizationService } from './authorization.service';
 import { BackgroundRelease } from './background-release';
-import { CurrentUserProvider } from './current-user.provider';
-import { RememberMeService } from './remember-me.service';
-import { SignedInSession } from './signed-in-session';
 
 const user = { id: 7, account: 'acme' } as CurrentUser;
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
-import { AccountNameParser } from '@app/services/configuration/account-name-parser';
-import { DeviceInfoService } from '@app/services/device/device-info.service';
+import { AccountNameParser } from '@app/core/configuration/account-name-parser';
+import { DeviceInfoService } from '@app/core/device/device-info.service';
+import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
 import type { LoginCredentials } from './login.api-source';
 
 export interface SignInFields {

@@ -1,18 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
+import { DbService } from '@app/core/database/db.service';
+import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
-import type { LoginResponse } from '@app/data/models/current-user';
-import { DbService } from '@app/services/database/db.service';
+import type { LoginResponse } from '@app/models/current-user';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { AccountSettingsInitializer } from '@app/services/start/account-settings-initializer';
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
 import type { Step } from '@app/services/start/steps';
-import { WebsocketService } from '@app/services/websocket/websocket.service';
 import type { Subject } from 'rxjs';
 import { AgentSteps } from './agent-steps';
 import { BackgroundRelease } from './background-release';
-import { SignedInSession } from './signed-in-session';
 
 /** What follows the server's good answer to a password, an e-mail code or a QR code. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { CurrentUserDbSource } from '@app/data/db-sources/current-user.db-source';
-import { SqlService } from '@app/services/database/sql.service';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { SqlService } from '@app/core/database/sql.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
@@ -13,11 +16,8 @@ import { PushLoader } from '@app/services/push/push.loader';
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { runSteps, type Step } from '@app/services/start/steps';
-import { WebsocketService } from '@app/services/websocket/websocket.service';
 import type { Subject } from 'rxjs';
 import { BackgroundRelease } from './background-release';
-import { CurrentUserProvider } from './current-user.provider';
-import { SignedInSession } from './signed-in-session';
 
 /** Takes down whatever belongs to the agent. Nothing that fails here may keep the sign-in page from opening. */
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { Environment } from '@app/core/configuration/environment';
+import { RequestService } from '@app/core/http/request.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
-import { Environment } from '@app/services/configuration/environment';
-import { RequestService } from '@app/services/http/request.service';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { DeviceInformation } from '@device/device-information/device-information';
 import { DeviceInformationFake } from '@device/device-information/device-information.fake';
 import { AuthorizationService } from './authorization.service';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { Environment } from '@app/core/configuration/environment';
+import { DeviceInfoService } from '@app/core/device/device-info.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
-import { Environment } from '@app/services/configuration/environment';
-import { DeviceInfoService } from '@app/services/device/device-info.service';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { AuthorizationService } from './authorization.service';
 import { LogoutService } from './logout.service';
 

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { NetworkService } from '@app/services/network/network.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { LanguageService } from '@app/core/ui/language.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
-import { LanguageService } from '@app/services/ui/language.service';
 import { Subject } from 'rxjs';
 import { AccountSettingsInitializer } from './account-settings-initializer';
 

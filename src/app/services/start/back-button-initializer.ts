@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { NavService } from '@app/services/ui/nav.service';
+import { NavService } from '@app/core/ui/nav.service';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import type { IonRouterOutlet } from '@ionic/angular';
 import { MenuController } from '@ionic/angular/menu-controller';

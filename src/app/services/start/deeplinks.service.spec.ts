@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
-import { serviceDomains } from '@app/services/configuration/service-domains';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
+import { serviceDomains } from '@app/core/configuration/service-domains';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
 

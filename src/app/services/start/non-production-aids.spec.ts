@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Environment } from '@app/services/configuration/environment';
+import { Environment } from '@app/core/configuration/environment';
 import { OverlayRootLockService } from './overlay-root-lock.service';
 import { TestIdsMirrorService } from './test-ids-mirror.service';
 

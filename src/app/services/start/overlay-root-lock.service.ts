@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Environment } from '@app/services/configuration/environment';
+import { Environment } from '@app/core/configuration/environment';
 
 const OVERLAY_KINDS = ['Alert', 'ActionSheet', 'Loading', 'Modal', 'Popover'];
 

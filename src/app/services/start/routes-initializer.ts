@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { Environment } from '@app/services/configuration/environment';
-import { StatusBarInitializer } from '@app/services/device/status-bar-initializer';
+import { Environment } from '@app/core/configuration/environment';
+import { StatusBarInitializer } from '@app/core/device/status-bar-initializer';
 import { NavController } from '@ionic/angular/nav-controller';
 import { RoutesStackService } from './routes-stack.service';
 import { SplashScreenService } from './splash-screen.service';

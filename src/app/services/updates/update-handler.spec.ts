@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { RequestService } from '@app/core/http/request.service';
+import { OverlayControllerFake } from '@app/core/ui/overlay-controller.fake';
 import type { UpdateInfo } from '@app/data/api-sources/app-version.api-source';
-import { RequestService } from '@app/services/http/request.service';
-import { OverlayControllerFake } from '@app/services/ui/overlay-controller.fake';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
 import { DeviceNetwork } from '@device/network/device-network';

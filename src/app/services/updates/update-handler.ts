@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
+import { readStoredRecord } from '@app/core/settings/stored-json';
 import { AppVersionApiSource, type UpdateInfo } from '@app/data/api-sources/app-version.api-source';
-import { NetworkService } from '@app/services/network/network.service';
-import { readStoredRecord } from '@app/services/settings/stored-json';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { take } from 'rxjs';

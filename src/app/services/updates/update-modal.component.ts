@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
+import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import { DeviceStoreListing } from '@device/store-listing/device-store-listing';
 import { ModalController } from '@ionic/angular/modal-controller';

@@ -1,12 +1,12 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
 import type { AssociationEntry, TwoLevelAssociationValue } from '@app/modals/association/association';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
+import type { Issue } from '@app/models/issue';
+import type { ChosenAssignee } from '@app/models/offline-actions/issue-status-change.async-action';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
-import type { ChosenAssignee } from '@app/services/offline-actions/actions/issue-status-change.async-action';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { LibActionWidgetComponent } from '@kit/fields/lib-action-widget.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 import { Dropdown16IconComponent } from '@kit/icons/dropdown-16-icon.component';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { ModalPages } from '@app/services/ui/modal-pages';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import { DateNormalizer } from '@kit/date-time/date-normalizer';
 import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';

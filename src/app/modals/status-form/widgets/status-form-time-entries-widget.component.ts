@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
-import type { TimeEntryParams } from '@app/data/models/time-entry-params';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { NewTimeEntryModalComponent } from '@app/modals/new-time-entry/new-time-entry-modal.component';
-import { ModalPages } from '@app/services/ui/modal-pages';
-import { ToastsService } from '@app/services/ui/toasts.service';
+import type { Issue } from '@app/models/issue';
+import type { TimeEntryParams } from '@app/models/time-entry-params';
 import { LibActionWidgetComponent } from '@kit/fields/lib-action-widget.component';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';

@@ -1,5 +1,5 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
-import type { TimeEntryParams } from '@app/data/models/time-entry-params';
+import type { TimeEntryParams } from '@app/models/time-entry-params';
 import { TranslateService } from '@ngx-translate/core';
 
 /** Spent time as it was entered, in words. */

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, signal, type Type } from '@angular/core';
-import type { CheckListItem } from '@app/data/models/check-list-item';
+import { flattenChecklistTree } from '@app/core/shared/check-list-tree';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
+import type { CheckListItem } from '@app/models/check-list-item';
 import { CompletionResultModalComponent } from '@app/pages/issue-card/check-lists/parameters/completion-result-modal.component';
 import { EditCheckListItemParametersModalComponent } from '@app/pages/issue-card/check-lists/parameters/edit-check-list-item-parameters-modal.component';
 import { ParameterIconComponent } from '@app/pages/issue-card/check-lists/parameters/parameter-icon.component';
 import { ShowCheckListItemParametersModalComponent } from '@app/pages/issue-card/check-lists/parameters/show-check-list-item-parameters-modal.component';
-import { flattenChecklistTree } from '@app/services/shared/check-list-tree';
 import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';

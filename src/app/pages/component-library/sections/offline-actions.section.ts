@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
+import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { LibraryExampleComponent } from '../library-example.component';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import type { TreeCollectionItem } from '@app/data/models/tree-page';
 import type { AssociationEntry } from '@app/modals/association/association';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
+import type { TreeCollectionItem } from '@app/models/tree-page';
 import { ClientService } from '@app/services/clients/client.service';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslateService } from '@ngx-translate/core';

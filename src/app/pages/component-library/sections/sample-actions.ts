@@ -1,18 +1,18 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { CheckListItem } from '@app/data/models/check-list-item';
-import type { Issue } from '@app/data/models/issue';
-import type { IssueStatus } from '@app/data/models/issue-status';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
-import type { AsyncAction } from '@app/services/offline-actions/actions/async-action';
-import { AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
-import { ChecklistItemCheckAsyncAction } from '@app/services/offline-actions/actions/checklist-item-check.async-action';
-import { CommentCreateAsyncAction } from '@app/services/offline-actions/actions/comment-create.async-action';
-import { IssueParameterEditAsyncAction } from '@app/services/offline-actions/actions/issue-parameter-edit.async-action';
-import { IssueStatusChangeAsyncAction } from '@app/services/offline-actions/actions/issue-status-change.async-action';
-import { TimeEntryCreateAsyncAction } from '@app/services/offline-actions/actions/time-entry-create.async-action';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import type { CheckListItem } from '@app/models/check-list-item';
+import type { Issue } from '@app/models/issue';
+import type { IssueStatus } from '@app/models/issue-status';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
+import { CommentCreateAsyncAction } from '@app/models/offline-actions/comment-create.async-action';
+import { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
+import { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
+import { TimeEntryCreateAsyncAction } from '@app/models/offline-actions/time-entry-create.async-action';
 import { moment } from '@kit/dates/moment';
 
 interface Ticket {

@@ -10,10 +10,10 @@ import { AgreementNamePresenterComponent } from '@app/components/name-presenters
 import { ClientNamePresenterComponent } from '@app/components/name-presenters/client-name-presenter.component';
 import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
 import { TooltipComponent } from '@app/components/tooltip/tooltip.component';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import { HighlightContentDirective } from '@app/directives/highlight-content.directive';
 import { ImagesPreviewDirective } from '@app/directives/images-preview.directive';
 import { ChangeStringParameterModalComponent } from '@app/modals/change-string-parameter/change-string-parameter-modal.component';
-import { ModalPages } from '@app/services/ui/modal-pages';
 import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { PlaceIconComponent } from '@kit/icons/place-icon.component';

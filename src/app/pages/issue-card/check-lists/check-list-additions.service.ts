@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
-import type { CheckListTemplateNode } from '@app/data/models/check-list-template';
-import type { TreeCollectionItem } from '@app/data/models/tree-page';
+import { NetworkService } from '@app/core/network/network.service';
+import { AlertService } from '@app/core/ui/alert.service';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import { CheckListTemplatesRepository } from '@app/data/repositories/check-list-templates.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { LoadTreeLevel } from '@app/modals/tree-select/tree-level';
-import { NetworkService } from '@app/services/network/network.service';
-import { AlertService } from '@app/services/ui/alert.service';
-import { ModalPages } from '@app/services/ui/modal-pages';
+import type { CheckListTemplateNode } from '@app/models/check-list-template';
+import type { TreeCollectionItem } from '@app/models/tree-page';
 import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
 import { ListAddOutline24IconComponent } from '@kit/icons/list-add-outline-24-icon.component';
 import { TranslateService } from '@ngx-translate/core';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { CheckListProgressCount } from '@app/services/shared/check-list-tree';
+import type { CheckListProgressCount } from '@app/core/shared/check-list-tree';
 import { ChecklistProgressClassPipe } from '@kit/pipes/checklist-progress-class.pipe';
 
 /** How many points are checked, how many of them went wrong, and how many there are. */

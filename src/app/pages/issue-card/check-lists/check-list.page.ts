@@ -4,8 +4,8 @@ import { ActionErrorAlertComponent } from '@app/components/action-error-alert/ac
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { NavService } from '@app/services/ui/nav.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { NavService } from '@app/core/ui/nav.service';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';

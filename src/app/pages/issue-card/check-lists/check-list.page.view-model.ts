@@ -1,25 +1,25 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import type { ActivitySource } from '@app/data/models/activity-source';
-import type { CheckListItem } from '@app/data/models/check-list-item';
-import type { Issue } from '@app/data/models/issue';
-import { UNANSWERED_ITEMS } from '@app/data/models/paged';
+import { NetworkService } from '@app/core/network/network.service';
+import { type CheckListProgressCount, flattenChecklistTree } from '@app/core/shared/check-list-tree';
+import { AlertService } from '@app/core/ui/alert.service';
+import { EventsBus } from '@app/core/ui/events-bus';
 import {
   CheckListItemsRepository,
   type IssueCheckListCollection,
 } from '@app/data/repositories/check-list-items.repository';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
-import { NetworkService } from '@app/services/network/network.service';
-import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
-import type { ChecklistItemCheckAsyncAction } from '@app/services/offline-actions/actions/checklist-item-check.async-action';
-import { ChecklistItemCheckErrorCode } from '@app/services/offline-actions/actions/error-codes';
+import type { ActivitySource } from '@app/models/activity-source';
+import type { CheckListItem } from '@app/models/check-list-item';
+import type { Issue } from '@app/models/issue';
+import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
+import { ChecklistItemCheckErrorCode } from '@app/models/offline-actions/error-codes';
+import { UNANSWERED_ITEMS } from '@app/models/paged';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { type CheckListProgressCount, flattenChecklistTree } from '@app/services/shared/check-list-tree';
-import { AlertService } from '@app/services/ui/alert.service';
-import { EventsBus } from '@app/services/ui/events-bus';
 import { filter, map, type Observable, pairwise, throttleTime } from 'rxjs';
 
 const RELOAD_THROTTLE_MS = 10_000;

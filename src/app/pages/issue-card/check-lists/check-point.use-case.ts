@@ -1,9 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { CheckListItem } from '@app/data/models/check-list-item';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
-import { ChecklistItemCheckAsyncAction } from '@app/services/offline-actions/actions/checklist-item-check.async-action';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import type { CheckListItem } from '@app/models/check-list-item';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
+import { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
-import { ModalPages } from '@app/services/ui/modal-pages';
 import { Subject } from 'rxjs';
 import { CheckListPageViewModel } from './check-list.page.view-model';
 import {

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import type { CheckListItem } from '@app/data/models/check-list-item';
-import { flattenChecklistTree } from '@app/services/shared/check-list-tree';
+import { flattenChecklistTree } from '@app/core/shared/check-list-tree';
+import type { CheckListItem } from '@app/models/check-list-item';
 import { BehaviorSubject } from 'rxjs';
 
 type ExpandedState = Readonly<Record<number, boolean>>;

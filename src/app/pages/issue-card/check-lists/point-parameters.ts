@@ -1,6 +1,6 @@
-import type { CheckListItem, CheckListItemValueType } from '@app/data/models/check-list-item';
+import type { CheckListItem, CheckListItemValueType } from '@app/models/check-list-item';
+import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
 import { numberRound } from '@app/pipes/number-round.pipe';
-import type { ChecklistItemCheckAsyncAction } from '@app/services/offline-actions/actions/checklist-item-check.async-action';
 
 /** What a point's row tells of one of its values. */
 export interface ParameterDisplayState {

@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, inject, output } from '@a
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
 import type { DirectoryParameterChange } from '@app/components/custom-parameters/directory-parameter-change';
-import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
+import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import {
   IssueParameterEditAsyncAction,
   type ParameterInput,
-} from '@app/services/offline-actions/actions/issue-parameter-edit.async-action';
+} from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';

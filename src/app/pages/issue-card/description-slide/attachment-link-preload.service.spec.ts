@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { NetworkService } from '@app/core/network/network.service';
 import { IssuesService } from '@app/services/issues/issues.service';
-import { NetworkService } from '@app/services/network/network.service';
 import { AttachmentLinkPreloadService } from './attachment-link-preload.service';
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
 import { IssuesService } from '@app/services/issues/issues.service';
-import { NetworkService } from '@app/services/network/network.service';
 import { BehaviorSubject, type Observable, of } from 'rxjs';
 
 const ATTACHMENT_LINK_REGEXP = /^\/issues\/(\d+)\/attachments\/(\d+)/;

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
-import { NetworkService } from '@app/services/network/network.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { ModalPages } from '@app/services/ui/modal-pages';
-import { ToastsService } from '@app/services/ui/toasts.service';
 import { TranslateService } from '@ngx-translate/core';
 import { IssueCardViewModel } from '../issue-card.view-model';
 import { EditDescriptionModalComponent } from './edit-description-modal.component';

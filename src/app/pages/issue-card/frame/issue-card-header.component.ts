@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { ItemHeaderComponent } from '@app/components/issue-header/item-header.component';
-import type { ActivitySource } from '@app/data/models/activity-source';
+import type { ActivitySource } from '@app/models/activity-source';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { PlaceIconComponent } from '@kit/icons/place-icon.component';
 import { LibAddressComponent } from '@kit/presenters/lib-address.component';

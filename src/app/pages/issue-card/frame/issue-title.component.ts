@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
+import { NetworkService } from '@app/core/network/network.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
-import { NetworkService } from '@app/services/network/network.service';
+import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { CancelCircle16IconComponent } from '@kit/icons/cancel-circle-16-icon.component';

@@ -8,9 +8,9 @@ import {
   output,
   type TemplateRef,
 } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
+import { ShareableMessageBuilder } from '@app/core/ui/shareable-message-builder';
+import type { Issue } from '@app/models/issue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
-import { ShareableMessageBuilder } from '@app/services/ui/shareable-message-builder';
 import { DeviceShare } from '@device/share/device-share';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { CancelOutline24IconComponent } from '@kit/icons/cancel-outline-24-icon.component';

@@ -10,19 +10,19 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import type { Issue } from '@app/data/models/issue';
+import { NetworkService } from '@app/core/network/network.service';
+import { safeJsonParse } from '@app/core/shared/safe-json-parse';
+import { EventsBus } from '@app/core/ui/events-bus';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { NavService } from '@app/core/ui/nav.service';
 import {
   HistoryEventsRepository,
   type IssueHistoryEventsCollection,
 } from '@app/data/repositories/history-events.repository';
+import type { Issue } from '@app/models/issue';
+import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { IssueModel } from '@app/services/issues/issue.model';
-import { NetworkService } from '@app/services/network/network.service';
-import { AsyncActionState, AsyncActionType } from '@app/services/offline-actions/actions/async-action.base';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
-import { safeJsonParse } from '@app/services/shared/safe-json-parse';
-import { EventsBus } from '@app/services/ui/events-bus';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { NavService } from '@app/services/ui/nav.service';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { IssueAuthorCard } from '@app/data/models/issue';
+import type { IssueAuthorCard } from '@app/models/issue';
 import { LibAlertOptionButtonComponent } from '@kit/alerts/lib-alert-option-button.component';
 import { EmailLinkDirective } from '@kit/directives/email-link.directive';
 import { PhoneLinkDirective } from '@kit/directives/phone-link.directive';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IssuesListFrameComponent } from '@app/components/issues-list-frame/issues-list-frame.component';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { ImageFilterOutline24IconComponent } from '@kit/icons/image-filter-outline-24-icon.component';
 import { NestedIssuesViewModel } from './nested-issues.view-model';

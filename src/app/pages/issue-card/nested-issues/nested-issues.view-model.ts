@@ -1,9 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
+import { PagedList } from '@app/core/lists/paged-list';
+import { UserRelatedSettingsService } from '@app/core/settings/user-related-settings.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import type { Issue } from '@app/models/issue';
 import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
-import { PagedList } from '@app/services/lists/paged-list';
-import { UserRelatedSettingsService } from '@app/services/settings/user-related-settings.service';
 
 const SORTING = 'nestedIssuesListsSorting';
 

@@ -1,4 +1,4 @@
-import type { CoexecutorsAnswer } from '@app/data/models/issue';
+import type { CoexecutorsAnswer } from '@app/models/issue';
 
 type Coexecutors = CoexecutorsAnswer['coexecutors'];
 

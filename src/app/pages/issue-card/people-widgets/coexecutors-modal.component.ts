@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
-import type { CoexecutorsAnswer, Issue } from '@app/data/models/issue';
+import { NetworkService } from '@app/core/network/network.service';
+import { AlertService } from '@app/core/ui/alert.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
+import type { CoexecutorsAnswer, Issue } from '@app/models/issue';
 import { AssigneeNamePipe } from '@app/pipes/assignee-name.pipe';
-import { NetworkService } from '@app/services/network/network.service';
-import { AlertService } from '@app/services/ui/alert.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { injectOwnModal } from '@app/services/ui/own-modal';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFab } from '@ionic/angular/ion-fab';

@@ -1,13 +1,13 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import type { ActivitySource } from '@app/data/models/activity-source';
+import { NetworkService } from '@app/core/network/network.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { ChangeAssigneeUseCase } from '@app/modals/change-assignee/change-assignee.use-case';
 import { SelfAssigneeToggleUseCase } from '@app/modals/change-assignee/self-assignee-toggle.use-case';
+import type { ActivitySource } from '@app/models/activity-source';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
-import { NetworkService } from '@app/services/network/network.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import { LibActionWidgetComponent } from '@kit/fields/lib-action-widget.component';
 import { HandIconComponent } from '@kit/icons/hand-icon.component';
 import { HandOutlineIconComponent } from '@kit/icons/hand-outline-icon.component';

@@ -1,5 +1,5 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
-import type { Reference } from '@app/data/models/reference';
+import type { Reference } from '@app/models/reference';
 import { TranslateService } from '@ngx-translate/core';
 
 /** The names of all who follow a ticket, in one line. */

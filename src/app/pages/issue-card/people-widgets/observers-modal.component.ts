@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
-import type { Reference } from '@app/data/models/reference';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
-import { injectOwnModal } from '@app/services/ui/own-modal';
+import type { Issue } from '@app/models/issue';
+import type { Reference } from '@app/models/reference';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IssuesListFrameComponent } from '@app/components/issues-list-frame/issues-list-frame.component';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import type { Position } from '@app/services/maps/map-marker';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { MapIssuesViewModel } from './map-issues.view-model';
 

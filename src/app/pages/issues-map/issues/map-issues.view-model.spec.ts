@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { NetworkService } from '@app/core/network/network.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
 import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
-import { NetworkService } from '@app/services/network/network.service';
 import { MapIssuesViewModel } from './map-issues.view-model';
 
 it('asks for the open tickets of the area that the main list would show, only with a network', async () => {

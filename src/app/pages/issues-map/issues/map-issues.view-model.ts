@@ -1,12 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/data/models/paged';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NetworkService } from '@app/core/network/network.service';
 import { type IssuesParams, IssuesRepository } from '@app/data/repositories/issues.repository';
+import type { Issue } from '@app/models/issue';
+import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
 import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
 import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
-import { PagedList } from '@app/services/lists/paged-list';
 import type { Position } from '@app/services/maps/map-marker';
-import { NetworkService } from '@app/services/network/network.service';
 
 /** The tickets of one spot or area of the map. Only the server knows what lies there. */
 @Injectable()

@@ -9,11 +9,11 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { BUILD_SETTINGS } from '@app/services/configuration/build-settings';
-import type { LoginResponse } from '@app/data/models/current-user';
+import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
+import type { LoginResponse } from '@app/models/current-user';
 import { LoginApiSource, type LoginCredentials } from '@app/services/sign-in/login.api-source';
 import { SignInFailure } from '@app/services/sign-in/sign-in-failure';
-import { ToastsService } from '@app/services/ui/toasts.service';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';

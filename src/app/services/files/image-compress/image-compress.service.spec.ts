@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { emptyExif, EXIF_TAG, shortTag, textTag } from '../exif/exif-record';
 import { ExifService } from '../exif/exif.service';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { ExifService } from '../exif/exif.service';
 import { canvasWithImage, encodedImage } from '../image-canvas';
 import type { CompressRequest, CompressResponse } from './image-compress-messages';

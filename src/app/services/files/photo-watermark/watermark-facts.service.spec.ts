@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { AppConfig } from '@app/services/configuration/app-config';
-import { NetworkService } from '@app/services/network/network.service';
+import { AppConfig } from '@app/core/configuration/app-config';
+import { NetworkService } from '@app/core/network/network.service';
 import { type DevicePlace, DeviceReverseGeocoder } from '@device/geocoder/device-reverse-geocoder';
 import { TranslateService } from '@ngx-translate/core';
 import { PositionSourceToken } from './position-source';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { AppConfig } from '@app/services/configuration/app-config';
-import { NetworkService } from '@app/services/network/network.service';
+import { AppConfig } from '@app/core/configuration/app-config';
+import { NetworkService } from '@app/core/network/network.service';
 import { type DevicePosition, DeviceReverseGeocoder } from '@device/geocoder/device-reverse-geocoder';
 import { moment } from '@kit/dates/moment';
 import { TranslateService } from '@ngx-translate/core';

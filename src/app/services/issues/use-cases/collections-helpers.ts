@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import type { PagedList } from '@app/core/lists/paged-list';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
-import type { Issue } from '@app/data/models/issue';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
-import type { PagedList } from '@app/services/lists/paged-list';
+import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 
 type Parameters = Issue['parameters'];

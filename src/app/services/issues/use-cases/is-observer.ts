@@ -1,4 +1,4 @@
-import type { Issue } from '@app/data/models/issue';
+import type { Issue } from '@app/models/issue';
 
 /** A ticket names its observers twice, and some answers do it once. */
 export function isObserver(

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
+import type { Issue } from '@app/models/issue';
 import { isObserver } from './is-observer';
 
 /** Lets the agent follow a ticket, or no longer follow it. Each component that offers it provides its own. */

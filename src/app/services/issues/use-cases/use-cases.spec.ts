@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
-import { issueFake } from '@app/data/models/issue.fake';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
+import { issueFake } from '@app/models/issue.fake';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { CollectionsHelpers } from './collections-helpers';
 import { SelfObserverToggleUseCase } from './self-observer-toggle.use-case';

@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import type { ActionStream } from '@app/models/offline-actions/async-action';
+import { type AsyncActionBase, AsyncActionState } from '@app/models/offline-actions/async-action.base';
+import { ActionFilesErrorCode } from '@app/models/offline-actions/error-codes';
 import { DeviceBackgroundTask } from '@device/background-task/device-background-task';
 import type { HttpClientResult } from '@kit/http/http-client-result';
-import type { ActionStream } from '../actions/async-action';
-import { type AsyncActionBase, AsyncActionState } from '../actions/async-action.base';
-import { ActionFilesErrorCode } from '../actions/error-codes';
 import { ActionFailure } from './action-failure';
 import { ActionRun } from './action-run';
 

@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
-import { hasMissingFiles } from '@app/services/shared/files';
+import { hasMissingFiles } from '@app/core/shared/files';
+import { ActionFilesErrorCode } from '@app/models/offline-actions/error-codes';
+import type { QueuedActionFile } from '@app/models/offline-actions/queued-action-file';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { AttachmentUpload } from '@kit/attachments/attachment-upload';
-import { ActionFilesErrorCode } from '../actions/error-codes';
-import type { QueuedActionFile } from '../actions/queued-action-file';
 import { ActionFailure } from './action-failure';
 
 /** Uploads the files of actions, for one action at a time. */

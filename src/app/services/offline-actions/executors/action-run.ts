@@ -1,5 +1,5 @@
-import type { ActionStream } from '../actions/async-action';
-import type { AsyncActionBase } from '../actions/async-action.base';
+import type { ActionStream } from '@app/models/offline-actions/async-action';
+import type { AsyncActionBase } from '@app/models/offline-actions/async-action.base';
 
 /**
  * One attempt to send an action. Once the agent cancelled, edited or left the action, the attempt is over: what

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { refusalText } from '@app/core/ui/refusal-text';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
-import { refusalText } from '@app/services/ui/refusal-text';
-import { buildAsyncActionParams } from '../actions/async-action-params';
-import type { ChecklistItemCheckAsyncAction } from '../actions/checklist-item-check.async-action';
-import { ChecklistItemCheckErrorCode } from '../actions/error-codes';
+import { buildAsyncActionParams } from '@app/models/offline-actions/async-action-params';
+import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
+import { ChecklistItemCheckErrorCode } from '@app/models/offline-actions/error-codes';
 import { type ActionAnswer, ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import { ActionFilesUploader } from './action-files-uploader';

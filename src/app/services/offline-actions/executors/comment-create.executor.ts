@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
-import { buildAsyncActionParams } from '../actions/async-action-params';
-import type { CommentCreateAsyncAction } from '../actions/comment-create.async-action';
-import { CommentCreateErrorCode } from '../actions/error-codes';
+import { buildAsyncActionParams } from '@app/models/offline-actions/async-action-params';
+import type { CommentCreateAsyncAction } from '@app/models/offline-actions/comment-create.async-action';
+import { CommentCreateErrorCode } from '@app/models/offline-actions/error-codes';
 import { ActionExecutor } from './action-executor';
 import { ActionFilesUploader } from './action-files-uploader';
 import type { ActionRun } from './action-run';

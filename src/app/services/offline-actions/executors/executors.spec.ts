@@ -1,15 +1,21 @@
 import { TestBed } from '@angular/core/testing';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
-import { issueFake } from '@app/data/models/issue.fake';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { KIT_BINDINGS } from '@app/kit-bindings';
+import { issueFake } from '@app/models/issue.fake';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
+import {
+  check,
+  comment,
+  parameterEdit,
+  statusChange,
+  timeEntry,
+} from '@app/models/offline-actions/async-actions.fake';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { fakeFile, UploadServerFake } from '@kit/attachments/upload-server.fake';
 import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
-import type { AsyncAction } from '../actions/async-action';
-import { AsyncActionState } from '../actions/async-action.base';
-import { check, comment, parameterEdit, statusChange, timeEntry } from '../actions/async-actions.fake';
 import { AsyncActionsExecutor } from '../async-actions.executor';
 
 describe('A run of an offline action', () => {

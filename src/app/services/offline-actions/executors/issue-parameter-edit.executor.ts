@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { buildAsyncActionParams } from '@app/models/offline-actions/async-action-params';
+import { IssueParameterEditErrorCode } from '@app/models/offline-actions/error-codes';
+import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import { PreloadCollection } from '@app/services/offline-cache/issue-cache-entry';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
-import { buildAsyncActionParams } from '../actions/async-action-params';
-import { IssueParameterEditErrorCode } from '../actions/error-codes';
-import type { IssueParameterEditAsyncAction } from '../actions/issue-parameter-edit.async-action';
 import { ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import type { ActionRun } from './action-run';

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { TimeEntriesRepository } from '@app/data/repositories/time-entries.repository';
+import { buildAsyncActionParams } from '@app/models/offline-actions/async-action-params';
+import { TimeEntryCreateErrorCode } from '@app/models/offline-actions/error-codes';
+import type { TimeEntryCreateAsyncAction } from '@app/models/offline-actions/time-entry-create.async-action';
 import { PreloadCollection } from '@app/services/offline-cache/issue-cache-entry';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
-import { buildAsyncActionParams } from '../actions/async-action-params';
-import { TimeEntryCreateErrorCode } from '../actions/error-codes';
-import type { TimeEntryCreateAsyncAction } from '../actions/time-entry-create.async-action';
 import { type ActionAnswer, ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import type { ActionRun } from './action-run';

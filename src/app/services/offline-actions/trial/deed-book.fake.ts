@@ -1,7 +1,7 @@
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import { filesOf } from '@app/models/offline-actions/queued-action-file';
 import type { Applied } from '../../../../../account-server/state/ledger';
-import type { AsyncAction } from '../actions/async-action';
-import { AsyncActionType } from '../actions/async-action.base';
-import { filesOf } from '../actions/queued-action-file';
 import type { Agent } from './phone.fake';
 
 /** What an agent did, and what became of it as far as the agent knows. */

@@ -1,11 +1,6 @@
-import { SqlService } from '@app/services/database/sql.service';
-import { FilesStorageService } from '@app/services/files/files-storage.service';
-import { delay } from '@kit/services/delay';
-import type { Switch } from '../../../../../account-server/control/switches';
-import { Random } from '../../../../../account-server/seed/random';
-import { ActionFilesService } from '../action-files.service';
-import type { AsyncAction } from '../actions/async-action';
-import { AsyncActionState, AsyncActionType } from '../actions/async-action.base';
+import { SqlService } from '@app/core/database/sql.service';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import {
   check,
   comment,
@@ -14,8 +9,13 @@ import {
   statusChange,
   type Ticket,
   timeEntry,
-} from '../actions/async-actions.fake';
-import type { QueuedActionFile } from '../actions/queued-action-file';
+} from '@app/models/offline-actions/async-actions.fake';
+import type { QueuedActionFile } from '@app/models/offline-actions/queued-action-file';
+import { FilesStorageService } from '@app/services/files/files-storage.service';
+import { delay } from '@kit/services/delay';
+import type { Switch } from '../../../../../account-server/control/switches';
+import { Random } from '../../../../../account-server/seed/random';
+import { ActionFilesService } from '../action-files.service';
 import { AsyncActionsRetryService } from '../async-actions-retry.service';
 import { AsyncActionsQueue } from '../async-actions.queue';
 import { nextAction } from '../next-action';

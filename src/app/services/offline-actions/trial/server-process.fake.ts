@@ -1,11 +1,11 @@
 import type { ChildProcess } from 'node:child_process';
 import type { HistoryEventsPage } from '@app/data/api-sources/history-events.api-source';
-import type { CheckListItem } from '@app/data/models/check-list-item';
-import type { LoginResponse } from '@app/data/models/current-user';
-import type { Issue } from '@app/data/models/issue';
+import type { CheckListItem } from '@app/models/check-list-item';
+import type { LoginResponse } from '@app/models/current-user';
+import type { Issue } from '@app/models/issue';
 import { AccountServerControl } from '../../../../../e2e/support/account-server';
 import { Colleague } from '../../../../../e2e/support/colleague';
-import type { Ticket } from '../actions/async-actions.fake';
+import type { Ticket } from '@app/models/offline-actions/async-actions.fake';
 import type { Agent } from './phone.fake';
 
 // Asked for at run time, because the tests are bundled for a browser.

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { PreloadHistoryEventsApiSource } from '@app/data/api-sources/preload-history-events.api-source';
-import type { HistoryEvent, HistoryEventAttachment } from '@app/data/models/history-event';
-import { ErrorTrackerService } from '@app/services/error-tracker/error-tracker.service';
+import type { HistoryEvent, HistoryEventAttachment } from '@app/models/history-event';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import type { DeviceFileError } from '@device/files/device-file-error';
 import { DeviceFiles } from '@device/files/device-files';

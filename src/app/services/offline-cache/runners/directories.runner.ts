@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { isDirectoryFieldType } from '@app/core/shared/is-directory-field-type';
 import { PreloadDirectoriesApiSource } from '@app/data/api-sources/preload-directories.api-source';
 import { DirectoriesDbSource } from '@app/data/db-sources/directories.db-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
-import type { Issue } from '@app/data/models/issue';
-import type { TreeCollectionItem } from '@app/data/models/tree-page';
-import { isDirectoryFieldType } from '@app/services/shared/is-directory-field-type';
+import type { Issue } from '@app/models/issue';
+import type { TreeCollectionItem } from '@app/models/tree-page';
 import { type PreloadResult, PreloadResultCode } from '../preload-result';
 import { BasePreloadRunner } from './base-preload.runner';
 import type { PreloadRun } from './preload-run';

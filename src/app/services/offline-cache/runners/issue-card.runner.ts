@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { PreloadIssuesApiSource } from '@app/data/api-sources/preload-issues.api-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
-import type { Issue } from '@app/data/models/issue';
+import type { Issue } from '@app/models/issue';
 import { ImagePreviewLoader } from '../loaders/image-preview.loader';
 import { type PreloadResult, PreloadResultCode } from '../preload-result';
 import { BasePreloadRunner } from './base-preload.runner';

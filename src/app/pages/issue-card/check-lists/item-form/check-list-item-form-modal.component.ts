@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
 import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
-import type { CheckListItem, RequiredStatus } from '@app/data/models/check-list-item';
+import { NetworkService } from '@app/core/network/network.service';
+import { AlertService } from '@app/core/ui/alert.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
-import { NetworkService } from '@app/services/network/network.service';
-import { AlertService } from '@app/services/ui/alert.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { ModalPages } from '@app/services/ui/modal-pages';
-import { injectOwnModal } from '@app/services/ui/own-modal';
+import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';

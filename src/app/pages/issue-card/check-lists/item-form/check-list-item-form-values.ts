@@ -3,7 +3,7 @@ import type {
   CheckListItemValueType,
   CompletionOption,
   RequiredStatus,
-} from '@app/data/models/check-list-item';
+} from '@app/models/check-list-item';
 import type { TimeInputValue } from '@kit/fields/lib-time-input.component';
 
 /** A value that the agent is asked for when checking the point. */

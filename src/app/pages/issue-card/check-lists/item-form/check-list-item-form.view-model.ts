@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { CheckListItem } from '@app/data/models/check-list-item';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
+import type { CheckListItem } from '@app/models/check-list-item';
 import { TranslateService } from '@ngx-translate/core';
 import {
   type CheckListItemFormValues,

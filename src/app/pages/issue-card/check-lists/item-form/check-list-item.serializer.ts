@@ -1,4 +1,4 @@
-import type { CheckListResult, RequiredStatus } from '@app/data/models/check-list-item';
+import type { CheckListResult, RequiredStatus } from '@app/models/check-list-item';
 import {
   type CheckListItemFormValues,
   type CompletionStatus,

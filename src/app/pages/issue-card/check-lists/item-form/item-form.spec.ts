@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { CheckListItem } from '@app/data/models/check-list-item';
+import type { CheckListItem } from '@app/models/check-list-item';
 import { provideTranslateService } from '@ngx-translate/core';
 import { CheckListItemFormValidator } from './check-list-item-form-validator';
 import {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, signal } from '@angular/core';
-import type { RequiredStatus } from '@app/data/models/check-list-item';
-import { injectOwnModal } from '@app/services/ui/own-modal';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+import type { RequiredStatus } from '@app/models/check-list-item';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';

@@ -1,5 +1,5 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
-import type { RequiredStatus } from '@app/data/models/check-list-item';
+import type { RequiredStatus } from '@app/models/check-list-item';
 import { TranslateService } from '@ngx-translate/core';
 
 @Pipe({ name: 'requiredStatuses' })

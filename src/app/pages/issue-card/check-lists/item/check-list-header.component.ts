@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
-import type { CheckListItem } from '@app/data/models/check-list-item';
-import { checklistProgress, flattenChecklistTree } from '@app/services/shared/check-list-tree';
+import { checklistProgress, flattenChecklistTree } from '@app/core/shared/check-list-tree';
+import type { CheckListItem } from '@app/models/check-list-item';
 import { LongPressDirective } from '@kit/directives/long-press.directive';
 import { RotatedStateDirective } from '@kit/directives/rotated-state.directive';
 import { ArrowTriangleDownIconComponent } from '@kit/icons/arrow-triangle-down-icon.component';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import type { CheckListItem } from '@app/data/models/check-list-item';
+import type { CheckListItem } from '@app/models/check-list-item';
 import { ExpandedHeaders } from '../expanded-headers';
 import { CheckListHeaderComponent } from './check-list-header.component';
 import { CheckListPointComponent } from './check-list-point.component';

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { QueuedActionButtonComponent } from '@app/components/async-action-state-indicator/queued-action-button.component';
-import type { CheckListItem } from '@app/data/models/check-list-item';
+import { NetworkService } from '@app/core/network/network.service';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import type { CheckListItem } from '@app/models/check-list-item';
 import { FormattedDatePipe } from '@app/pipes/formatted-date.pipe';
 import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
-import { NetworkService } from '@app/services/network/network.service';
-import { ModalPages } from '@app/services/ui/modal-pages';
 import { LongPressDirective } from '@kit/directives/long-press.directive';
 import { LibCheckboxComponent } from '@kit/fields/lib-checkbox.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';

@@ -1,5 +1,5 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
-import type { CheckListItemParameter } from '@app/data/models/check-list-item';
+import type { CheckListItemParameter } from '@app/models/check-list-item';
 import { TranslateService } from '@ngx-translate/core';
 
 /** Only the names of kinds have their own colon. */

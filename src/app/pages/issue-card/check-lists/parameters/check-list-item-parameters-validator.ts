@@ -3,7 +3,7 @@ import type {
   CheckListItem,
   CheckListItemParameter,
   CheckListItemValueType,
-} from '@app/data/models/check-list-item';
+} from '@app/models/check-list-item';
 import type { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import { TranslateService } from '@ngx-translate/core';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import type { CheckListItem, CheckListItemParameter } from '@app/data/models/check-list-item';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
+import type { CheckListItem, CheckListItemParameter } from '@app/models/check-list-item';
 import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { FileInfo } from '@kit/attachments/attachment-upload';

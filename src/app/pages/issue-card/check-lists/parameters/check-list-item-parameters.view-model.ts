@@ -1,11 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { ActivitySource } from '@app/data/models/activity-source';
-import type { CheckListItem, CheckListParameterFile } from '@app/data/models/check-list-item';
+import { NetworkService } from '@app/core/network/network.service';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
-import { NetworkService } from '@app/services/network/network.service';
+import type { ActivitySource } from '@app/models/activity-source';
+import type { CheckListItem, CheckListParameterFile } from '@app/models/check-list-item';
+import { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
+import type { QueuedActionFile } from '@app/models/offline-actions/queued-action-file';
 import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
-import { ChecklistItemCheckAsyncAction } from '@app/services/offline-actions/actions/checklist-item-check.async-action';
-import type { QueuedActionFile } from '@app/services/offline-actions/actions/queued-action-file';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { AttachmentUpload } from '@kit/attachments/attachment-upload';
 

@@ -1,4 +1,4 @@
-import type { CheckListItem, CheckListResult, CompletionOption } from '@app/data/models/check-list-item';
+import type { CheckListItem, CheckListResult, CompletionOption } from '@app/models/check-list-item';
 
 export function completionOption(
   { completion_options }: CheckListItem,

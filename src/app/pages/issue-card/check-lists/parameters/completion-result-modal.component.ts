@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import type { CheckListItem, CompletionOption } from '@app/data/models/check-list-item';
-import { injectOwnModal } from '@app/services/ui/own-modal';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+import type { CheckListItem, CompletionOption } from '@app/models/check-list-item';
 import { LibSheetModalHeaderTitleComponent } from '@kit/headers/lib-sheet-modal-header-title.component';
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';

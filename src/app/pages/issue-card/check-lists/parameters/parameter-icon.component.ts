@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, type Type } from '@angular/core';
-import type { CheckListItemValueType } from '@app/data/models/check-list-item';
+import type { CheckListItemValueType } from '@app/models/check-list-item';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 import { CameraOutline24IconComponent } from '@kit/icons/camera-outline-24-icon.component';

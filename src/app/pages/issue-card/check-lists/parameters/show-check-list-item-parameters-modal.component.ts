@@ -1,12 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
-import type { CheckListItem, CheckListParameterFile } from '@app/data/models/check-list-item';
+import { NetworkService } from '@app/core/network/network.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
+import type { CheckListItem, CheckListParameterFile } from '@app/models/check-list-item';
 import { NumberRoundPipe } from '@app/pipes/number-round.pipe';
 import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.service';
-import { NetworkService } from '@app/services/network/network.service';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
-import { injectOwnModal } from '@app/services/ui/own-modal';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
-import { type SessionMark, SignedInSession } from '@app/services/sign-in/signed-in-session';
 import { joined, type NewEvent } from './new-event';
 
 /** What was being written when its page closed, until the agent comes back to the ticket or signs out. */

@@ -1,11 +1,11 @@
 import { computed, DestroyRef, inject, Injectable, type OnDestroy, signal } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { UserService } from '@app/core/settings/user.service';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
+import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { SettingsModel } from '@app/services/settings/settings.model';
-import { UserService } from '@app/services/settings/user.service';
-import { SignedInSession } from '@app/services/sign-in/signed-in-session';
-import { ToastsService } from '@app/services/ui/toasts.service';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { TranslateService } from '@ngx-translate/core';

@@ -1,19 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
-import { FileInfoService } from '@app/services/files/file-info.service';
-import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { TextNormalizer } from '@app/core/shared/text-normalizer';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import type { Issue } from '@app/models/issue';
 import {
   CommentCreateAsyncAction,
   type QueuedCommentAuthor,
-} from '@app/services/offline-actions/actions/comment-create.async-action';
-import type {
-  QueuedActionFile,
-  QueuedCommentFile,
-} from '@app/services/offline-actions/actions/queued-action-file';
+} from '@app/models/offline-actions/comment-create.async-action';
+import type { QueuedActionFile, QueuedCommentFile } from '@app/models/offline-actions/queued-action-file';
+import { FileInfoService } from '@app/services/files/file-info.service';
+import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
-import { TextNormalizer } from '@app/services/shared/text-normalizer';
-import { CurrentUserProvider } from '@app/services/sign-in/current-user.provider';
-import { LoaderProvider } from '@app/services/ui/loader.provider';
 import { TranslateService } from '@ngx-translate/core';
 import type { NewEvent } from './new-event';
 

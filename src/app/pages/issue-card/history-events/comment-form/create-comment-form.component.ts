@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, output } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import { AddAttachmentModalComponent } from '@app/modals/add-attachment/add-attachment-modal.component';
-import { ModalPages } from '@app/services/ui/modal-pages';
+import type { Issue } from '@app/models/issue';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { LibAsyncUploadGalleryComponent } from '@kit/attachments/lib-async-upload-gallery.component';

@@ -1,11 +1,11 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import type { Issue } from '@app/data/models/issue';
 import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
 import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-link.directive';
 import { HighlightContentDirective } from '@app/directives/highlight-content.directive';
 import { ImagesPreviewDirective } from '@app/directives/images-preview.directive';
-import type { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
+import type { Issue } from '@app/models/issue';
+import type { AsyncActionState } from '@app/models/offline-actions/async-action.base';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { WithSpoilersDirective } from '@kit/directives/with-spoilers.directive';
 import { ChevronDownIconComponent } from '@kit/icons/chevron-down-icon.component';

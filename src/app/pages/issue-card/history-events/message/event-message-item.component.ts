@@ -3,11 +3,11 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild 
 import { ActionErrorAlertComponent } from '@app/components/action-error-alert/action-error-alert.component';
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { AsyncActionStateIndicatorComponent } from '@app/components/async-action-state-indicator/async-action-state-indicator.component';
-import type { HistoryEventAuthor } from '@app/data/models/history-event';
-import type { Issue } from '@app/data/models/issue';
+import type { HistoryEventAuthor } from '@app/models/history-event';
+import type { Issue } from '@app/models/issue';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
+import type { CommentCreateAsyncAction } from '@app/models/offline-actions/comment-create.async-action';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
-import { AsyncActionState } from '@app/services/offline-actions/actions/async-action.base';
-import type { CommentCreateAsyncAction } from '@app/services/offline-actions/actions/comment-create.async-action';
 import { LockIconComponent } from '@kit/icons/lock-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibUserAvatarComponent } from '@kit/people/lib-user-avatar.component';

@@ -2,7 +2,7 @@ import { Pipe, type PipeTransform } from '@angular/core';
 import type {
   CommentCreateAsyncAction,
   QueuedHistoryEvent,
-} from '@app/services/offline-actions/actions/comment-create.async-action';
+} from '@app/models/offline-actions/comment-create.async-action';
 
 /** A waiting comment as a message; the same one until the comment changes. */
 @Pipe({ name: 'queuedEvent' })

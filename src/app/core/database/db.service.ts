@@ -1,0 +1,270 @@
+import { inject, Injectable } from '@angular/core';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import type { AccountSettings } from '@app/models/account-settings';
+import type { AttachmentRecord } from '@app/models/attachment';
+import type { Employee, EmployeeGroup } from '@app/models/employee';
+import type { Issue } from '@app/models/issue';
+import { DeviceApp } from '@device/app-life-cycle/device-app';
+import type { Collection } from 'lokijs';
+import type Loki from 'lokijs';
+import { Subject } from 'rxjs';
+import {
+  type CollectionName,
+  COLLECTIONS,
+  type StoredRecords,
+  type StoredSetting,
+  UNUSED_COLLECTIONS,
+} from './collections';
+import { DbAdapter } from './db-adapter';
+
+const AUTOSAVE_INTERVAL = 10_000;
+const EMPLOYEES_AT_ONCE = 30;
+const COMPANIES_MIGRATION_MARKER = 'CompaniesCollectionMigrationComplete';
+
+/**
+ * Holds the signed-in agent's document store, whose library loads with the first database. The collections fail
+ * before that. They answer the stored records themselves, and mark what is inserted: give them copies.
+ */
+@Injectable({ providedIn: 'root' })
+export class DbService {
+  private readonly dbAdapter = inject(DbAdapter);
+  private readonly errorTracker = inject(ErrorTrackerService);
+
+  db?: Loki;
+  isLoaded = false;
+  readonly collectionsInitiated = new Subject<void>();
+  private latestOpening?: object;
+
+  constructor() {
+    // Timers stand still in the background, where the phone may end the app.
+    void inject(DeviceApp).onActiveChange((isActive) => {
+      if (!isActive) void this.save();
+    });
+  }
+
+  /** Never fails: an agent can work without this store, so a database that can't be read opens empty. */
+  async initDb(userId: number | undefined): Promise<void> {
+    if (!userId) return;
+    const opening = (this.latestOpening = {});
+    try {
+      await this.close();
+      const db = await this.open(`wexlon-mobile.${userId}.v2.json`);
+      // Somebody else has signed in while the file was read.
+      if (opening !== this.latestOpening) return db.autosaveDisable();
+
+      this.db = db;
+      this.initSchema(db);
+      this.clearUnusedCollections(db);
+      this.migrateCompaniesCollectionFormat();
+      this.ensureNewIndexes();
+      this.isLoaded = true;
+      this.collectionsInitiated.next();
+    } catch (error) {
+      this.errorTracker.sendError('Load db error: ', { error });
+    }
+  }
+
+  /** Writes what has changed since the last save. */
+  async save(): Promise<void> {
+    if (this.db) await saveChanges(this.db);
+  }
+
+  get issuesCollection() {
+    return this.collection('issues');
+  }
+
+  get fastFiltersCollection() {
+    return this.collection('fast_filters');
+  }
+
+  get attachmentsCollection() {
+    return this.collection('attachments');
+  }
+
+  get employeesCollection() {
+    return this.collection('employees');
+  }
+
+  get groupsCollection() {
+    return this.collection('groups');
+  }
+
+  get settingsCollection() {
+    return this.collection('settings');
+  }
+
+  get notificationsCollection() {
+    return this.collection('notificationsData');
+  }
+
+  get companiesCollection() {
+    return this.collection('companiesCollection');
+  }
+
+  get maintenanceEntitiesCollection() {
+    return this.collection('maintenanceEntitiesCollection');
+  }
+
+  get checkListItemsCollection() {
+    return this.collection('checkListItems');
+  }
+
+  get issueHistoryEventsCollection() {
+    return this.collection('issueHistoryEvents');
+  }
+
+  get issuesWithEventsCollection() {
+    return this.collection('eventIssues');
+  }
+
+  get eventsCollection() {
+    return this.collection('events');
+  }
+
+  get asyncActionsCollection() {
+    return this.collection('asyncActions');
+  }
+
+  private collection<Name extends CollectionName>(name: Name): Collection<StoredRecords[Name]> {
+    const collection = this.db?.getCollection<StoredRecords[Name]>(name);
+    if (!collection) throw new Error(`The collection ${name} is not open`);
+    return collection;
+  }
+
+  getIssue(sequentialId: number): Issue | undefined {
+    return this.issuesCollection.by('sequential_id', sequentialId);
+  }
+
+  saveIssue(issue: Issue): void {
+    const issues = this.issuesCollection;
+    const stored = issues.by('sequential_id', issue.sequential_id);
+    if (stored) issues.update(Object.assign(stored, issue));
+    else issues.insert({ ...issue });
+  }
+
+  getAttachments(ownerSequentialId: number, ownerType: string): AttachmentRecord[] {
+    return this.attachmentsCollection
+      .chain()
+      .find({ owner_sequential_id: ownerSequentialId, owner_type: ownerType })
+      .simplesort('created_at', true)
+      .data();
+  }
+
+  saveAttachments(ownerSequentialId: number, ownerType: string, list: AttachmentRecord[]): void {
+    const attachments = this.attachmentsCollection;
+    attachments.findAndRemove({ id: { $in: list.map(({ id }) => id) } });
+    attachments.findAndRemove({ owner_sequential_id: ownerSequentialId, owner_type: ownerType });
+    attachments.insert(list.map((attachment) => ({ ...attachment })));
+  }
+
+  getGroups(): EmployeeGroup[] {
+    return this.groupsCollection.find();
+  }
+
+  saveGroups(list: EmployeeGroup[]): void {
+    replaceAll(this.groupsCollection, list);
+  }
+
+  saveEmployees(list: Employee[]): void {
+    replaceAll(this.employeesCollection, list);
+  }
+
+  /** The members of one group, or, given a list of groups, those who belong to none of them. */
+  getEmployeesByGroup(group: number | number[], search = ''): Employee[] {
+    const text = search.toLowerCase();
+    const belongs = ({ group_ids }: Employee) =>
+      Array.isArray(group) ? !group.some((id) => group_ids.includes(id)) : group_ids.includes(group);
+    return this.employeesCollection
+      .chain()
+      .where((employee) => belongs(employee) && employee.name.toLowerCase().includes(text))
+      .limit(EMPLOYEES_AT_ONCE)
+      .data();
+  }
+
+  getAccountSetting(name: string): StoredSetting | undefined {
+    return this.isLoaded ? this.settingsCollection.by('name', name) : undefined;
+  }
+
+  getAccountSettings(): AccountSettings | undefined {
+    const settings = this.settingsCollection.find();
+    if (!settings.length) return undefined;
+    return Object.fromEntries(settings.map(({ name, value }) => [name, value]));
+  }
+
+  saveAccountSettings(settings: AccountSettings): void {
+    const records = Object.entries(settings).map(([name, value]) => ({ name, value: value as unknown }));
+    replaceAll(this.settingsCollection, records);
+  }
+
+  /** Nobody may read, write or save the last agent's data under the next one's name. */
+  private async close(): Promise<void> {
+    const { db } = this;
+    [this.db, this.isLoaded] = [undefined, false];
+    if (!db) return;
+    db.autosaveDisable();
+    await saveChanges(db);
+  }
+
+  private async open(name: string): Promise<Loki> {
+    const { default: LokiDatabase } = await import('lokijs');
+    const create = (): Loki => {
+      const db: Loki = new LokiDatabase(name, {
+        adapter: this.dbAdapter,
+        autosave: true,
+        autosaveInterval: AUTOSAVE_INTERVAL,
+        autosaveCallback: (error) => keepUnsaved(db, error),
+      });
+      return db;
+    };
+    const db = create();
+    const error = await new Promise((resolve) => db.loadDatabase({}, resolve));
+    if (!error) return db;
+
+    this.errorTracker.sendError('loadDatabase callback error: ', { error });
+    db.autosaveDisable();
+    return create();
+  }
+
+  private initSchema(db: Loki): void {
+    for (const [name, keys] of Object.entries(COLLECTIONS)) {
+      if (!db.getCollection(name)) db.addCollection(name, keys as Partial<CollectionOptions<object>>);
+    }
+  }
+
+  private clearUnusedCollections(db: Loki): void {
+    for (const name of UNUSED_COLLECTIONS) db.removeCollection(name);
+  }
+
+  /** Earlier versions kept companies in another form. They come anew from the server. */
+  private migrateCompaniesCollectionFormat(): void {
+    if (localStorage.getItem(COMPANIES_MIGRATION_MARKER)) return;
+    this.companiesCollection.removeDataOnly();
+    localStorage.setItem(COMPANIES_MIGRATION_MARKER, 'true');
+  }
+
+  /** Files of earlier versions lack it. */
+  private ensureNewIndexes(): void {
+    this.maintenanceEntitiesCollection.ensureUniqueIndex('sequential_id');
+  }
+}
+
+function saveChanges(db: Loki): Promise<void> {
+  if (!db.autosaveDirty()) return Promise.resolve();
+  return new Promise((resolve) => {
+    db.saveDatabase((error) => {
+      keepUnsaved(db, error);
+      resolve();
+    });
+  });
+}
+
+/** The store counts as saved what it has handed out; after a failure the next save must write it all again. */
+function keepUnsaved(db: Loki, error: unknown): void {
+  if (error) db.collections.forEach((collection) => (collection.dirty = true));
+}
+
+/** `clear` would drop the unique keys along with the records. */
+function replaceAll<T extends object>(collection: Collection<T>, records: T[]): void {
+  collection.removeDataOnly();
+  collection.insert(records.map((record) => ({ ...record })));
+}

@@ -1,0 +1,122 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { AUTHORIZATION_SERVICE_TOKEN, CURRENT_USER_PROVIDER_TOKEN } from '@app/core/session/sign-in.tokens';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { AlertPresenter } from '@app/core/ui/alert-presenter';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { refusalText } from '@app/core/ui/refusal-text';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { ToastController } from '@ionic/angular/toast-controller';
+import { ownMarkup } from '@kit/alerts/own-markup';
+import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
+import { TranslateService } from '@ngx-translate/core';
+
+/** What the server sends along with the statuses that carry a message of its own. */
+interface ServerMessage {
+  heading?: string;
+  header?: string;
+  /** May hold HTML. */
+  message?: string;
+  messageType?: string;
+}
+
+const ALERTS = new Map([
+  [401, ['providers.request-service.not-authorized', 'providers.request-service.need-authorization']],
+  [403, ['providers.request-service.access-denied', 'providers.request-service.access-denied-message']],
+  [404, ['providers.request-service.not-found', 'providers.request-service.not-found-message']],
+]);
+
+const REPORTS = new Map([
+  [500, 'Internal Server Error'],
+  [502, 'Server is not available'],
+]);
+
+/** The one reaction of the app to a failed request, whichever screen made it. */
+@Injectable({ providedIn: 'root' })
+export class ErrorsHandler {
+  private readonly injector = inject(Injector);
+  private readonly alertPresenter = inject(AlertPresenter);
+  private readonly modalController = inject(ModalController);
+  private readonly toastController = inject(ToastController);
+  private readonly translate = inject(TranslateService);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly errorTracker = inject(ErrorTrackerService);
+  private readonly signedInSession = inject(SignedInSession);
+
+  private alertPresent = false;
+
+  handleErrorResponse(failure: HttpFailure, context: RequestContext): void {
+    const { status } = failure;
+    const body = failure.error as ServerMessage | null;
+    const [header, message] = (ALERTS.get(status) ?? []).map((key) => this.translate.instant(key) as string);
+
+    if (status === 401) void this.errorAlert(header, message, this.forcedLogout(context));
+    else if (header) void this.errorAlert(header, message);
+    else if (status === 402) void this.showServerMessage({ header: body?.heading, message: body?.message });
+    else if (status === 415) void (body && this.showServerMessage(body));
+    else if (status !== 422) this.handleConnectionError(failure);
+  }
+
+  /** @param body the reasons, or a record with them in `errors`. */
+  async showRefusal(body: unknown): Promise<void> {
+    const reasons = refusalText((body as { errors?: unknown } | null)?.errors ?? body);
+    await this.showToast(reasons || (this.translate.instant('defaults.error') as string));
+  }
+
+  /** What follows the alert of a 401, as long as nobody signs in or out while the alert is open. */
+  private forcedLogout({ userId, accountName }: RequestContext): () => void {
+    const { mark } = this.signedInSession;
+    return () => {
+      const { user } = this.injector.get(CURRENT_USER_PROVIDER_TOKEN);
+      const isConcerned = user && (user.id === Number(userId) || user.account === accountName);
+      if (!isConcerned || !this.signedInSession.holds(mark)) return;
+
+      const authorizationService = this.injector.get(AUTHORIZATION_SERVICE_TOKEN);
+      void this.loaderProvider.during(() => authorizationService.logout({ isServerForceLogout: true }));
+    };
+  }
+
+  private async showServerMessage({ messageType, header, message }: ServerMessage): Promise<void> {
+    if (messageType === 'modal') return this.openCustomModal(header, message);
+    const { sanitizedHtml } = await import('@kit/html/sanitize-html');
+    await this.errorAlert(header, sanitizedHtml(message ?? ''));
+  }
+
+  private async openCustomModal(header = '', content = ''): Promise<void> {
+    const { CustomModalComponent } = await import('./custom-modal.component');
+    const componentProps = { header, content };
+    const modal = await this.modalController.create({ component: CustomModalComponent, componentProps });
+    await modal.present();
+  }
+
+  /**
+   * One alert at a time: another one is dropped, with whatever was to follow it.
+   * @param message HTML.
+   */
+  private async errorAlert(header = '', message = '', afterDismiss?: () => void): Promise<void> {
+    if (this.alertPresent) return;
+    this.alertPresent = true;
+    try {
+      const alert = await this.alertPresenter.present({ header, message, buttons: ['OK'] });
+      await alert.onDidDismiss();
+      afterDismiss?.();
+    } finally {
+      this.alertPresent = false;
+    }
+  }
+
+  private handleConnectionError(failure: HttpFailure): void {
+    const report = REPORTS.get(failure.status);
+    if (report) this.errorTracker.sendError(report, { response: failure });
+    void this.showToast(this.translate.instant('providers.request-service.connection-error') as string);
+  }
+
+  private async showToast(message: string): Promise<void> {
+    const toast = await this.toastController.create({
+      message: ownMarkup(message),
+      duration: 3000,
+      position: 'bottom',
+    });
+    await toast.present();
+  }
+}

@@ -1,0 +1,92 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { AppConfig } from '@app/core/configuration/app-config';
+import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { toQueryString } from '@kit/http/query-notation';
+import { untilAborted } from '@kit/http/until-aborted';
+import { firstValueFrom, from, fromEvent, NEVER, type Observable, retry, switchMap, takeUntil } from 'rxjs';
+import { ErrorsHandler } from './errors-handler';
+import { FileDataReader } from './file-data.reader';
+import { type MultipartData, toMultipartForm } from './multipart-form';
+import { RetryService } from './retry.service';
+
+/** The body of a good answer. Null when the device was offline, undefined when the request failed. */
+export type BodyOrNothing<T> = T | null | undefined;
+
+/**
+ * The older REST client: answers bare bodies and leaves every failure to the central handler. What belongs to an
+ * agent who is no longer signed in is neither sent, repeated, answered nor handled.
+ */
+@Injectable({ providedIn: 'root' })
+export class RequestService {
+  private readonly http = inject(HttpClient);
+  private readonly appConfig = inject(AppConfig);
+  private readonly networkService = inject(NetworkService);
+  private readonly errorsHandler = inject(ErrorsHandler);
+  private readonly retryService = inject(RetryService);
+  private readonly signedInSession = inject(SignedInSession);
+  private readonly fileDataReader = inject(FileDataReader);
+
+  fullPath(path: string): string {
+    return this.appConfig.baseApiUrl + path;
+  }
+
+  get<T>(path: string, params: object = {}): Promise<BodyOrNothing<T>> {
+    const query = toQueryString(params);
+    const address = this.fullPath(path) + (query && `?${query}`);
+    const { session } = this.appConfig;
+    const ended$ = session ? fromEvent(session.ended, 'abort') : NEVER;
+    const request = () =>
+      this.http
+        .get<T>(address, this.options())
+        .pipe(retry({ delay: this.retryService.retryStrategy }), takeUntil(ended$));
+    return this.send(request, false);
+  }
+
+  post<T>(path: string, body: unknown): Promise<BodyOrNothing<T>> {
+    return this.send(() => this.http.post<T>(this.fullPath(path), body, this.options()));
+  }
+
+  patch<T>(path: string, body: unknown): Promise<BodyOrNothing<T>> {
+    return this.send(() => this.http.patch<T>(this.fullPath(path), body, this.options()));
+  }
+
+  delete<T>(path: string): Promise<BodyOrNothing<T>> {
+    return this.send(() => this.http.delete<T>(this.fullPath(path), this.options()));
+  }
+
+  postWithAttachments<T>(path: string, data: MultipartData): Promise<BodyOrNothing<T>> {
+    const [address, options] = [this.fullPath(path), this.options()];
+    return this.send(() =>
+      from(toMultipartForm(data, ({ fileInfo }) => this.fileDataReader.read(fileInfo))).pipe(
+        switchMap((form) => this.http.post<T>(address, form, options)),
+      ),
+    );
+  }
+
+  private async send<T>(request: () => Observable<T>, isChange = true): Promise<BodyOrNothing<T>> {
+    const { session, requestContext } = this.appConfig;
+    if (session && !this.signedInSession.holds(session)) return undefined;
+    if (!this.networkService.hasConnection()) {
+      void this.networkService.showNetworkToast();
+      return null;
+    }
+
+    try {
+      return await untilAborted(firstValueFrom(request(), { defaultValue: undefined }), session?.ended);
+    } catch (error) {
+      if (!(error instanceof HttpErrorResponse)) throw error;
+      // Only these two go on: the library's error knows the address and, through it, more than a report may hold.
+      const failure = { status: error.status, error: error.status === 0 ? null : (error.error as unknown) };
+      this.errorsHandler.handleErrorResponse(failure, requestContext);
+      // The caller learns only that the change failed, so nobody else could tell the agent why.
+      if (isChange && failure.status === 422) void this.errorsHandler.showRefusal(failure.error);
+      return undefined;
+    }
+  }
+
+  private options(): { headers: ReturnType<AppConfig['requestHeaders']> } {
+    return { headers: this.appConfig.requestHeaders() };
+  }
+}

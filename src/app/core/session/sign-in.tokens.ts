@@ -1,0 +1,15 @@
+import { InjectionToken } from '@angular/core';
+import type { CurrentUser } from '@app/models/current-user';
+
+/*
+ * For code below the REST clients, on which the sign-in services stand: it looks these up at the moment it
+ * needs them.
+ */
+
+export const AUTHORIZATION_SERVICE_TOKEN = new InjectionToken<{
+  logout(options: { isServerForceLogout: boolean }): Promise<void>;
+}>('AUTHORIZATION_SERVICE_TOKEN');
+
+export const CURRENT_USER_PROVIDER_TOKEN = new InjectionToken<{
+  readonly user: CurrentUser | undefined;
+}>('CURRENT_USER_PROVIDER_TOKEN');

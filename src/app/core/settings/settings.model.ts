@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { DbService } from '@app/core/database/db.service';
+import { NetworkService } from '@app/core/network/network.service';
+import type { AccountSettings } from '@app/models/account-settings';
+import { BehaviorSubject } from 'rxjs';
+import { UserService } from './user.service';
+
+const DEFAULT_MAX_FILESIZE_MB = 50;
+
+/** The account's settings: fetched, kept for work without a network, and answered one by one. */
+@Injectable({ providedIn: 'root' })
+export class SettingsModel {
+  private readonly store = inject(DbService);
+  private readonly networkService = inject(NetworkService);
+  private readonly userService = inject(UserService);
+
+  private readonly latestSettings = new BehaviorSubject<AccountSettings | undefined>(undefined);
+  readonly accountSettings$ = this.latestSettings.asObservable();
+
+  constructor() {
+    // The next agent must not go on with the last one's settings, not even until their own have come.
+    this.store.collectionsInitiated.subscribe(() =>
+      this.latestSettings.next(this.store.getAccountSettings()),
+    );
+  }
+
+  /** Answers whether there was anything to publish. */
+  emitCachedAccountSettings(): boolean {
+    const settings = this.store.isLoaded && this.store.getAccountSettings();
+    if (!settings) return false;
+    this.latestSettings.next(settings);
+    return true;
+  }
+
+  async loadAccountSettings(): Promise<boolean> {
+    if (!this.networkService.hasConnection()) {
+      void this.networkService.showNetworkToast();
+      return false;
+    }
+    const settings = await this.userService.getAccountSettings();
+    if (!settings || !this.store.isLoaded) return false;
+
+    this.store.saveAccountSettings(settings);
+    this.latestSettings.next(settings);
+    return true;
+  }
+
+  /** Reads the store each time, so it always answers for the user who is signed in. */
+  getSetting<Name extends keyof AccountSettings>(name: Name): AccountSettings[Name] {
+    return this.store.getAccountSetting(name)?.value as AccountSettings[Name];
+  }
+
+  getMaxFileSizeInMB(): number {
+    return this.getSetting('max_attachment_filesize') || DEFAULT_MAX_FILESIZE_MB;
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { AccountSettings } from '@app/models/account-settings';
+import type { ServerRecord } from '@app/models/reference';
+
+export interface PushInfo {
+  token: string;
+  mobile_push_sound: boolean;
+  mobile_push_platform: 'ios' | 'android';
+  device_uuid: string;
+  channel_id: string;
+}
+
+/** Calls around the signed-in user. A user is named by the number in paths (`sequential_id`). */
+@Injectable({ providedIn: 'root' })
+export class UserService {
+  private readonly requestService = inject(RequestService);
+
+  getAccountSettings(): Promise<BodyOrNothing<AccountSettings>> {
+    return this.requestService.get('settings');
+  }
+
+  setPushInfo(user: number, pushInfo: Partial<PushInfo>): Promise<BodyOrNothing<unknown>> {
+    return this.requestService.patch(`users/${user}/`, { user: pushInfo });
+  }
+
+  /** The people who may be mentioned in a comment on the ticket. */
+  loadAtwhoData<T = ServerRecord[]>(ticket: number, search = ''): Promise<BodyOrNothing<T>> {
+    return this.requestService.get('new_comment_form/users', {
+      issue_id: ticket,
+      search: search.toLowerCase(),
+    });
+  }
+
+  resetNotificationsCount(user: number, body: { device_uuid: string }): Promise<BodyOrNothing<unknown>> {
+    return this.requestService.patch(`users/${user}/fcm_push_tokens/resets`, body);
+  }
+}

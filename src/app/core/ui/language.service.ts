@@ -1,0 +1,68 @@
+import { inject, Injectable } from '@angular/core';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { dateLocale$ } from '@kit/dates/date-locale';
+import { TranslateService } from '@ngx-translate/core';
+import { forkJoin } from 'rxjs';
+
+const DEFAULT_APP_LANGUAGE = 'en';
+const APP_LANGUAGES = ['ru', 'en', 'es', 'ro', 'uk'];
+
+/** The wordings of single industries, by the code that an account names them with. */
+const INDUSTRY_DIALECTS = new Map([
+  ['bc_trc_ru', 'ru-BC_TRC'],
+  ['retail_ru', 'ru-retail'],
+  ['inner_service_ru', 'ru-inner_service'],
+]);
+
+/** The app's language. An account may speak a dialect of Russian, which holds only what differs. */
+@Injectable({ providedIn: 'root' })
+export class LanguageService {
+  private readonly translate = inject(TranslateService);
+  private readonly settingsModel = inject(SettingsModel);
+
+  private appLanguage = DEFAULT_APP_LANGUAGE;
+
+  /** Never a dialect. */
+  getAppLanguage(): string {
+    return this.isDialect() ? 'ru' : this.appLanguage;
+  }
+
+  /** 0 for Sunday, 1 for Monday. */
+  getFirstDayOfWeek(): number {
+    return this.getAppLanguage() === 'ru' ? 1 : 0;
+  }
+
+  /** Takes a language or an account's dialect code; anything else means English. */
+  setAppLanguage(code: string | undefined): void {
+    this.appLanguage = languageOf(code);
+    const fallback = this.isDialect() ? 'ru' : DEFAULT_APP_LANGUAGE;
+    forkJoin([this.translate.setFallbackLang(fallback), this.translate.use(this.appLanguage)]).subscribe({
+      next: () => this.updateDates(),
+      error: (error: unknown) => console.error('The texts could not be loaded', error),
+    });
+  }
+
+  setAppLanguageFromAccount(): void {
+    const dialect = this.settingsModel.getSetting('industry_locale') ?? '';
+    this.setAppLanguage(INDUSTRY_DIALECTS.has(dialect) ? dialect : this.settingsModel.getSetting('locale'));
+  }
+
+  setAppLanguageFromSystem(): void {
+    this.setAppLanguage(navigator.language.split('-')[0]);
+  }
+
+  private isDialect(): boolean {
+    return !APP_LANGUAGES.includes(this.appLanguage);
+  }
+
+  private updateDates(): void {
+    const language = this.getAppLanguage();
+    const calendar = this.translate.instant('moment.calendar', undefined, language) as Record<string, string>;
+    dateLocale$.next({ language, calendar });
+  }
+}
+
+function languageOf(code = ''): string {
+  if (APP_LANGUAGES.includes(code)) return code;
+  return INDUSTRY_DIALECTS.get(code) ?? DEFAULT_APP_LANGUAGE;
+}

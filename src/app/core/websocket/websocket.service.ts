@@ -1,0 +1,87 @@
+import { inject, Injectable } from '@angular/core';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import type Faye from 'faye';
+import type { Client, Subscription as ServerSubscription } from 'faye';
+import { Subject, Subscription } from 'rxjs';
+
+/** Seconds before the next try after a failed one; tries go on without end. */
+const CONNECT_ATTEMPTS_COUNT = 5;
+/** Seconds that the server has for an answer. */
+const CONNECT_TIMEOUT = 30;
+
+interface Channel {
+  messages: Subject<unknown>;
+  atServer: ServerSubscription;
+}
+
+/** Hears what the account's server announces on channels. The connection is made when somebody first asks for it. */
+@Injectable({ providedIn: 'root' })
+export class WebsocketService {
+  private readonly settingsModel = inject(SettingsModel);
+
+  private address?: string;
+  private client?: Client;
+  private readonly channels = new Map<string, Channel>();
+  /** A new one with each disconnection. */
+  private handlers = new Subscription();
+
+  init(): void {
+    this.address = this.settingsModel.getSetting('faye_url');
+  }
+
+  /** Waits as long as the server can't be reached; fails only when the account names no server. */
+  async connect(): Promise<void> {
+    if (this.client) return;
+    // The settings may have come, or changed, after the sign-in.
+    this.init();
+    const { address, handlers } = this;
+    if (!address) throw new Error('The account has no real-time server');
+
+    const { Client } = await loadLibrary();
+    if (this.client || this.handlers !== handlers) return;
+    // Kept out of any promise: the client has a "then" of its own, which waits for the connection.
+    const client = new Client(address, { retry: CONNECT_ATTEMPTS_COUNT, timeout: CONNECT_TIMEOUT });
+    this.client = client;
+    await new Promise<void>((resolve) => client.connect(resolve));
+  }
+
+  subscribe<T = unknown>(name: string, handler: (message: T) => void): Subject<unknown> {
+    const { messages } = this.channels.get(name) ?? this.open(name);
+    this.handlers.add(messages.subscribe((message) => handler(message as T)));
+    return messages;
+  }
+
+  unsubscribe(name: string): void {
+    const channel = this.channels.get(name);
+    channel?.atServer.cancel();
+    channel?.messages.complete();
+    this.channels.delete(name);
+  }
+
+  disconnect(): void {
+    for (const name of [...this.channels.keys()]) this.unsubscribe(name);
+    const { client } = this;
+    // One that is still trying can't be told to stop; it leaves as soon as it has arrived.
+    client?.connect(() => client.disconnect());
+    this.client = undefined;
+    this.handlers.unsubscribe();
+    this.handlers = new Subscription();
+  }
+
+  private open(name: string): Channel {
+    if (!this.client) throw new Error('Connect before subscribing');
+    const messages = new Subject<unknown>();
+    const channel = {
+      messages,
+      atServer: this.client.subscribe(name, (message) => messages.next(message)),
+    };
+    this.channels.set(name, channel);
+    return channel;
+  }
+}
+
+async function loadLibrary(): Promise<typeof Faye> {
+  const { default: faye } = await import('faye');
+  faye.logger = { error: (message) => console.error(message), warn: (message) => console.warn(message) };
+  return faye;
+}

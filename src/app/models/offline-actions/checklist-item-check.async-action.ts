@@ -1,0 +1,49 @@
+import type { ActivitySource } from '@app/models/activity-source';
+import { AsyncActionBase, AsyncActionType } from './async-action.base';
+import type { QueuedActionFile } from './queued-action-file';
+
+export interface ChecklistItemInput {
+  itemId: number;
+  /** That of the item. */
+  name: string;
+  text?: string | null;
+  string?: string | null;
+  quantity?: string | null;
+  issueSequentialId: number;
+  issueTitle: string;
+  files?: QueuedActionFile[] | null;
+  activitySource: ActivitySource;
+  completionOptionId?: number | null;
+}
+
+export class ChecklistItemCheckAsyncAction extends AsyncActionBase {
+  readonly type = AsyncActionType.CHECKLIST_ITEM_CHECK;
+
+  itemId!: number;
+  itemName!: string;
+  /** Values of the item's parameters of these kinds. */
+  text?: string | null;
+  string?: string | null;
+  quantity?: string | null;
+  /** Null leaves the files that the server has. */
+  files!: QueuedActionFile[] | null;
+  activitySource!: ActivitySource;
+  completionOptionId!: number | null;
+  /** What the server found wrong, in its words. */
+  errors?: string | null;
+
+  /** A completion option doesn't count. */
+  get parametersExists(): boolean {
+    return Boolean(this.text || this.string || this.quantity || this.files?.length);
+  }
+
+  initializeFromChecklistItem({
+    name,
+    files = [],
+    completionOptionId = null,
+    ...fields
+  }: ChecklistItemInput): this {
+    this.initDefaults();
+    return Object.assign(this, fields, { itemName: name, files, completionOptionId });
+  }
+}

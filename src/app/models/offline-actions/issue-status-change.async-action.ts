@@ -1,0 +1,122 @@
+import type { ActivitySource } from '@app/models/activity-source';
+import type { Issue } from '@app/models/issue';
+import type { IssueStatus } from '@app/models/issue-status';
+import type { TimeEntryParams } from '@app/models/time-entry-params';
+import { AsyncActionBase, AsyncActionState, AsyncActionType } from './async-action.base';
+import { IssueStatusChangeErrorCode } from './error-codes';
+import type { QueuedStatusFile } from './queued-action-file';
+
+/** Wall-clock time in the account's zone. */
+export interface DelayTo {
+  /** "YYYY-MM-DD" */
+  date: string;
+  /** "HH" */
+  hour: string;
+  /** "mm" */
+  minute: string;
+}
+
+/** An empty text stands for nobody; an absent choice leaves the ticket as it is. */
+export interface ChosenAssignee {
+  id: number | '';
+  name?: string;
+  avatar_url?: string | null;
+}
+
+/** What the status form gives. */
+export interface StatusChangeFormData {
+  issueSequentialId: number;
+  issueTitle: string;
+  status: IssueStatus;
+  /** The status's number. */
+  statusId: number;
+  comment?: string | null;
+  isPublic: boolean;
+  isAsync: boolean;
+  /** Values by code. */
+  customParameters: Record<string, unknown>;
+  attachments: QueuedStatusFile[];
+  activitySource: ActivitySource;
+  delayTo?: DelayTo | null;
+  timeEntry?: TimeEntryParams | null;
+  assignee?: ChosenAssignee | null;
+  group?: ChosenAssignee | null;
+}
+
+type Messages = string[];
+
+/** Why the server refused a status change. Only one of these is there. */
+export interface StatusChangeErrors {
+  base?: Messages;
+  delay_to?: Messages;
+  /** By code. */
+  custom_parameters?: Record<string, Messages>;
+  validation_triggers_errors?: ValidationTriggersErrors;
+}
+
+export interface ValidationTriggersErrors {
+  form_error?: Messages;
+  /** By field; those of `custom_parameters` by code. */
+  field_errors?: Record<string, Messages | Record<string, Messages>>;
+}
+
+export interface StatusChangeRetryDependencies {
+  loader: { during<T>(work: () => Promise<T>): Promise<T> };
+  issuesRepository: { getIssue(sequentialId: number): Promise<Issue | undefined> };
+  openStatusModalUseCase: OpenStatusForm;
+}
+
+export interface OpenStatusForm {
+  /** Answers the corrected action, a new one; nothing when the agent gave up. */
+  execute(
+    issue: Issue,
+    status: IssueStatus,
+    activitySource: ActivitySource,
+    action: IssueStatusChangeAsyncAction,
+  ): Promise<IssueStatusChangeAsyncAction | undefined>;
+}
+
+export class IssueStatusChangeAsyncAction extends AsyncActionBase implements StatusChangeFormData {
+  readonly type = AsyncActionType.ISSUE_STATUS_CHANGE;
+
+  status!: IssueStatus;
+  statusId!: number;
+  comment?: string | null;
+  isPublic!: boolean;
+  /** Not stored, since it is always so. */
+  isAsync!: boolean;
+  customParameters!: Record<string, unknown>;
+  attachments!: QueuedStatusFile[];
+  activitySource!: ActivitySource;
+  delayTo?: DelayTo | null;
+  timeEntry?: TimeEntryParams | null;
+  assignee?: ChosenAssignee | null;
+  group?: ChosenAssignee | null;
+  errors?: StatusChangeErrors | null;
+  /** Took the place of a version that may have arrived, under the same id. Not stored. */
+  replacesSent?: boolean;
+
+  /** Whether the server may have carried it out, though nobody heard of it. */
+  get mayHaveArrived(): boolean {
+    const hasRun = this.taskId !== undefined || this.state === AsyncActionState.IN_PROGRESS;
+    return (hasRun || !!this.errorCode) && !this.canResolveForRetry;
+  }
+
+  override get canResolveForRetry(): boolean {
+    return this.errorCode === IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR;
+  }
+
+  override async resolveForRetry({
+    loader,
+    issuesRepository,
+    openStatusModalUseCase,
+  }: StatusChangeRetryDependencies): Promise<IssueStatusChangeAsyncAction | undefined> {
+    const issue = await loader.during(() => issuesRepository.getIssue(this.issueSequentialId));
+    return issue && openStatusModalUseCase.execute(issue, this.status, this.activitySource, this);
+  }
+
+  initializeFromStatusForm(data: StatusChangeFormData): this {
+    this.initDefaults();
+    return Object.assign(this, data);
+  }
+}

@@ -1,0 +1,100 @@
+import { inject, Injectable } from '@angular/core';
+import { SqlService } from '@app/core/database/sql.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { AsyncAction as AsyncActionRow } from '@app/data/entities/async-action.entity';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
+import { type EntityManager, In, Not, type QueryDeepPartialEntity } from 'typeorm';
+import type { AnyActionSerializer } from './async-action.serializer';
+import { ChecklistItemCheckSerializer } from './checklist-item-check.serializer';
+import { CommentCreateSerializer } from './comment-create.serializer';
+import { IssueParameterEditSerializer } from './issue-parameter-edit.serializer';
+import { StatusChangeSerializer } from './status-change.serializer';
+import { TimeEntryCreateSerializer } from './time-entry-create.serializer';
+
+const UNFINISHED = { state: Not(AsyncActionState.SUCCESS) };
+
+/** The signed-in agent's stored actions. Writes take effect in the order in which they were asked for. */
+@Injectable({ providedIn: 'root' })
+export class AsyncActionsDbSource {
+  private readonly sql = inject(SqlService);
+  private readonly errorTracker = inject(ErrorTrackerService);
+
+  private readonly serializers: readonly AnyActionSerializer[] = [
+    inject(CommentCreateSerializer),
+    inject(ChecklistItemCheckSerializer),
+    inject(TimeEntryCreateSerializer),
+    inject(IssueParameterEditSerializer),
+    inject(StatusChangeSerializer),
+  ];
+
+  /** @param replacedIds the actions whose place this one takes. */
+  async save(action: AsyncAction, replacedIds: readonly string[] = []): Promise<void> {
+    const serializer = this.serializers.find(({ type }) => type === action.type);
+    if (!serializer) throw new Error(`No serializer found for ${action.type} action`);
+    const row = serializer.serialize(action);
+    await this.sql.transaction(async (manager) => {
+      await manager.delete(AsyncActionRow, { id: In([action.id, ...replacedIds]) });
+      await insert(manager, AsyncActionRow, row);
+      await insert(manager, serializer.entity, row[serializer.relation]!);
+    });
+  }
+
+  destroy({ id }: Pick<AsyncAction, 'id'>): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      await manager.delete(AsyncActionRow, { id });
+    });
+  }
+
+  clear(): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      await manager.deleteAll(AsyncActionRow);
+    });
+  }
+
+  /** Leaves every stored action to the agent's decision. */
+  failAll(errorCode: string): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      await manager.update(AsyncActionRow, UNFINISHED, { state: AsyncActionState.ERROR, errorCode });
+    });
+  }
+
+  /**
+   * Newest first. An action that can't be read is reported and stays stored; the others are not its hostages.
+   * One kind after another is several times faster than a join of all.
+   */
+  async getAll(): Promise<AsyncAction[]> {
+    const actions: AsyncAction[] = [];
+    for (const serializer of this.serializers) {
+      const rows = await this.readRows(serializer);
+      actions.push(...(await this.succeeded(rows.map((row) => serializer.deserialize(row)))));
+    }
+    return actions.sort((a, b) => b.createdAt.getTime() - a.createdAt.getTime());
+  }
+
+  private async readRows({ type, relation }: AnyActionSerializer): Promise<AsyncActionRow[]> {
+    const actions = this.sql.db.getRepository(AsyncActionRow);
+    const [where, relations] = [{ ...UNFINISHED, type }, { [relation]: true }];
+    try {
+      return await actions.find({ where, relations });
+    } catch {
+      // One unreadable value fails the whole reading.
+      const ids = await actions.find({ select: { id: true }, where });
+      return this.succeeded(ids.map(({ id }) => actions.findOneOrFail({ where: { id }, relations })));
+    }
+  }
+
+  private async succeeded<T>(works: readonly Promise<T>[]): Promise<T[]> {
+    const results = await Promise.allSettled(works);
+    return results.flatMap((result) => {
+      if (result.status === 'fulfilled') return [result.value];
+      this.errorTracker.sendError(result.reason);
+      return [];
+    });
+  }
+}
+
+async function insert<E extends object>(manager: EntityManager, entity: new () => E, row: E): Promise<void> {
+  const values = row as QueryDeepPartialEntity<E>;
+  await manager.createQueryBuilder().insert().into(entity).values(values).updateEntity(false).execute();
+}
