@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { SidebarMenuComponent } from './components/sidebar-menu/sidebar-menu.component';
+import { SidebarMenuComponent } from './sidebar-menu/sidebar-menu.component';
 import { WebViewGuard } from './directives/web-view-guard.service';
 import { AuthorizationService } from './services/sign-in/authorization.service';
 import { BackButtonInitializer } from './services/start/back-button-initializer';

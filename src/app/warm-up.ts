@@ -24,7 +24,7 @@ export async function warmUp(): Promise<void> {
   const [{ IssuesListViewModel }] = await Promise.all([
     import('./pages/issues/issues-list.view-model'),
     import('./pages/issues/issues.module'),
-    import('./components/sidebar-menu/sidebar-menu.component'),
+    import('./sidebar-menu/sidebar-menu.component'),
     appConfig.initialize(),
   ]);
   injector.get(IssuesListViewModel).askAhead();

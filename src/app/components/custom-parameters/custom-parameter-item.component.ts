@@ -12,6 +12,7 @@ import {
 import { QueuedActionButtonComponent } from '@app/components/async-action-state-indicator/queued-action-button.component';
 import { SignatureViewer } from '@app/components/async-actions/signature-viewer';
 import { isDirectoryFieldType } from '@app/core/shared/is-directory-field-type';
+import { injectLater } from '@app/core/ui/inject-later';
 import type { ActionStream } from '@app/models/offline-actions/async-action';
 import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
 import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
@@ -30,7 +31,6 @@ import { Dropdown16IconComponent } from '@kit/icons/dropdown-16-icon.component';
 import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
 import { CustomParameterEditors } from './custom-parameter-editors';
 import type { DirectoryParameterChange } from './directory-parameter-change';
-import { DirectoryParameterModal } from './directory-parameter-modal';
 
 /** One custom parameter. A tap opens its editor; what the new value means is the screen's affair. */
 @Component({
@@ -70,7 +70,9 @@ import { DirectoryParameterModal } from './directory-parameter-modal';
 export class CustomParameterItemComponent {
   protected readonly customParamsService = inject(CustomParamsService);
   private readonly customParameterEditors = inject(CustomParameterEditors);
-  private readonly directoryParameterModal = inject(DirectoryParameterModal);
+  private readonly directoryParameterModal = injectLater(() =>
+    import('@app/modals/custom-parameter/directory-parameter-modal').then((m) => m.DirectoryParameterModal),
+  );
   private readonly signatureViewer = inject(SignatureViewer);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -123,7 +125,7 @@ export class CustomParameterItemComponent {
 
   private async changeDirectoryParameter(): Promise<void> {
     const parameter = this.parameter();
-    const selection = await this.directoryParameterModal.open(parameter);
+    const selection = await (await this.directoryParameterModal()).open(parameter);
     if (!selection || this.destroyRef.destroyed) return;
     this.directoryParameterChanged.emit({
       ...selection,

@@ -11,7 +11,6 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { CustomParameterEditors } from './custom-parameter-editors';
 import { CustomParametersListComponent } from './custom-parameters-list.component';
-import { DirectoryParameterModal } from './directory-parameter-modal';
 
 const parameter = (code: string, more: Partial<CustomParameter> = {}): CustomParameter => ({
   ...{ code, name: code, field_type: 'ftstring', required: false, editable: true, value: `old ${code}` },
@@ -24,7 +23,9 @@ describe('CustomParametersListComponent', () => {
   let changes: unknown[];
   let fixture: ComponentFixture<CustomParametersListComponent>;
 
-  beforeEach(() => {
+  beforeEach(async () => {
+    const { DirectoryParameterModal } =
+      await import('@app/modals/custom-parameter/directory-parameter-modal');
     changes = [];
     edit.mockClear();
     TestBed.configureTestingModule({

@@ -1,7 +1,6 @@
 import { NO_ERRORS_SCHEMA } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
-import { OpenStatusModalUseCase } from '@app/modals/status-form/open-status-modal.use-case';
 import type { Issue } from '@app/models/issue';
 import type { IssueStatus } from '@app/models/issue-status';
 import { issueFake } from '@app/models/issue.fake';
@@ -38,7 +37,6 @@ describe('ItemHeaderComponent', () => {
       providers: [
         { provide: FollowedActions, useValue: { newest: () => newest } },
         { provide: IssuesRepository, useValue: { getIssue: () => Promise.resolve(withStatus('Loaded')) } },
-        { provide: OpenStatusModalUseCase, useValue: {} },
         { provide: PermissionsService, useValue: { hasPermission: () => true } },
       ],
     }).overrideComponent(ItemHeaderComponent, { set: { imports: [], schemas: [NO_ERRORS_SCHEMA] } });

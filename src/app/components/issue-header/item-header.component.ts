@@ -10,8 +10,8 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { injectLater } from '@app/core/ui/inject-later';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
-import { OpenStatusModalUseCase } from '@app/modals/status-form/open-status-modal.use-case';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import type { IssueStatus } from '@app/models/issue-status';
@@ -62,7 +62,9 @@ import { StatusButtonComponent } from './status-button.component';
 export class ItemHeaderComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly issuesRepository = inject(IssuesRepository);
-  private readonly openStatusModalUseCase = inject(OpenStatusModalUseCase);
+  private readonly openStatusModalUseCase = injectLater(() =>
+    import('@app/modals/status-form/open-status-modal.use-case').then((m) => m.OpenStatusModalUseCase),
+  );
   private readonly permissionsService = inject(PermissionsService);
 
   readonly issue = input.required<Issue>();
@@ -97,7 +99,8 @@ export class ItemHeaderComponent {
   protected async statusSelected(status: IssueStatus): Promise<void> {
     this.isStatusFormLoading.set(true);
     try {
-      await this.openStatusModalUseCase.execute(this.issue(), status, this.activitySource());
+      const useCase = await this.openStatusModalUseCase();
+      await useCase.execute(this.issue(), status, this.activitySource());
     } finally {
       this.isStatusFormLoading.set(false);
     }

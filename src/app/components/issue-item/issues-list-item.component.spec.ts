@@ -7,7 +7,6 @@ import { VisibleIssueAttributesValueObject } from '@app/core/shared/visible-issu
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { KIT_BINDINGS } from '@app/kit-bindings';
-import { SelfAssigneeToggleUseCase } from '@app/modals/change-assignee/self-assignee-toggle.use-case';
 import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
 import type { VisibleIssueAttributes } from '@app/models/visible-issue-attributes';
@@ -41,6 +40,8 @@ describe('a ticket in a list', () => {
   beforeEach(async () => {
     [rights, updates] = [['show_address_on_issue_page'], []];
     blocks = ['clients_active', 'agreements_active', 'maintenance_entities_active', 'equipments_active'];
+    const { SelfAssigneeToggleUseCase } =
+      await import('@app/modals/change-assignee/self-assignee-toggle.use-case');
     phone = new ServerAndCopiesFake();
     phone.providers.push(
       KIT_BINDINGS,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
-import { SelfAssigneeToggleUseCase } from '@app/modals/change-assignee/self-assignee-toggle.use-case';
+import { injectLater } from '@app/core/ui/inject-later';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import { HandIconComponent } from '@kit/icons/hand-icon.component';
@@ -33,7 +33,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class SelfAssignIssueComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly networkService = inject(NetworkService);
-  private readonly selfAssigneeToggleUseCase = inject(SelfAssigneeToggleUseCase);
+  private readonly selfAssigneeToggleUseCase = injectLater(() =>
+    import('@app/modals/change-assignee/self-assignee-toggle.use-case').then(
+      (m) => m.SelfAssigneeToggleUseCase,
+    ),
+  );
 
   readonly activitySource = input.required<ActivitySource>();
   readonly issue = input.required<Issue>();
@@ -42,12 +46,20 @@ export class SelfAssignIssueComponent {
   readonly isUserAssignee = input(false);
   readonly issueUpdated = output<Issue>();
 
+  private isBusy = false;
+
   /** The tap must not reach the card below. */
   async assignIssueToMe(event: Event): Promise<void> {
     event.stopPropagation();
     if (this.isUserAssignee() && !this.canUnassignSelf()) return;
-    if (!this.networkService.hasConnection(true)) return;
-    const issue = await this.selfAssigneeToggleUseCase.execute(this.issue(), this.activitySource());
-    if (issue && !this.destroyRef.destroyed) this.issueUpdated.emit(issue);
+    if (this.isBusy || !this.networkService.hasConnection(true)) return;
+    this.isBusy = true;
+    try {
+      const useCase = await this.selfAssigneeToggleUseCase();
+      const issue = await useCase.execute(this.issue(), this.activitySource());
+      if (issue && !this.destroyRef.destroyed) this.issueUpdated.emit(issue);
+    } finally {
+      this.isBusy = false;
+    }
   }
 }

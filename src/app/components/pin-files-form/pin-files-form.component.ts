@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { ModalPages } from '@app/core/ui/modal-pages';
-import { AddAttachmentModalComponent } from '@app/modals/add-attachment/add-attachment-modal.component';
 import type { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { AttachmentUpload, FileInfo } from '@kit/attachments/attachment-upload';
 import { LibAsyncUploadGalleryComponent } from '@kit/attachments/lib-async-upload-gallery.component';
@@ -63,6 +62,8 @@ export class PinFilesFormComponent implements OnInit {
   }
 
   protected async openAddAttachmentModal(): Promise<void> {
+    const { AddAttachmentModalComponent } =
+      await import('@app/modals/add-attachment/add-attachment-modal.component');
     const files = await this.modalPages.open<FileInfo[]>(AddAttachmentModalComponent, {
       issueSequentialId: this.issueSequentialId(),
     });

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { AndroidTakePhotoService } from '@app/pages/camera-preview/android-take-photo.service';
+import { AndroidTakePhotoService } from '@app/modals/camera-preview/android-take-photo.service';
 import { CapturesService } from '@app/services/files/captures.service';
 import { ChooseFilesService } from '@app/services/files/choose-files.service';
 import { FileInfoService } from '@app/services/files/file-info.service';

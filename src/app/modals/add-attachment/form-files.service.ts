@@ -9,7 +9,7 @@ import { ToastsService } from '@app/core/ui/toasts.service';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslateService } from '@ngx-translate/core';
-import { AndroidTakePhotoService } from '@app/pages/camera-preview/android-take-photo.service';
+import { AndroidTakePhotoService } from '@app/modals/camera-preview/android-take-photo.service';
 
 /**
  * Where the files of a form come from. Each way ends with prepared files, which then belong to the form; an empty

@@ -1,6 +1,6 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { VoidValueAlert } from '@app/components/custom-parameters/void-value-alert';
+import { VoidValueAlert } from './void-value-alert';
 import type { CustomParameter, CustomParameterFieldType } from '@kit/custom-parameters/custom-parameter';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';

@@ -8,7 +8,7 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
-import { VoidValueAlert } from '@app/components/custom-parameters/void-value-alert';
+import { VoidValueAlert } from './void-value-alert';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { AssociationRowComponent } from '@app/modals/association/association-row.component';

@@ -4,7 +4,7 @@ import type { TreeCollectionItem } from '@app/models/tree-page';
 import type { AssociationEntry, AssociationGroup } from '../association/association';
 import type { AssociationModalComponent } from '../association/association-modal.component';
 import type { TwoLevelAssociationModalComponent } from '../association/two-level-association-modal.component';
-import type { LoadTreeLevel } from '../tree-select/tree-level';
+import type { LoadTreeLevel } from '@app/core/lists/tree-level';
 import type { TreeSelectComponent } from '../tree-select/tree-select.component';
 
 /** What a screen may set of a component. */

@@ -5,7 +5,7 @@ import { type TreeCollectionItem, type TreePage, UNANSWERED_TREE_PAGE } from '@a
 import { ModalController } from '@ionic/angular/modal-controller';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
-import type { TreeLevelRequest } from './tree-level';
+import type { TreeLevelRequest } from '@app/core/lists/tree-level';
 import { TreeSelectComponent } from './tree-select.component';
 
 const item = (title: string, type = 'item', more: Partial<TreeCollectionItem> = {}): TreeCollectionItem => ({

@@ -24,7 +24,7 @@ import {
   type TreeParent,
   type UniqKeyBuilder,
   valueAndType,
-} from './tree-level';
+} from '@app/core/lists/tree-level';
 import { TreeSelectItemComponent } from './tree-select-item.component';
 
 const MIN_SEARCH_LENGTH = 2;

@@ -3,10 +3,10 @@ import { DbService } from '@app/core/database/db.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { AccountSettings } from '@app/models/account-settings';
-import { VisibilityService } from '@app/services/permissions/visibility.service';
+import { VisibilityService } from './visibility.service';
 import { Subject } from 'rxjs';
-import { SettingsModel } from './settings.model';
-import { UserService } from './user.service';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { UserService } from '@app/core/settings/user.service';
 
 class StoreFake implements Partial<DbService> {
   readonly collectionsInitiated = new Subject<void>();

@@ -5,8 +5,8 @@ import { KIT_BINDINGS } from '@app/kit-bindings';
 import { comment, parameterEdit, timeEntry } from '@app/models/offline-actions/async-actions.fake';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
-import { AsyncActionsDbSource } from '@app/services/offline-actions/store/async-actions.db-source';
-import { sideBySide } from '../../../../tools/bench/side-by-side';
+import { AsyncActionsDbSource } from './async-actions.db-source';
+import { sideBySide } from '../../../../../tools/bench/side-by-side';
 
 const ACTIONS = 500;
 const DETAILS = ['comment_create_actions', 'time_entry_create_actions', 'issue_parameter_edit_actions'];

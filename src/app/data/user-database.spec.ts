@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { AsyncAction, CommentCreateAction } from '@app/data/entities/async-action.entity';
-import { Directory } from '@app/data/entities/directory.entity';
+import { AsyncAction, CommentCreateAction } from './entities/async-action.entity';
+import { Directory } from './entities/directory.entity';
 import { DeviceSqliteFake } from '@device/sqlite/device-sqlite.fake';
-import { databaseInMemory } from './database-in-memory.fake';
-import { SqlService } from './sql.service';
+import { databaseInMemory } from '@app/core/database/database-in-memory.fake';
+import { SqlService } from '@app/core/database/sql.service';
 
 const directory = (code: string) => ({ code, name: code, items: [], updatedAt: 1 });
 

@@ -1,4 +1,4 @@
-import type { PagedRows } from '@app/core/lists/paged-rows';
+import type { PagedRows } from './paged-rows';
 import type { TreeCollectionItem, TreePage } from '@app/models/tree-page';
 
 /** What is asked of the caller's loader: a page of the top level, or of a parent's children. */
