@@ -20,7 +20,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       max-width: 100%;
       box-sizing: border-box;
       padding: 4px 14px;
-      border: 1px solid var(--line);
+      border: 1px solid var(--line-control);
       border-radius: 17px;
       background: var(--surface);
       color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);

@@ -80,7 +80,7 @@ import { LibScannerButtonComponent } from './lib-scanner-button.component';
       opacity: 1;
     }
     :host(.with-border) textarea {
-      border-bottom: 1px solid var(--line);
+      border-bottom: 1px solid var(--line-control);
     }
     :host(.with-border) textarea:focus {
       border-color: var(--accent);

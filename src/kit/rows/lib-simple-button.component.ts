@@ -45,7 +45,7 @@ import { TapTargetDirective } from './tap-target.directive';
     :host(.secondary.disabled) {
       color: var(--TEXT_BASE_ON_LIGHT);
       background: var(--surface);
-      border-color: var(--line);
+      border-color: var(--line-control);
     }
     :host(.secondary:not(.disabled)) {
       color: var(--TEXT_BASE_ON_LIGHT);

@@ -35,7 +35,7 @@ import { TimeEntryCreateItemComponent } from './time-entry-create-item.component
     TranslatePipe,
   ],
   providers: [QueuedActionMenu],
-  host: { '[class.failed]': 'failure()' },
+  host: { class: 'surface-card', '[class.failed]': 'failure()' },
   templateUrl: './async-action-list-item.component.html',
   styleUrl: './async-action-list-item.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -27,7 +27,7 @@ interface ListedContact {
     ViewOutline16IconComponent,
   ],
   hostDirectives: [TapTargetDirective],
-  host: { '(click)': 'open()' },
+  host: { class: 'surface-card', '(click)': 'open()' },
   template: `
     <div class="name">
       @if (contact().isExternalObserver) {
@@ -59,9 +59,6 @@ interface ListedContact {
     :host {
       display: block;
       padding: var(--card-padding);
-      border-radius: var(--radius-card);
-      background: var(--surface);
-      box-shadow: var(--shadow);
       cursor: pointer;
     }
     :host(:active) {

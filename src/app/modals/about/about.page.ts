@@ -38,7 +38,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
       <lib-page-title>{{ 'modals.about.title' | translate }}</lib-page-title>
     </lib-header-wrapper>
     <ion-content>
-      <dl #content data-testid="about-page">
+      <dl #content class="surface-card" data-testid="about-page">
         @for (fact of facts(); track fact[0]) {
           <dt>{{ fact[0] | translate }}</dt>
           <dd>{{ fact[1] }}</dd>

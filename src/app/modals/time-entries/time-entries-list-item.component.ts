@@ -19,6 +19,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 /** Time spent on a ticket: as the server has it, or as it waits to be sent. */
 @Component({
   selector: 'app-time-entries-list-item',
+  host: { class: 'surface-card' },
   imports: [
     AsyncActionStateIndicatorComponent,
     AsyncPipe,

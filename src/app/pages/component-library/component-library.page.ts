@@ -42,7 +42,7 @@ import { readableId } from './readable-id';
       @if (search.text()) {
         <app-library-sections [sections]="sections" />
       } @else {
-        <nav>
+        <nav class="surface-card">
           @for (section of sections; track section.title) {
             <lib-action-item (click)="open(section.title)">
               <span left>{{ section.title }}</span>
@@ -57,9 +57,6 @@ import { readableId } from './readable-id';
   styles: `
     nav {
       margin-top: 12px;
-      border-radius: var(--radius-card);
-      background: var(--surface);
-      box-shadow: var(--shadow);
     }
     arrow-right-outline-24-icon {
       color: var(--ICON_FAINT_ON_LIGHT);

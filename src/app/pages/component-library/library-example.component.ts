@@ -13,7 +13,7 @@ import { readableId } from './readable-id';
 /** One state of a component beside the line that places it. Tests find it by its name: `#example-wrong-time`. */
 @Component({
   selector: 'app-library-example',
-  host: { '[id]': 'id()' },
+  host: { class: 'surface-card', '[id]': 'id()' },
   template: `
     <h3>{{ name() }}</h3>
     <div class="stage"><ng-content /></div>
@@ -25,9 +25,6 @@ import { readableId } from './readable-id';
     :host {
       display: block;
       margin-bottom: 20px;
-      border-radius: var(--radius-card);
-      background: var(--surface);
-      box-shadow: var(--shadow);
     }
     :host([hidden]) {
       display: none;
