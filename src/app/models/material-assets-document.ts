@@ -1,3 +1,5 @@
+import type { Equipment } from './equipment';
+import type { PagedRecords } from './paged';
 import type { RemainderItem, WarehousePerson } from './warehouse';
 
 export type DocumentType = 'posting' | 'writing_off' | 'moving';
@@ -34,4 +36,45 @@ export interface MaterialAssetsDocumentItem extends RemainderItem {
   /** Null counts as none in stock; a missing balance is unknown. */
   fromWarehouseRemainders?: number | null;
   toWarehouseRemainders?: number | null;
+}
+
+/** The server took the request and says why it won't do it, in words for the agent. */
+export interface DocumentRefusal {
+  error: string;
+}
+
+/** What may be done to a document now, in the server's order. */
+export type DocumentStateTransition =
+  'wait_of_approving' | 'account_document' | 'wait_of_receiving' | 'revert_to_draft';
+
+export interface DocumentsRequest {
+  page: number;
+  doc_type?: DocumentType;
+  /** Only the account's own list can be searched, and only online. */
+  search_string?: string;
+}
+
+export interface DocumentItemBody {
+  nomenclature_item_id: number;
+  quantity: number;
+}
+
+/** What the form of an item shows of the chosen goods, whose `id` it carries. */
+export type ItemRelatedAttributes = Pick<
+  MaterialAssetsDocumentItem,
+  'id' | 'name' | 'unit' | 'itemType' | 'fromWarehouseRemainders' | 'toWarehouseRemainders'
+>;
+
+export interface DocumentsPage extends PagedRecords<MaterialAssetsDocument> {
+  policies?: { create?: boolean };
+}
+
+export interface DocumentItemsPage extends PagedRecords<MaterialAssetsDocumentItem> {
+  documentState?: DocumentState;
+  policies?: { create_and_update_document?: boolean };
+}
+
+export interface DocumentEquipmentsPage extends PagedRecords<Equipment> {
+  documentState?: DocumentState;
+  policies?: { create?: boolean; create_and_update_document?: boolean };
 }

@@ -27,7 +27,7 @@ export abstract class DocumentsApiSourceBase {
 
   changeDocumentEquipmentCompanyAction<T = ServerRecord>(
     reference: DocumentReference,
-    action: EquipmentCompanyAction,
+    action: EquipmentCompanyAction | null,
   ): Promise<HttpClientResult<T>> {
     return this.httpClientService.patch(this.documentPath(reference), {
       material_assets_document: { equipment_company_action: action },

@@ -8,16 +8,18 @@ type ReadRange<T> = (range: { skip: number; take: number }) => Promise<[T[], num
 export async function storedCollection<T>(
   page: number | undefined,
   read: ReadRange<T>,
+  perPage = PER_PAGE,
 ): Promise<PagedCollection<T>> {
-  const [collection, totalCount] = await read({ skip: ((page || 1) - 1) * PER_PAGE, take: PER_PAGE });
-  return { collection, totalCount, totalPages: Math.ceil(totalCount / PER_PAGE) };
+  const [collection, totalCount] = await read({ skip: ((page || 1) - 1) * perPage, take: perPage });
+  return { collection, totalCount, totalPages: Math.ceil(totalCount / perPage) };
 }
 
 export async function storedRecords<T>(
   page: number | undefined,
   read: ReadRange<T>,
+  perPage = PER_PAGE,
 ): Promise<PagedRecords<T>> {
-  const { collection: records, ...counts } = await storedCollection(page, read);
+  const { collection: records, ...counts } = await storedCollection(page, read, perPage);
   return { records, ...counts };
 }
 

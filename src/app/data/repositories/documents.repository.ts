@@ -1,0 +1,185 @@
+import { inject } from '@angular/core';
+import { RecordChanges } from '@app/core/records/record-changes';
+import type {
+  DocumentReference,
+  DocumentsApiSourceBase,
+} from '@app/data/api-sources/documents.api-source.base';
+import { DocumentsDbSource } from '@app/data/db-sources/documents.db-source';
+import type { Equipment } from '@app/models/equipment';
+import type {
+  DocumentEquipmentsPage,
+  DocumentItemBody,
+  DocumentItemsPage,
+  DocumentRefusal,
+  DocumentsPage,
+  DocumentsRequest,
+  DocumentStateTransition,
+  EquipmentCompanyAction,
+  ItemRelatedAttributes,
+  MaterialAssetsDocument,
+  MaterialAssetsDocumentItem,
+} from '@app/models/material-assets-document';
+import type { HttpClientResult, HttpClientSuccess } from '@kit/http/http-client-result';
+import { DocumentCopies } from './document-copies';
+import { ServerOrLocal } from './server-or-local';
+
+interface ListApiSource extends DocumentsApiSourceBase {
+  getDocuments(request: DocumentsRequest, issueNumber?: number): Promise<HttpClientResult<DocumentsPage>>;
+  createDocument<T>(body: object, issueNumber?: number): Promise<HttpClientResult<T>>;
+}
+
+/** The changed record, or why the server won't change it. */
+type Changed<T> = Promise<HttpClientResult<T | DocumentRefusal>>;
+
+export const isErrorResponse = (body: unknown): body is DocumentRefusal =>
+  typeof body === 'object' && body !== null && 'error' in body;
+
+/**
+ * The one door to inventory documents. It is its own injection key: the pages below a ticket bind it to the ticket's
+ * documents, all others to those of the account. What can be read is read offline too, all else needs the server.
+ */
+export abstract class DocumentsRepository {
+  private readonly copies = inject(DocumentCopies);
+  private readonly dbSource = inject(DocumentsDbSource);
+  private readonly recordChanges = inject(RecordChanges);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  protected abstract readonly apiSource: ListApiSource;
+  abstract readonly isSearchAvailable: boolean;
+
+  getDocuments(request: DocumentsRequest, issueNumber?: number): Promise<HttpClientResult<DocumentsPage>> {
+    return this.serverOrLocal.callForResult({
+      apiCall: () => this.apiSource.getDocuments(request, issueNumber),
+      saver: ({ records }) => this.copies.save(records, issueNumber),
+      fallback: () => this.copies.getDocuments(request, issueNumber),
+    });
+  }
+
+  getDocument(reference: DocumentReference): Promise<HttpClientResult<MaterialAssetsDocument | undefined>> {
+    return this.serverOrLocal.callForResult<MaterialAssetsDocument | undefined>({
+      apiCall: () => this.apiSource.getDocument(reference),
+      saver: (document) => document && this.copies.save([document], reference.issueSequentialId),
+      fallback: () => this.dbSource.getDocument(reference.documentSequentialId),
+    });
+  }
+
+  createDocument(document: object, issueNumber?: number): Changed<MaterialAssetsDocument> {
+    return this.changeDocument(() => this.apiSource.createDocument(document, issueNumber), issueNumber);
+  }
+
+  changeDocumentEquipmentCompanyAction(
+    reference: DocumentReference,
+    action: EquipmentCompanyAction | null,
+  ): Changed<MaterialAssetsDocument> {
+    return this.changeDocument(
+      () => this.apiSource.changeDocumentEquipmentCompanyAction(reference, action),
+      reference.issueSequentialId,
+    );
+  }
+
+  getDocumentStates(
+    reference: DocumentReference,
+  ): Promise<HttpClientResult<{ transitions: DocumentStateTransition[] }>> {
+    return this.apiSource.getDocumentStates(reference);
+  }
+
+  updateDocumentState(
+    reference: DocumentReference,
+    transition: DocumentStateTransition,
+  ): Changed<MaterialAssetsDocument> {
+    return this.changeDocument(
+      () => this.apiSource.updateDocumentState(reference, transition),
+      reference.issueSequentialId,
+    );
+  }
+
+  getDocumentItems(reference: DocumentReference, page: number): Promise<HttpClientResult<DocumentItemsPage>> {
+    const { documentSequentialId: number } = reference;
+    return this.serverOrLocal.callForResult<DocumentItemsPage>({
+      apiCall: () => this.apiSource.getDocumentItems(reference, page),
+      saver: ({ records }) => this.dbSource.saveItems(number, records, page === 1),
+      fallback: () => this.copies.getItems(number, page),
+    });
+  }
+
+  createDocumentItem(
+    reference: DocumentReference,
+    item: DocumentItemBody,
+  ): Changed<MaterialAssetsDocumentItem> {
+    return this.change(
+      () => this.apiSource.createDocumentItem(reference, item),
+      (created) => this.dbSource.saveItem(reference.documentSequentialId, created),
+    );
+  }
+
+  updateDocumentItem(
+    reference: DocumentReference,
+    itemId: number,
+    item: DocumentItemBody,
+  ): Changed<MaterialAssetsDocumentItem> {
+    return this.change(
+      () => this.apiSource.updateDocumentItem(reference, itemId, item),
+      (updated) => this.dbSource.saveItem(reference.documentSequentialId, updated),
+    );
+  }
+
+  deleteDocumentItem(reference: DocumentReference, itemId: number): Changed<unknown> {
+    return this.change(
+      () => this.apiSource.deleteDocumentItem<unknown>(reference, itemId),
+      () => this.dbSource.deleteItem(itemId),
+    );
+  }
+
+  /** @param nomenclatureItemId names the goods, not an item of the document. */
+  getItemRelatedAttributes(
+    reference: DocumentReference,
+    nomenclatureItemId: number,
+  ): Promise<HttpClientResult<ItemRelatedAttributes>> {
+    return this.apiSource.getItemRelatedAttributes(reference, nomenclatureItemId);
+  }
+
+  getDocumentEquipments(
+    reference: DocumentReference,
+    page: number,
+  ): Promise<HttpClientResult<DocumentEquipmentsPage>> {
+    const { documentSequentialId: number } = reference;
+    return this.serverOrLocal.callForResult<DocumentEquipmentsPage>({
+      apiCall: () => this.apiSource.getDocumentEquipments(reference, page),
+      saver: ({ records }) => this.copies.saveEquipments(number, records, page === 1),
+      fallback: () => this.copies.getEquipments(number, page),
+    });
+  }
+
+  /** @param equipmentId the internal `id`. */
+  createDocumentEquipment(reference: DocumentReference, equipmentId: number): Changed<Equipment> {
+    return this.change(
+      () => this.apiSource.createDocumentEquipment(reference, equipmentId),
+      (equipment) => this.copies.saveEquipments(reference.documentSequentialId, [equipment], false),
+    );
+  }
+
+  /** @param equipmentId the internal `id`. */
+  deleteDocumentEquipment(reference: DocumentReference, equipmentId: number): Changed<unknown> {
+    return this.change(
+      () => this.apiSource.deleteDocumentEquipment<unknown>(reference, equipmentId),
+      () => this.dbSource.deleteEquipmentLink(reference.documentSequentialId, equipmentId),
+    );
+  }
+
+  private changeDocument(
+    apiCall: () => Changed<MaterialAssetsDocument>,
+    issueNumber?: number,
+  ): Changed<MaterialAssetsDocument> {
+    return this.change(apiCall, (document) => {
+      this.recordChanges.changed('document', document);
+      return this.copies.save([document], issueNumber);
+    });
+  }
+
+  /** A refusal comes as a good answer, and must not be taken for the record. */
+  private change<T>(apiCall: () => Changed<T>, saver: (record: T) => unknown): Changed<T> {
+    return this.serverOrLocal.send(apiCall, ({ data }: HttpClientSuccess<T | DocumentRefusal>) =>
+      isErrorResponse(data) ? undefined : saver(data),
+    );
+  }
+}
