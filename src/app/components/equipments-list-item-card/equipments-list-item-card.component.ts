@@ -1,0 +1,91 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { NavService } from '@app/core/ui/nav.service';
+import type { Equipment } from '@app/models/equipment';
+import { NavController } from '@ionic/angular/nav-controller';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
+import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
+import { MaintenanceEntitiesIconComponent } from '@kit/icons/maintenance-entities-icon.component';
+import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
+import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+type ListedEquipment = Pick<Equipment, 'displayName' | 'sequentialId'> & Partial<Equipment>;
+
+/** An equipment item in a list, which opens the item. What is put into it stands at its end. */
+@Component({
+  selector: 'app-equipments-list-item-card',
+  imports: [
+    ClientsIconComponent,
+    DeleteOutline24IconComponent,
+    LibIconButtonComponent,
+    LibIssueCardBodySlideHeaderComponent,
+    LibSelectFieldComponent,
+    MaintenanceEntitiesIconComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
+  host: {
+    class: 'surface-card',
+    '[class.card-disabled]': 'isCardDisabled()',
+    '[class.opens]': 'canOpen()',
+    '(click)': 'open()',
+  },
+  templateUrl: './equipments-list-item-card.component.html',
+  styleUrl: './equipments-list-item-card.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EquipmentsListItemCardComponent {
+  private readonly navController = inject(NavController);
+  private readonly navService = inject(NavService);
+
+  readonly equipment = input.required<ListedEquipment>();
+  readonly removable = input(false, { transform: booleanAttribute });
+  /** Leaves out the item's numbers. */
+  readonly compact = input(false, { transform: booleanAttribute });
+
+  readonly deleteEquipment = output();
+
+  protected readonly isCardDisabled = computed(() => this.equipment().canShowCard === false);
+  protected readonly canOpen = computed(
+    () => !this.isCardDisabled() && this.navService.hasPage(this.address()),
+  );
+  protected readonly owners = computed(() => {
+    const { company, maintenanceEntity } = this.equipment();
+    return [this.owner('companies', company), this.owner('maintenance_entities', maintenanceEntity)].flat();
+  });
+  protected readonly numbers = computed(() => {
+    const { serialNumber, inventoryNumber } = this.equipment();
+    const numbers = [
+      { title: 'pages.equipment-card.serial-number', value: serialNumber },
+      { title: 'pages.equipment-card.inventory-number', value: inventoryNumber },
+    ];
+    return this.compact() ? [] : numbers.filter(({ value }) => value);
+  });
+  private readonly address = computed(() => `/equipments/${this.equipment().sequentialId}`);
+
+  protected open(): void {
+    if (this.canOpen()) void this.navController.navigateForward(this.address());
+  }
+
+  protected handleEquipmentDelete(event: Event): void {
+    event.stopPropagation();
+    this.deleteEquipment.emit();
+  }
+
+  /** Its name leads to it where there is a page for it. */
+  private owner(section: string, owner?: { name: string; sequentialId: number } | null) {
+    if (!owner) return [];
+    const address = `/${section}/${owner.sequentialId}`;
+    return [{ section, name: owner.name, address: this.navService.hasPage(address) && address }];
+  }
+}
