@@ -1,0 +1,70 @@
+import { signal } from '@angular/core';
+import type { ClientRelations } from '@app/models/client-relations';
+import type { TranslateService } from '@ngx-translate/core';
+
+type Given = { [Field in keyof ClientRelations]?: ClientRelations[Field] | null };
+
+/** What is chosen while a client is being edited. What has no value holds a placeholder, which can be shown and sent. */
+export class ClientState {
+  private readonly translate: TranslateService;
+  private readonly chosen;
+
+  emptyClient: ClientRelations;
+
+  constructor(translate: TranslateService) {
+    this.translate = translate;
+    this.emptyClient = this.placeholders();
+    this.chosen = signal(this.emptyClient);
+  }
+
+  /** All five at once, as they are now. */
+  get values(): ClientRelations {
+    return this.chosen();
+  }
+
+  get company(): ClientRelations['company'] {
+    return this.chosen().company;
+  }
+
+  get contact(): ClientRelations['contact'] {
+    return this.chosen().contact;
+  }
+
+  get agreement(): ClientRelations['agreement'] {
+    return this.chosen().agreement;
+  }
+
+  get maintenanceEntity(): ClientRelations['maintenanceEntity'] {
+    return this.chosen().maintenanceEntity;
+  }
+
+  get equipments(): ClientRelations['equipments'] {
+    return this.chosen().equipments;
+  }
+
+  /** In the app's language of the moment. */
+  setEmptyClient(): void {
+    this.emptyClient = this.placeholders();
+    this.chosen.set(this.emptyClient);
+  }
+
+  /** Takes over what is given. Only a placeholder clears a value, and an empty list the equipment. */
+  setParams(values: Given): void {
+    const present = Object.fromEntries(Object.entries(values).filter(([, value]) => value));
+    this.chosen.update((chosen) => ({ ...chosen, ...present }));
+  }
+
+  private placeholders(): ClientRelations {
+    const named = (key: string) => ({
+      id: -1,
+      name: this.translate.instant(`modals.client.without-${key}`) as string,
+    });
+    return {
+      company: named('company'),
+      contact: named('contact'),
+      agreement: { ...named('agreement'), sequentialId: -1, state: '', active: true, warning: '' },
+      maintenanceEntity: named('maintenance-entity'),
+      equipments: [],
+    };
+  }
+}
