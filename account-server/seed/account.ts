@@ -9,6 +9,7 @@ import { seedLandmarks } from './landmarks';
 import { seedNotifications } from './notifications';
 import { seedPeople } from './people';
 import { Random } from './random';
+import { seedRecordFiles } from './record-files';
 import { seedStock } from './stock';
 import { type Language, sayIn } from './text';
 
@@ -31,5 +32,6 @@ export function seededAccount(name: string, language: Language): Account {
   seedNotifications(account, say, random);
   seedStock(account, say, random);
   seedKnowledgeBase(account, say);
+  seedRecordFiles(account, say);
   return account;
 }

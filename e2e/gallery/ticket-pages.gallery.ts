@@ -25,3 +25,25 @@ picture('nested-tickets-none', async ({ page, signIn }) => {
   await openInApp(page, `/issues/${LANDMARKS.partner}/nested-issues`);
   await page.locator('app-nested-issues').getByTestId('empty').waitFor();
 });
+
+picture('service-aim-files', async ({ page, signIn }) => {
+  await signIn();
+  await openInApp(page, '/maintenance_entities/1/attachments');
+  await page.getByTestId('add').waitFor();
+});
+
+picture('files-not-on-phone', async ({ page, signIn, network }) => {
+  await signIn();
+  await openInApp(page, `/issues/${LANDMARKS.partner}/attachments`);
+  await page.getByTestId('empty').waitFor();
+  await network.off();
+  await openInApp(page, '/companies/1/attachments');
+  await page.locator('company-attachments').getByTestId('load-failed').waitFor();
+});
+
+picture('files-failed', async ({ page, signIn, server }) => {
+  await signIn();
+  await server.fail('companies/1/attachments', 500);
+  await openInApp(page, '/companies/1/attachments');
+  await page.getByTestId('load-failed').waitFor();
+});

@@ -32,5 +32,33 @@ export const APP_ROUTES: Routes = [
     loadChildren: () =>
       import('./pages/async-actions/async-actions.module').then((m) => m.AsyncActionsPageModule),
   },
+  {
+    path: 'companies/:id/attachments',
+    loadChildren: () =>
+      import('./pages/companies/attachments/company-attachments.module').then(
+        (m) => m.CompanyAttachmentsModule,
+      ),
+  },
+  {
+    path: 'maintenance_entities/:id/attachments',
+    loadChildren: () =>
+      import('./pages/maintenance-entities/attachments/maintenance-entity-attachments.module').then(
+        (m) => m.MaintenanceEntityAttachmentsModule,
+      ),
+  },
+  {
+    path: 'equipments/:id/attachments',
+    loadChildren: () =>
+      import('./pages/equipments/attachments/equipment-attachments.module').then(
+        (m) => m.EquipmentAttachmentsModule,
+      ),
+  },
+  {
+    path: 'knowledge_base/attachments',
+    loadChildren: () =>
+      import('./pages/knowledge-base/attachments/knowledge-base-attachments.module').then(
+        (m) => m.KnowledgeBaseAttachmentsModule,
+      ),
+  },
   ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
 ];

@@ -17,3 +17,9 @@ export interface AttachmentRecord {
   /** Where the file itself lies; only the answer for a single file tells. */
   url?: string;
 }
+
+/** What the server answers when files are added or deleted. */
+export interface FilesChange {
+  success?: boolean;
+  errors?: unknown;
+}

@@ -1,14 +1,21 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NetworkService } from '@app/core/network/network.service';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What stands in the place of something that could not be loaded: of rows, if nothing else is said. */
+/**
+ * What stands in the place of something that could not be loaded: of rows, if nothing else is said. Without a
+ * network that means that the phone has no copy of them.
+ */
 @Component({
   selector: 'app-load-failed',
   imports: [LibSimpleButtonComponent, TranslatePipe],
   host: { role: 'status', 'data-testid': 'load-failed' },
   template: `
-    <ng-content>{{ 'modals.association.load-failed' | translate }}</ng-content>
+    <ng-content>{{
+      (isOnline() ? 'modals.association.load-failed' : 'defaults.not-on-phone') | translate
+    }}</ng-content>
     <lib-simple-button class="outline" (click)="retry.emit()">{{
       'button.retry' | translate
     }}</lib-simple-button>
@@ -31,4 +38,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class LoadFailedComponent {
   readonly retry = output();
+
+  protected readonly isOnline = toSignal(inject(NetworkService).isConnected$);
 }

@@ -8,6 +8,11 @@ import type { IssueEvent, IssueWithEvents } from '@app/models/issue-with-events'
 import type { StoredMaintenanceEntity } from '@app/models/maintenance-entity';
 import type { ServerRecord } from '@app/models/reference';
 
+/** A list that the server has sent; it may have been empty. */
+export interface LoadedList {
+  name: string;
+}
+
 export interface StoredSetting {
   name: string;
   value: unknown;
@@ -32,6 +37,7 @@ export interface StoredRecords {
   eventIssues: IssueWithEvents;
   events: IssueEvent;
   asyncActions: ServerRecord;
+  loadedLists: LoadedList;
 }
 
 export type CollectionName = keyof StoredRecords;
@@ -60,6 +66,7 @@ export const COLLECTIONS: Record<CollectionName, CollectionKeys> = {
   eventIssues: { unique: ['id', 'sequentialId'] },
   events: { unique: ['id'], indices: ['issueId'] },
   asyncActions: { unique: ['id'] },
+  loadedLists: { unique: ['name'] },
 };
 
 export const UNUSED_COLLECTIONS = ['comments', 'contactsCollection', 'redesignedContactsCollection'];

@@ -154,7 +154,7 @@ describe('DbService', () => {
     expect(issue).not.toHaveProperty('$loki');
   });
 
-  it('answers the attachments of one owner, newest first', async () => {
+  it('answers the attachments of one owner, newest first, and nothing before they were loaded', async () => {
     const db = start();
     await db.initDb(1);
     const file = (id: number, created_at: string) => ({
@@ -162,10 +162,11 @@ describe('DbService', () => {
       ...{ attachment_content_type: 'application/pdf', attachment_file_size: 1 },
       ...{ owner_sequential_id: 7, owner_type: 'Issue' },
     });
+    expect(db.getAttachments(7, 'Issue')).toBeUndefined();
     db.saveAttachments(7, 'Issue', [file(1, '2026-01-01'), file(2, '2026-02-01')]);
     db.saveAttachments(7, 'Company', [{ ...file(3, '2026-01-01'), owner_type: 'Company' }]);
-    expect(db.getAttachments(7, 'Issue').map(({ id }) => id)).toEqual([2, 1]);
+    expect(db.getAttachments(7, 'Issue')?.map(({ id }) => id)).toEqual([2, 1]);
     db.saveAttachments(7, 'Issue', []);
-    expect([db.getAttachments(7, 'Issue'), db.getAttachments(7, 'Company').length]).toEqual([[], 1]);
+    expect([db.getAttachments(7, 'Issue'), db.getAttachments(7, 'Company')?.length]).toEqual([[], 1]);
   });
 });

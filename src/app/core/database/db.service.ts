@@ -21,6 +21,10 @@ const AUTOSAVE_INTERVAL = 10_000;
 const EMPLOYEES_AT_ONCE = 30;
 const COMPANIES_MIGRATION_MARKER = 'CompaniesCollectionMigrationComplete';
 
+type AttachmentOwnerKeys = Pick<AttachmentRecord, 'owner_id' | 'owner_sequential_id' | 'owner_type'>;
+
+const attachmentsOf = (owner: AttachmentOwnerKeys): string => `attachments ${JSON.stringify(owner)}`;
+
 /**
  * Holds the signed-in agent's document store, whose library loads with the first database. The collections fail
  * before that. They answer the stored records themselves, and mark what is inserted: give them copies.
@@ -142,19 +146,36 @@ export class DbService {
     else issues.insert({ ...issue });
   }
 
-  getAttachments(ownerSequentialId: number, ownerType: string): AttachmentRecord[] {
-    return this.attachmentsCollection
-      .chain()
-      .find({ owner_sequential_id: ownerSequentialId, owner_type: ownerType })
-      .simplesort('created_at', true)
-      .data();
+  /** Nothing when the list was never loaded. */
+  getAttachments(ownerSequentialId: number, ownerType: string): AttachmentRecord[] | undefined {
+    return this.getOwnedAttachments({ owner_sequential_id: ownerSequentialId, owner_type: ownerType });
   }
 
-  saveAttachments(ownerSequentialId: number, ownerType: string, list: AttachmentRecord[]): void {
+  saveAttachments(ownerSequentialId: number, ownerType: string, list: readonly AttachmentRecord[]): void {
+    this.saveOwnedAttachments({ owner_sequential_id: ownerSequentialId, owner_type: ownerType }, list);
+  }
+
+  /** For owners that are known by other keys than their number. */
+  getOwnedAttachments(owner: AttachmentOwnerKeys): AttachmentRecord[] | undefined {
+    const list = this.attachmentsCollection.chain().find(owner).simplesort('created_at', true).data();
+    return list.length || this.isListLoaded(attachmentsOf(owner)) ? list : undefined;
+  }
+
+  saveOwnedAttachments(owner: AttachmentOwnerKeys, list: readonly AttachmentRecord[]): void {
     const attachments = this.attachmentsCollection;
     attachments.findAndRemove({ id: { $in: list.map(({ id }) => id) } });
-    attachments.findAndRemove({ owner_sequential_id: ownerSequentialId, owner_type: ownerType });
+    attachments.findAndRemove(owner);
     attachments.insert(list.map((attachment) => ({ ...attachment })));
+    this.markListLoaded(attachmentsOf(owner));
+  }
+
+  /** Tells an empty list from one that this phone has never seen. */
+  isListLoaded(name: string): boolean {
+    return Boolean(this.collection('loadedLists').by('name', name));
+  }
+
+  markListLoaded(name: string): void {
+    if (!this.isListLoaded(name)) this.collection('loadedLists').insert({ name });
   }
 
   getGroups(): EmployeeGroup[] {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { MultipartData } from '@app/core/http/multipart-form';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
-import type { AttachmentRecord } from '@app/models/attachment';
+import type { AttachmentRecord, FilesChange } from '@app/models/attachment';
 
 @Injectable({ providedIn: 'root' })
 export class EquipmentsAttachmentsApiSource {
@@ -11,11 +11,11 @@ export class EquipmentsAttachmentsApiSource {
     return this.requestService.get(`equipments/${equipment}/attachments`);
   }
 
-  createAttachments(equipment: number, data: MultipartData): Promise<BodyOrNothing<unknown>> {
+  createAttachments(equipment: number, data: MultipartData): Promise<BodyOrNothing<FilesChange>> {
     return this.requestService.postWithAttachments(`equipments/${equipment}/attachments`, data);
   }
 
-  deleteAttachment(equipment: number, attachment: number): Promise<BodyOrNothing<{ success?: boolean }>> {
+  deleteAttachment(equipment: number, attachment: number): Promise<BodyOrNothing<FilesChange>> {
     return this.requestService.delete(`equipments/${equipment}/attachments/${attachment}`);
   }
 }

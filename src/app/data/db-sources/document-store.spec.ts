@@ -158,6 +158,8 @@ describe('document store', () => {
     files.saveAttachments(5, [file(1), file(2)]);
     files.saveAttachments(5, [file(2), file(3)]);
     expect(files.getAttachments(5)).toEqual([file(3), file(2)]);
-    expect(files.getAttachments(6)).toEqual([]);
+    expect(files.getAttachments(6)).toBeUndefined();
+    files.saveAttachments(5, []);
+    expect(files.getAttachments(5)).toEqual([]);
   });
 });

@@ -9,8 +9,8 @@ const EQUIPMENT_OWNER_TYPE = 'Equipment';
 export class EquipmentsAttachmentsDbSource {
   private readonly db = inject(DbService);
 
-  getAttachments(equipmentNumber: number): AttachmentRecord[] {
-    return this.db.getAttachments(equipmentNumber, EQUIPMENT_OWNER_TYPE).map(unmarked);
+  getAttachments(equipmentNumber: number): AttachmentRecord[] | undefined {
+    return this.db.getAttachments(equipmentNumber, EQUIPMENT_OWNER_TYPE)?.map(unmarked);
   }
 
   saveAttachments(equipmentNumber: number, attachments: AttachmentRecord[]): void {

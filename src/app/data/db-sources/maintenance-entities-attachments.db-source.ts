@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
 import type { AttachmentRecord } from '@app/models/attachment';
-import { replaceRecords, unmarked } from './stored-records';
+import { unmarked } from './stored-records';
 
 const MAINTENANCE_ENTITY_RESOURCE_TYPE = 'Company::MaintenanceEntity';
 
@@ -10,14 +10,12 @@ const MAINTENANCE_ENTITY_RESOURCE_TYPE = 'Company::MaintenanceEntity';
 export class MaintenanceEntitiesAttachmentsDbSource {
   private readonly db = inject(DbService);
 
-  getAttachments(entityId: number): AttachmentRecord[] {
-    const attachments = this.db.attachmentsCollection.chain().find(ownedBy(entityId));
-    return attachments.simplesort('created_at', true).data().map(unmarked);
+  getAttachments(entityId: number): AttachmentRecord[] | undefined {
+    return this.db.getOwnedAttachments(ownedBy(entityId))?.map(unmarked);
   }
 
   saveAttachments(entityId: number, attachments: readonly AttachmentRecord[]): void {
-    this.db.attachmentsCollection.findAndRemove(ownedBy(entityId));
-    replaceRecords(this.db.attachmentsCollection, attachments);
+    this.db.saveOwnedAttachments(ownedBy(entityId), attachments);
   }
 }
 

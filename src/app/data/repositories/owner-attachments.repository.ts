@@ -1,22 +1,26 @@
 import { inject } from '@angular/core';
 import type { MultipartData } from '@app/core/http/multipart-form';
 import type { BodyOrNothing } from '@app/core/http/request.service';
-import type { AttachmentRecord } from '@app/models/attachment';
+import { AlertService } from '@app/core/ui/alert.service';
+import type { AttachmentRecord, FilesChange } from '@app/models/attachment';
 import { ServerOrLocal } from './server-or-local';
 
 interface OwnerAttachmentsApiSource {
   getAttachments(owner: number): Promise<BodyOrNothing<AttachmentRecord[]>>;
-  createAttachments(owner: number, data: MultipartData): Promise<BodyOrNothing<unknown>>;
-  deleteAttachment(owner: number, attachment: number): Promise<BodyOrNothing<{ success?: boolean }>>;
+  createAttachments(owner: number, data: MultipartData): Promise<BodyOrNothing<FilesChange>>;
+  deleteAttachment(owner: number, attachment: number): Promise<BodyOrNothing<FilesChange>>;
 }
 
 interface OwnerAttachmentsDbSource {
-  getAttachments(owner: number): AttachmentRecord[];
+  getAttachments(owner: number): AttachmentRecord[] | undefined;
   saveAttachments(owner: number, attachments: AttachmentRecord[]): void;
 }
 
-/** The files of one kind of record. What is added or deleted shows with the next reading of the list. */
+/**
+ * The files of one kind of record. Changes answer whether the server agreed; what it refuses is shown. What is added or deleted shows with the next reading of the list.
+ */
 export abstract class OwnerAttachmentsRepository {
+  private readonly alertService = inject(AlertService);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   protected abstract readonly apiSource: OwnerAttachmentsApiSource;
@@ -30,11 +34,17 @@ export abstract class OwnerAttachmentsRepository {
     });
   }
 
-  createAttachments(owner: number, data: MultipartData): Promise<BodyOrNothing<unknown>> {
-    return this.apiSource.createAttachments(owner, data);
+  createAttachments(owner: number, data: MultipartData): Promise<boolean> {
+    return this.isDone(this.apiSource.createAttachments(owner, data));
   }
 
-  deleteAttachment(owner: number, attachment: number): Promise<BodyOrNothing<{ success?: boolean }>> {
-    return this.apiSource.deleteAttachment(owner, attachment);
+  deleteAttachment(owner: number, attachment: number): Promise<boolean> {
+    return this.isDone(this.apiSource.deleteAttachment(owner, attachment));
+  }
+
+  private async isDone(change: Promise<BodyOrNothing<FilesChange>>): Promise<boolean> {
+    const answer = await change;
+    if (answer && !answer.success) void this.alertService.showDefaultError(answer.errors);
+    return answer?.success === true;
   }
 }

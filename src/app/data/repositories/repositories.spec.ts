@@ -266,13 +266,13 @@ const CASES: Record<string, Case> = {
   'files of equipment': {
     read: () => the(EquipmentsAttachmentsRepository).getAttachments(9),
     answer: [attachment({ owner_id: 109, owner_sequential_id: 9, owner_type: 'Equipment' })],
-    nothing: [],
+    nothing: undefined,
     failure: undefined,
   },
   'files of a service aim': {
     read: () => the(MaintenanceEntitiesAttachmentsRepository).getAttachments(108),
     answer: [attachment({ owner_id: 108, owner_sequential_id: 8, owner_type: 'Company::MaintenanceEntity' })],
-    nothing: [],
+    nothing: undefined,
     failure: undefined,
   },
 

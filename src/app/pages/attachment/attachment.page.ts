@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { injectOwnModal } from '@app/core/ui/own-modal';
@@ -51,6 +59,9 @@ export class AttachmentPage {
   private readonly settingsModel = inject(SettingsModel);
   private readonly ownModal = injectOwnModal();
 
+  /** Answers whether the files have arrived. Without it they belong to whoever opened the page. */
+  readonly send = input<(attachments: AttachmentUpload[]) => Promise<boolean>>();
+
   protected readonly isIos = inject(PlatformDefinitionService).isIos();
   protected readonly maxFileSizeMB = this.settingsModel.getMaxFileSizeInMB();
 
@@ -87,7 +98,7 @@ export class AttachmentPage {
     await this.attachmentOpener.openFileFromSystemHandler({ attachment_content_type: type })(localURL);
   }
 
-  protected submit(): void {
+  protected async submit(): Promise<void> {
     this.isValidated.set(true);
     if (this.isInvalid()) return;
     const attachments = this.files().map((fileInfo): AttachmentUpload => ({
@@ -95,7 +106,9 @@ export class AttachmentPage {
       description: this.description(),
       is_public: this.isPublic(),
     }));
-    this.files.set([]);
+    const send = this.send();
+    if (!send) this.files.set([]);
+    else if (!(await send(attachments))) return;
     this.ownModal.dismiss(attachments);
   }
 

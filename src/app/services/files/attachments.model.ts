@@ -20,7 +20,7 @@ export class AttachmentsModel {
     return this.serverOrLocal.call({
       apiCall: () => this.issuesService.getAttachments(ownerSequentialId, resource),
       saver: (attachments) => this.db.saveAttachments(ownerSequentialId, ownerType, attachments),
-      fallback: () => this.db.getAttachments(ownerSequentialId, ownerType).map(unmarked),
+      fallback: () => this.db.getAttachments(ownerSequentialId, ownerType)?.map(unmarked),
       withToast: true,
     });
   }

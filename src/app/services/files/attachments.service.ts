@@ -49,10 +49,16 @@ export class AttachmentsService implements KitAttachmentsService {
     );
   }
 
-  /** Lets the agent gather files under one description. Nothing when they gave up. */
-  async addAttachments(): Promise<AttachmentUpload[] | undefined> {
+  /**
+   * Lets the agent gather files under one description. Nothing when they gave up.
+   *
+   * @param send answers whether the files are on the server. Until then the agent keeps what they gathered.
+   */
+  async addAttachments(
+    send?: (attachments: AttachmentUpload[]) => Promise<boolean>,
+  ): Promise<AttachmentUpload[] | undefined> {
     const component = await this.injector.get(ATTACHMENT_PAGE)();
-    const modal = await this.injector.get(ModalController).create({ component });
+    const modal = await this.injector.get(ModalController).create({ component, componentProps: { send } });
     await modal.present();
     const { data } = await modal.onDidDismiss<AttachmentUpload[]>();
     const attachments = data?.filter(({ fileInfo }) => fileInfo);

@@ -41,7 +41,7 @@ describe('models over the document store', () => {
     }
     world.network.switch(false);
     expect(await read()).toEqual([file]);
-    expect(await model.getAttachments(7, 'companies', 'Company')).toEqual([]);
+    expect(await model.getAttachments(7, 'companies', 'Company')).toBeUndefined();
   });
 
   it('offer nobody first, then those without a group, then each group', async () => {

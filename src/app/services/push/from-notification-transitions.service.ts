@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { NavController } from '@ionic/angular/nav-controller';
-import { type PushNotificationParams, recordNumber } from './push-message';
+import { recordNumber } from '@app/core/shared/record-number';
+import type { PushNotificationParams } from './push-message';
 
 const HISTORY_TYPES = ['add_contact_comment', 'add_employee_comment', 'comment_mention', 'add_attachment'];
 

@@ -38,10 +38,3 @@ export function preparedNotificationParams(message: PushMessage): PushNotificati
 export function isPushValid(record: PushNotificationParams): boolean {
   return REQUIRED.every((key) => record[key]);
 }
-
-/** Messages come from outside, and their numbers go into paths. */
-export function recordNumber(value: unknown): number | undefined {
-  const isNumber = typeof value === 'number' || (typeof value === 'string' && /^\d+$/.test(value));
-  const number = Number(value);
-  return isNumber && Number.isSafeInteger(number) && number > 0 ? number : undefined;
-}

@@ -17,7 +17,8 @@ import { TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import { FromNotificationTransitionsService } from './from-notification-transitions.service';
 import { PushEventsToken } from './push-events';
-import { isPushValid, preparedNotificationParams, recordNumber } from './push-message';
+import { recordNumber } from '@app/core/shared/record-number';
+import { isPushValid, preparedNotificationParams } from './push-message';
 
 const TAP_ACTION_ID = 'tap';
 const NEED_REQUEST_NOTIFICATIONS_PERMISSION_STATUS = 'prompt';

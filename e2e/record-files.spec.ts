@@ -1,0 +1,72 @@
+import { openInApp } from './support/action-queue';
+import { expect, test } from './support/test';
+
+const PHOTO = { name: 'щит.png', mimeType: 'image/png', buffer: Buffer.from('not quite a photo') };
+
+test('files come to a service aim and go, and nothing that was chosen is lost on the way', async ({
+  signedInPage: page,
+  server,
+  network,
+}) => {
+  await openInApp(page, '/maintenance_entities/1/attachments');
+  const list = page.locator('maintenance-entity-attachments');
+  const files = list.getByTestId('attachment');
+  await expect(files).toHaveCount(2);
+
+  await server.refuse(
+    'companies/maintenance_entities/*/attachments',
+    { errors: { base: ['Слишком много'] } },
+    {
+      method: 'POST',
+      times: 1,
+    },
+  );
+  await list.getByTestId('add').tap();
+  const form = page.locator('page-attachment');
+  const chooser = page.waitForEvent('filechooser');
+  await form.getByTestId('choose-files').tap();
+  await (await chooser).setFiles(PHOTO);
+  await form.getByTestId('add-files').tap();
+  await page.locator('ion-alert', { hasText: 'Слишком много' }).getByText('OK').tap();
+  await expect(form).toContainText(PHOTO.name);
+  await form.getByTestId('add-files').tap();
+  await expect(form).toHaveCount(0);
+  const added = files.filter({ hasText: PHOTO.name });
+  await expect(added).toHaveCount(1);
+
+  await added.getByTestId('delete').tap();
+  await page.locator('ion-alert').getByText('Удалить', { exact: true }).tap();
+  await expect(files).toHaveCount(2);
+
+  await network.off();
+  await list.getByTestId('add').tap();
+  await expect(page.locator('ion-toast')).toBeVisible();
+  await expect(form).toHaveCount(0);
+});
+
+test('without a network a list that was loaded is there, an empty one is empty, another is not on the phone', async ({
+  signedInPage: page,
+  network,
+}) => {
+  const list = (path: string) => openInApp(page, path);
+  await list('/equipments/1/attachments');
+  await expect(page.locator('equipment-attachments').getByTestId('attachment')).toHaveCount(1);
+  await list('/companies/2/attachments');
+  await expect(page.locator('company-attachments').getByTestId('empty')).toBeVisible();
+  await list('/issues');
+  await page.waitForTimeout(500);
+
+  await network.off();
+  await list('/equipments/1/attachments');
+  await expect(page.locator('equipment-attachments').getByTestId('attachment')).toHaveCount(1);
+  await expect(page.locator('equipment-attachments').getByTestId('add')).toBeVisible();
+  await list('/companies/2/attachments');
+  await expect(page.locator('company-attachments').getByTestId('empty')).toBeVisible();
+  await list('/knowledge_base/attachments;resource=article;resourceId=1');
+  const article = page.locator('knowledge-base-attachments');
+  await expect(article).toContainText('Не сохранено на устройстве');
+
+  await network.on();
+  await article.getByText('Повторить').tap();
+  await expect(article.getByTestId('attachment').or(article.getByTestId('empty'))).toBeVisible();
+});

@@ -1,0 +1,164 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { NetworkService } from '@app/core/network/network.service';
+import { fresherAnswer } from '@app/core/records/stored-copy';
+import { AlertService } from '@app/core/ui/alert.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { NavService } from '@app/core/ui/nav.service';
+import { ToastsService } from '@app/core/ui/toasts.service';
+import type { AttachmentRecord } from '@app/models/attachment';
+import { FaFileIconPipe } from '@app/pipes/fa-file-icon.pipe';
+import { FormattedDatePipe } from '@app/pipes/formatted-date.pipe';
+import { AttachmentOpener } from '@app/services/files/attachment-opener';
+import { AttachmentsService } from '@app/services/files/attachments.service';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFab } from '@ionic/angular/ion-fab';
+import { IonFabButton } from '@ionic/angular/ion-fab-button';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import type { AttachmentUpload } from '@kit/attachments/attachment-upload';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
+import { CancelOutline24IconComponent } from '@kit/icons/cancel-outline-24-icon.component';
+import { LockIconComponent } from '@kit/icons/lock-icon.component';
+import { HumanFileSizePipe } from '@kit/pipes/human-file-size.pipe';
+import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { FilesOwner, FilesRights } from './files-owner';
+
+/** The whole page of a record's files: `template: '<app-files-list [owner]="this" />'`. */
+@Component({
+  selector: 'app-files-list',
+  imports: [
+    Add24IconComponent,
+    CancelOutline24IconComponent,
+    EmptyNoticeComponent,
+    FaFileIconPipe,
+    FormattedDatePipe,
+    HumanFileSizePipe,
+    IonButtons,
+    IonContent,
+    IonFab,
+    IonFabButton,
+    IonHeader,
+    IonRefresher,
+    IonRefresherContent,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibIconButtonComponent,
+    LibPageTitleComponent,
+    LoadFailedComponent,
+    LockIconComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'ion-page' },
+  templateUrl: './files-list.component.html',
+  styleUrl: './files-list.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FilesListComponent implements OnInit {
+  private readonly alertService = inject(AlertService);
+  private readonly attachmentOpener = inject(AttachmentOpener);
+  private readonly attachmentsService = inject(AttachmentsService);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly navService = inject(NavService);
+  private readonly networkService = inject(NetworkService);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+
+  readonly owner = input.required<FilesOwner>();
+
+  /** Nothing before the first answer. */
+  protected readonly attachments = signal<readonly AttachmentRecord[] | undefined>(undefined);
+  protected readonly hasFailed = signal(false);
+  protected readonly rights = signal<FilesRights | undefined>(undefined);
+
+  private latestLoad = 0;
+
+  ngOnInit(): void {
+    this.open();
+  }
+
+  protected open(): void {
+    void this.loaderProvider.during(() => this.load());
+  }
+
+  private async load(): Promise<void> {
+    await this.loadAttachments();
+    if (!this.rights()) this.rights.set(await this.owner().getRights?.());
+  }
+
+  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.load();
+    await target.complete();
+  }
+
+  protected showAttachmentFile(attachment: AttachmentRecord): void {
+    void this.attachmentOpener.showAttachmentFile(this.owner().resource, attachment);
+  }
+
+  protected async addAttachments(): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    await this.attachmentsService.addAttachments((attachments) => this.send(attachments));
+  }
+
+  protected async confirmDeletion(attachment: AttachmentRecord): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    const reason = this.owner().reasonToKeep?.(attachment);
+    if (!reason) return this.attachmentsService.confirmDeletion(() => void this.delete(attachment));
+    await this.alertService.showCustomError(
+      this.translate.instant('pages.attachments.delete-file') as string,
+      reason,
+    );
+  }
+
+  protected dismiss(): void {
+    this.navService.back();
+  }
+
+  private async loadAttachments(): Promise<void> {
+    const load = ++this.latestLoad;
+    const answer = await this.owner().getAttachments();
+    this.show(load, answer);
+    if (answer) void fresherAnswer(answer)?.then((fresher) => fresher && this.show(load, fresher));
+  }
+
+  /** An answer that a later load has overtaken may still hold a deleted file. */
+  private show(load: number, answer: readonly AttachmentRecord[] | undefined): void {
+    if (load !== this.latestLoad) return;
+    if (answer) this.attachments.set(answer);
+    this.hasFailed.set(!this.attachments());
+  }
+
+  private async send(attachments: AttachmentUpload[]): Promise<boolean> {
+    try {
+      return await this.change(() => this.owner().createAttachments!(attachments));
+    } catch (error) {
+      console.warn('A chosen file could not be read', error);
+      const message = this.translate.instant('modals.add-attachments.unreadable') as string;
+      await this.toastsService.showErrorToast({ message });
+      return false;
+    }
+  }
+
+  private delete(attachment: AttachmentRecord): Promise<boolean> {
+    return this.change(() => this.owner().deleteAttachment!(attachment));
+  }
+
+  private change(work: () => Promise<boolean>): Promise<boolean> {
+    return this.loaderProvider.during(async () => {
+      const isDone = await work();
+      if (isDone) {
+        await this.loadAttachments();
+        this.owner().handleChange?.();
+      }
+      return isDone;
+    });
+  }
+}
