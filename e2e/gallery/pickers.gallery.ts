@@ -61,6 +61,33 @@ picture('picker-tree-search', async (scene) => {
   await scene.page.locator(`${ROW} >> .entry`).first().tap();
 });
 
+picture('picker-kinds-of-work', async (scene) => {
+  await show(scene, 'several-kinds-of-work');
+  await scene.page.locator('ion-modal button.toggle').first().tap();
+  await scene.page.locator('ion-modal .children .entry').first().tap();
+});
+
+picture('picker-priority', async (scene) => {
+  await show(scene, 'priority');
+  await scene.page.locator(ROW).first().tap();
+  await scene.page.locator(ROW).first().waitFor({ state: 'detached' });
+  await openPicker(scene.page, 'priority');
+  await scene.page.locator(ROW).first().waitFor();
+});
+
+picture('picker-fixed-options', async (scene) => {
+  await show(scene, 'fixed-options');
+  await scene.page.locator(`${ROW} >> button`).nth(1).tap();
+});
+
+picture('picker-period', (scene) => show(scene, 'period'));
+
+picture('picker-period-end', async (scene) => {
+  await show(scene, 'period');
+  await scene.page.locator('page-modal-date-period lib-select-field').last().tap();
+  await scene.page.locator('lib-date-time-picker').waitFor();
+});
+
 picture('picker-loading', (scene) =>
   show(scene, 'group-and-person', () => scene.server.slow(PEOPLE, 60_000)),
 );

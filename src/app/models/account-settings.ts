@@ -13,6 +13,9 @@ export interface FunctionalBlocks {
 export interface IssueParameterSetting {
   code: string;
   name: string;
+  type?: CustomParameterFieldType;
+  /** The options of a choice. */
+  fieldTypeValues?: string[] | null;
   sequentialId: number;
   employeeVisibility: string[];
   issueTypeIds: number[];

@@ -51,7 +51,7 @@ export abstract class FilterValue<Value = unknown> {
   }
 }
 
-abstract class ListFilterValue<Item> extends FilterValue<Item[]> {
+export abstract class ListFilterValue<Item> extends FilterValue<Item[]> {
   protected get emptyValue(): Item[] {
     return [];
   }
@@ -183,5 +183,22 @@ export class UnsupportedFilterValue extends FilterValue {
 
   get isValueEmpty(): boolean {
     return !(this.value as { length?: number } | null)?.length;
+  }
+}
+
+/**
+ * A condition on a custom parameter, kept as it was stored until the account's parameters are known. Only they tell
+ * of which kind it is.
+ */
+export class AwaitingFilterValue extends FilterValue<Record<string, unknown>> {
+  readonly type = 'unsupported';
+  protected readonly emptyValue = {};
+
+  get isValueEmpty(): boolean {
+    return Object.keys(this.value).length === 0;
+  }
+
+  override get valueForRequest(): Record<string, unknown> {
+    return this.value;
   }
 }

@@ -1,5 +1,7 @@
 import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { inSteps, STEP } from './in-steps';
 import { PagedList } from './paged-list';
+import { PagedRows } from './paged-rows';
 
 interface Row {
   id: number;
@@ -70,5 +72,30 @@ describe('PagedList', () => {
     expect(list.isEmpty()).toBe(false);
     await load(list.reload(), { collection: [], totalCount: 0, totalPages: 1 });
     expect(list.isEmpty()).toBe(true);
+  });
+
+  it('hands long pages on in steps, and asks for the next one when they are used up', async () => {
+    const pages = [STEP + 10, 0, 5];
+    let failsAt = 2;
+    const stepwise = new PagedRows(
+      inSteps(async (page) => {
+        asked.push(page);
+        if (page === failsAt) return UNANSWERED_LIST;
+        const collection = Array.from({ length: pages[page - 1] }, (_, row) => `${page}.${row}`);
+        return { collection, totalCount: 65, totalPages: 3 };
+      }),
+    );
+    const counts: number[] = [];
+    for (const next of [
+      () => stepwise.reload(),
+      ...Array<() => Promise<void>>(6).fill(() => stepwise.loadMore()),
+    ]) {
+      await next();
+      if (stepwise.hasFailed()) failsAt = 0;
+      counts.push(stepwise.items().length);
+    }
+    expect(counts).toEqual([50, 60, 60, 60, 65, 65, 65]);
+    expect(asked).toEqual([1, 2, 2, 3]);
+    expect(new Set(stepwise.items()).size).toBe(65);
   });
 });

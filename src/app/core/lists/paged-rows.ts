@@ -9,7 +9,7 @@ export interface CollectionState<T> {
   page: number;
 }
 
-type LoadPage<T> = (page: number) => Promise<PagedCollection<T>>;
+export type LoadPage<T> = (page: number) => Promise<PagedCollection<T>>;
 
 /**
  * The state of a list that comes page by page. The first page replaces the rows, later ones follow them. A failed

@@ -1,11 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
-
-export interface Priority {
-  id: number;
-  name: string;
-  color: string;
-}
+import type { Priority } from '@app/models/priority';
 
 @Injectable({ providedIn: 'root' })
 export class PrioritiesApiSource {

@@ -1,15 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
-import type { ServerRecord } from '@app/models/reference';
-
-export interface WorkTypeNode {
-  id: number;
-  name: string;
-  type: 'group' | 'type';
-  isParent: boolean;
-  /** The groups above, only in search results. */
-  path?: ServerRecord[];
-}
+import type { WorkTypeNode } from '@app/models/work-type';
 
 @Injectable({ providedIn: 'root' })
 export class WorkTypesApiSource {

@@ -23,12 +23,14 @@ import {
   CompanyEquipmentsRepository,
   MaintenanceEntityEquipmentsRepository,
 } from './owner-equipments.repositories';
+import { PrioritiesRepository } from './priorities.repository';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
 import { localResult } from './server-or-local';
 import { ServicesRepository } from './services.repository';
 import { StatusesRepository } from './statuses.repository';
 import { TimeEntriesRepository } from './time-entries.repository';
 import { WarehousesRepository } from './warehouses.repository';
+import { WorkTypesRepository } from './work-types.repository';
 
 interface Case {
   read: () => Promise<unknown>;
@@ -204,6 +206,21 @@ const CASES: Record<string, Case> = {
     answer: [{ id: 1, title: 'Mine', value: {} }],
     nothing: [],
     failure: [{ id: 1, title: 'Mine', value: {} }],
+  },
+  'kinds of work, which no copy can tell': {
+    read: () => the(WorkTypesRepository).getWorkTypes({}),
+    answer: { collection: [{ id: 1, name: 'Repair' }] },
+    online: [{ id: 1, name: 'Repair' }],
+    copy: undefined,
+    nothing: undefined,
+    failure: undefined,
+  },
+  'priorities, which no copy can tell': {
+    read: () => the(PrioritiesRepository).getPriorities({}),
+    answer: [{ id: 1, name: 'High' }],
+    copy: undefined,
+    nothing: undefined,
+    failure: undefined,
   },
 
   clients: {

@@ -8,6 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
+import { inSteps, STEP } from '@app/core/lists/in-steps';
 import { PagedRows } from '@app/core/lists/paged-rows';
 import { NetworkService } from '@app/core/network/network.service';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
@@ -17,7 +18,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup, AssociationPageAnswer } from './association';
 import { AssociationRowComponent } from './association-row.component';
 
-/** How many items of a group are shown at a time. The server's page has a size of its own. */
+/** How many items of a group are shown at a time where the caller wants it short. */
 const PER_PAGE = 20;
 
 /**
@@ -59,7 +60,7 @@ export class AssociationModalComponent implements OnInit {
   readonly offlineCollection = input<readonly AssociationGroup[]>();
 
   protected readonly SEARCH_DEBOUNCE = 500;
-  protected readonly list = new PagedRows<AssociationGroup>((page) => this.getCollection(page));
+  protected readonly list = new PagedRows<AssociationGroup>(inSteps((page) => this.getCollection(page)));
   protected readonly searchText = signal('');
   /** The caller's records that are still chosen, then those ticked here, in that order. */
   protected readonly currentSelectedItems = signal<AssociationEntry[]>([]);
@@ -67,6 +68,7 @@ export class AssociationModalComponent implements OnInit {
 
   private readonly groupPages = signal<ReadonlyMap<AssociationGroup, number>>(new Map());
   private notifiedLostConnection = false;
+  private showsCopy = false;
 
   ngOnInit(): void {
     this.currentSelectedItems.set([...this.selectedItems()]);
@@ -79,7 +81,8 @@ export class AssociationModalComponent implements OnInit {
   }
 
   protected doInfinite(): void {
-    const becomesOffline = this.offlineCollection() && !this.networkService.hasConnection();
+    const becomesOffline =
+      this.offlineCollection() && !this.showsCopy && !this.networkService.hasConnection();
     void (becomesOffline ? this.list.reload() : this.list.loadMore());
   }
 
@@ -107,8 +110,8 @@ export class AssociationModalComponent implements OnInit {
   }
 
   protected groupItemsCollection(group: AssociationGroup): AssociationEntry[] {
-    const items = group.items ?? [];
-    return this.withGroupItemsPagination() ? items.slice(0, this.groupPage(group) * PER_PAGE) : items;
+    const perPage = this.withGroupItemsPagination() ? PER_PAGE : STEP;
+    return (group.items ?? []).slice(0, this.groupPage(group) * perPage);
   }
 
   protected isShowMoreButtonVisible(group: AssociationGroup): boolean {
@@ -126,6 +129,7 @@ export class AssociationModalComponent implements OnInit {
   protected async getCollection(page: number): Promise<PagedCollection<AssociationGroup>> {
     if (!this.networkService.hasConnection()) return this.getOfflineCollection();
     this.notifiedLostConnection = false;
+    this.showsCopy = false;
     const answer = await this.clientService.getCollection<AssociationPageAnswer>(
       this.collectionUrl(),
       this.prepareCollectionOptions(page),
@@ -137,6 +141,7 @@ export class AssociationModalComponent implements OnInit {
 
   private getOfflineCollection(): PagedCollection<AssociationGroup> {
     const collection = this.offlineCollection();
+    this.showsCopy = !!collection;
     if (collection) return { collection: [...collection], totalCount: collection.length, totalPages: 1 };
     // Said once: the agent who goes on typing knows.
     if (!this.notifiedLostConnection) void this.networkService.showNetworkToast();

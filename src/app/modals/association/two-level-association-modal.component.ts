@@ -9,7 +9,7 @@ import { BypassUrlPipe } from '@app/pipes/bypass-url.pipe';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
 import { LibAvatarComponent } from '@kit/people/lib-avatar.component';
 import { InitialsPipe } from '@kit/pipes/initials.pipe';
-import { TranslateService } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup, TwoLevelAssociationValue } from './association';
 import { AssociationModalComponent } from './association-modal.component';
 import { AssociationRowComponent } from './association-row.component';
@@ -32,6 +32,7 @@ const MIN_FILTER_LENGTH = 2;
     InitialsPipe,
     LibAvatarComponent,
     PickerFrameComponent,
+    TranslatePipe,
   ],
   templateUrl: './two-level-association-modal.component.html',
   styleUrls: ['./association-modal.component.css', './two-level-association-modal.component.css'],

@@ -1,11 +1,19 @@
 import { inject, Injectable, type InputSignal, type InputSignalWithTransform } from '@angular/core';
+import type { LoadTreeLevel } from '@app/core/lists/tree-level';
 import { type CanDismiss, ModalPages } from '@app/core/ui/modal-pages';
+import { WorkTypesRepository } from '@app/data/repositories/work-types.repository';
+import type { Priority } from '@app/models/priority';
 import type { TreeCollectionItem } from '@app/models/tree-page';
+import type { WorkTypeNode } from '@app/models/work-type';
+import { TranslateService } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup } from '../association/association';
 import type { AssociationModalComponent } from '../association/association-modal.component';
 import type { TwoLevelAssociationModalComponent } from '../association/two-level-association-modal.component';
-import type { LoadTreeLevel } from '@app/core/lists/tree-level';
+import type { DatePeriodModal } from '../date-period/date-period-modal.component';
+import type { StaticSelectFilterModal } from '../filters/static-select-filter-modal.component';
+import type { PriorityModalComponent } from '../priority/priority-modal.component';
 import type { TreeSelectComponent } from '../tree-select/tree-select.component';
+import { chosenWorkType, type WorkTypeItem, workTypesTree } from '../work-type/work-types-tree';
 
 /** What a screen may set of a component. */
 type InputsOf<C> = {
@@ -20,12 +28,27 @@ type TwoLevelInputs = Omit<InputsOf<TwoLevelAssociationModalComponent>, 'multipl
   levelKeys: readonly [group: string, item: string];
 };
 
+type OptionInputs = Omit<InputsOf<StaticSelectFilterModal>, 'multiselect'>;
+
 type TreeInputs = Omit<InputsOf<TreeSelectComponent>, 'multiple'> & { loadCollection: LoadTreeLevel };
+
+/** Which kinds of work a ticket may have. */
+export interface WorkTypeInputs {
+  currentType?: { id: number | string } | null;
+  companyId?: number;
+  contactId?: number;
+  /** What the agent is about to do with the chosen one. */
+  issueRoleAction: 'create' | 'update_type';
+  /** Also offers "none". */
+  includeBlank?: boolean;
+}
 
 /** Opens the pickers. They answer undefined when the agent went back, which leaves a value as it is. */
 @Injectable({ providedIn: 'root' })
 export class PickersController {
   private readonly modalPages = inject(ModalPages);
+  private readonly translate = inject(TranslateService);
+  private readonly workTypesRepository = inject(WorkTypesRepository);
 
   async chooseEntry<Entry extends AssociationEntry>(inputs: AssociationInputs): Promise<Entry | undefined> {
     const { AssociationModalComponent } = await import('../association/association-modal.component');
@@ -64,5 +87,68 @@ export class PickersController {
   ): Promise<TreeCollectionItem[] | undefined> {
     const { TreeSelectComponent } = await import('../tree-select/tree-select.component');
     return this.modalPages.open(TreeSelectComponent, { ...inputs, multiple: true }, { canDismiss });
+  }
+
+  /** The priorities that a ticket of this client and kind of work can have. */
+  async choosePriority(
+    inputs: InputsOf<PriorityModalComponent>,
+    canDismiss?: CanDismiss<Priority>,
+  ): Promise<Priority | undefined> {
+    const { PriorityModalComponent } = await import('../priority/priority-modal.component');
+    return this.modalPages.open(PriorityModalComponent, inputs, { canDismiss });
+  }
+
+  async chooseWorkType(
+    { currentType, companyId, contactId, issueRoleAction, includeBlank }: WorkTypeInputs,
+    canDismiss?: CanDismiss<WorkTypeNode>,
+  ): Promise<WorkTypeNode | undefined> {
+    const options = {
+      ...{ company_id: companyId, contact_id: contactId, issue_role_action: issueRoleAction },
+      ...{ for_issue: true, include_blank: includeBlank || undefined },
+    };
+    const inputs = {
+      ...this.workTypesTree(options),
+      searchPlaceholder: this.translate.instant('modals.type.title') as string,
+      selected: currentType && chosenWorkType(currentType.id),
+    };
+    const item: WorkTypeItem | undefined = await this.chooseFromTree(
+      inputs,
+      canDismiss && ((chosen?: WorkTypeItem) => canDismiss(chosen?.node)),
+    );
+    return item?.node;
+  }
+
+  /** Of all kinds of work, by their ids. An empty list means that the agent wants none. */
+  async chooseWorkTypes(title: string, ids: readonly number[]): Promise<number[] | undefined> {
+    const items = await this.chooseSeveralFromTree({
+      ...this.workTypesTree(),
+      searchPlaceholder: title,
+      selectedItems: ids.map(chosenWorkType),
+    });
+    return items?.map(({ value }) => Number(value));
+  }
+
+  /** Among options that are known; null is an option too. */
+  async chooseOption(inputs: OptionInputs): Promise<string | null | undefined> {
+    const { StaticSelectFilterModal } = await import('../filters/static-select-filter-modal.component');
+    return this.modalPages.open<string | null>(StaticSelectFilterModal, inputs);
+  }
+
+  /** An empty list means that the agent wants none. */
+  async chooseOptions(inputs: OptionInputs): Promise<string[] | undefined> {
+    const { StaticSelectFilterModal } = await import('../filters/static-select-filter-modal.component');
+    return this.modalPages.open<string[]>(StaticSelectFilterModal, { ...inputs, multiselect: true });
+  }
+
+  /** Answers both ends in the form in which it takes them. */
+  async choosePeriod(
+    inputs: InputsOf<DatePeriodModal>,
+  ): Promise<readonly [from: string, to: string] | undefined> {
+    const { DatePeriodModal } = await import('../date-period/date-period-modal.component');
+    return this.modalPages.open(DatePeriodModal, inputs);
+  }
+
+  private workTypesTree(options?: object) {
+    return workTypesTree((params) => this.workTypesRepository.getWorkTypes(params), options);
   }
 }

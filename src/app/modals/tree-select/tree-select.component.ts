@@ -8,6 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
+import { inSteps } from '@app/core/lists/in-steps';
 import { PagedRows } from '@app/core/lists/paged-rows';
 import { isSameItem } from '@app/core/shared/comparison';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
@@ -92,7 +93,7 @@ export class TreeSelectComponent implements OnInit {
   }
 
   private createLevel(parent?: TreeParent): TreeLevel {
-    return new PagedRows((page) => this.getCollection(page, parent));
+    return new PagedRows(inSteps((page) => this.getCollection(page, parent)));
   }
 
   private async getCollection(

@@ -1,7 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { AssociationEntry } from '@app/modals/association/association';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
+import type { Period } from '@app/modals/date-period/date-period-modal.component';
+import type { Priority } from '@app/models/priority';
 import type { TreeCollectionItem } from '@app/models/tree-page';
+import type { WorkTypeNode } from '@app/models/work-type';
 import { ClientService } from '@app/services/clients/client.service';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslateService } from '@ngx-translate/core';
@@ -107,6 +110,45 @@ export class PickersSection {
         this.pickers.chooseSeveralFromTree({
           loadCollection: this.loadPlaces,
           isItemSelectable: ({ type }) => type === 'equipment',
+        }),
+    },
+    {
+      name: 'Priority',
+      code: 'pickers.choosePriority({ currentPriority, params })',
+      open: () => this.pickers.choosePriority({ currentPriority: this.chosen() as Priority | undefined }),
+    },
+    {
+      name: 'Kind of work',
+      code: "pickers.chooseWorkType({ currentType, issueRoleAction: 'create' })",
+      open: () =>
+        this.pickers.chooseWorkType({
+          currentType: this.chosen() as WorkTypeNode | undefined,
+          issueRoleAction: 'create',
+        }),
+    },
+    {
+      name: 'Several kinds of work',
+      code: 'pickers.chooseWorkTypes(title, ids)',
+      open: () => this.pickers.chooseWorkTypes('By ticket type', this.chosenList() as number[]),
+    },
+    {
+      name: 'Fixed options',
+      code: 'pickers.chooseOptions({ name, collection, selected })',
+      open: () =>
+        this.pickers.chooseOptions({
+          name: 'Colour',
+          collection: ['Red', 'Green', 'Blue'].map((name) => ({ name, value: name })),
+          selected: this.chosenList() as string[],
+        }),
+    },
+    {
+      name: 'Period',
+      code: 'pickers.choosePeriod({ title, withTime, selectedDateTime })',
+      open: () =>
+        this.pickers.choosePeriod({
+          title: 'Deadline',
+          withTime: true,
+          selectedDateTime: this.chosenList() as unknown as Period,
         }),
     },
   ];

@@ -1,0 +1,113 @@
+import { inject, Injectable } from '@angular/core';
+import { CustomParameterFiltersBuilder } from '@app/core/filters/custom-parameter-filters.builder';
+import type { FilterValue } from '@app/core/filters/filter-value';
+import { FiltersValueObject } from '@app/core/filters/filters.value-object';
+import { IssueFiltersFormatService } from '@app/core/filters/issue-filters-format.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { FiltersDbSource } from '@app/data/db-sources/filters.db-source';
+import type { FastFilter } from '@app/models/fast-filter';
+import type { FiltersRequestValue } from '@app/models/issue-filters';
+import { BehaviorSubject, distinctUntilChanged, map, skip } from 'rxjs';
+
+/** The filters of the main ticket list, which each agent of this phone finds again as they left them. */
+@Injectable({ providedIn: 'root' })
+export class FiltersRepository {
+  private readonly customParameterFilters = inject(CustomParameterFiltersBuilder);
+  private readonly dbSource = inject(FiltersDbSource);
+  private readonly filtersValueObject = inject(FiltersValueObject);
+  private readonly format = inject(IssueFiltersFormatService);
+  private readonly session = inject(SignedInSession);
+  private readonly settingsModel = inject(SettingsModel);
+
+  /** Of the ready-made set that the agent has chosen and not changed since. */
+  fastFilterId: number | null = null;
+
+  private setOf = this.session.mark;
+  private readonly set$ = new BehaviorSubject<FilterValue[]>(this.readStoredSet());
+  readonly filters$ = this.set$.asObservable();
+
+  constructor() {
+    this.settingsModel.accountSettings$
+      .pipe(
+        map((settings) => JSON.stringify(settings?.issue_parameters)),
+        distinctUntilChanged(),
+        skip(1),
+      )
+      .subscribe(() => this.followParameters());
+  }
+
+  filters(): FilterValue[] {
+    return this.set$.value;
+  }
+
+  presentedForRequestValue(): FiltersRequestValue {
+    return this.format.presentedForRequestValue(this.filters());
+  }
+
+  selectedCount(): number {
+    return this.filters().filter(({ isValueEmpty }) => !isValueEmpty).length;
+  }
+
+  setFilters(filters: FilterValue[]): void {
+    this.publishAndStore(filters, null);
+  }
+
+  setFastFilter({ id, value, inverted_values }: FastFilter): void {
+    this.publishAndStore(this.parse(withFilterKeys(value), inverted_values), id);
+  }
+
+  resetFiltersValues(): void {
+    this.publishAndStore(this.catalogue(), null);
+  }
+
+  /** Leaves what is stored. */
+  clearFiltersValues(): void {
+    this.publish(this.catalogue(), null);
+  }
+
+  restoreUserFilters(): void {
+    this.publish(this.readStoredSet(), this.fastFilterId);
+  }
+
+  private publishAndStore(filters: FilterValue[], fastFilterId: number | null): void {
+    this.publish(filters, fastFilterId);
+    this.dbSource.saveFilters({ ...this.presentedForRequestValue(), fastFilterId });
+  }
+
+  private publish(filters: FilterValue[], fastFilterId: number | null): void {
+    this.setOf = this.session.mark;
+    this.fastFilterId = fastFilterId;
+    this.set$.next(filters);
+  }
+
+  /** The account's parameters have come or changed, and with them the filters that there are. */
+  private followParameters(): void {
+    if (!this.session.holds(this.setOf)) return this.restoreUserFilters();
+    const { values, invertedKeys } = this.presentedForRequestValue();
+    this.publish(this.parse(values, invertedKeys), this.fastFilterId);
+  }
+
+  private readStoredSet(): FilterValue[] {
+    const stored = this.dbSource.getFilters();
+    this.fastFilterId = stored?.fastFilterId ?? null;
+    return stored ? this.parse(stored.values, stored.invertedKeys) : this.catalogue();
+  }
+
+  private parse(values: Record<string, unknown>, invertedKeys?: string[]): FilterValue[] {
+    const keepsParameters = !this.settingsModel.getSetting('issue_parameters');
+    return this.format.parseFromRequestFormat(values, this.catalogue(), invertedKeys, { keepsParameters });
+  }
+
+  private catalogue(): FilterValue[] {
+    const parameters = this.settingsModel.getSetting('issue_parameters');
+    return [...this.filtersValueObject.values, ...this.customParameterFilters.build(parameters)];
+  }
+}
+
+/** The server's own name of a condition on a custom parameter also says how it compares. */
+function withFilterKeys(values: Record<string, unknown>): Record<string, unknown> {
+  return Object.fromEntries(
+    Object.entries(values).map(([key, value]) => [key.replace(/^(parameters_.+)_eq(_any)?$/, '$1'), value]),
+  );
+}

@@ -1,0 +1,114 @@
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { DateNormalizer } from '@kit/date-time/date-normalizer';
+import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** "YYYY/MM/DD", with the time "YYYY/MM/DD HH:mm"; an end may be open. */
+export type Period = readonly [from: string | null | undefined, to: string | null | undefined];
+
+const TEN_YEARS_MS = 3650 * 24 * 60 * 60 * 1000;
+const SHEET = { cssClass: 'date-time-picker-sheet', breakpoints: [0, 1], initialBreakpoint: 1, handle: true };
+
+/** Sets both ends of a period. It closes with the two texts, or with no value when the agent went back. */
+@Component({
+  selector: 'page-modal-date-period',
+  imports: [
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    LibSelectFieldComponent,
+    LibSimpleButtonComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <ion-header class="ion-no-border">
+      <lib-header-wrapper>
+        <ion-buttons slot="start"><lib-back-button (click)="modal.dismiss()" /></ion-buttons>
+        <lib-page-title>{{ title() }}</lib-page-title>
+      </lib-header-wrapper>
+    </ion-header>
+    <ion-content>
+      <div class="form">
+        @for (end of ENDS; track end.title) {
+          <lib-select-field
+            resetHidden
+            valuePresent
+            [rightIcon]="CalendarIcon"
+            [rightIconSize]="24"
+            [title]="end.title | translate"
+            (click)="pick(end.value)"
+          >
+            <span value>{{ write(end.value(), displayPattern()) }}</span>
+          </lib-select-field>
+        }
+      </div>
+    </ion-content>
+    <ion-footer class="button-bar">
+      <lib-simple-button data-testid="select" (click)="answer()">{{
+        'button.select' | translate
+      }}</lib-simple-button>
+    </ion-footer>
+  `,
+  styleUrl: '../form-page.css',
+  host: { class: 'ion-page' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DatePeriodModal {
+  private readonly dateNormalizer = inject(DateNormalizer);
+  private readonly modalPages = inject(ModalPages);
+  protected readonly modal = injectOwnModal();
+
+  readonly title = input('');
+  readonly withTime = input(false);
+  readonly selectedDateTime = input<Period>([null, null]);
+
+  protected readonly CalendarIcon = CalendarIconComponent;
+  protected readonly dateTimeFrom = linkedSignal(() => this.inAccountZone(this.selectedDateTime()[0]));
+  protected readonly dateTimeTo = linkedSignal(() => this.inAccountZone(this.selectedDateTime()[1]));
+  protected readonly ENDS = [
+    { title: 'modals.date-period.begining', value: this.dateTimeFrom },
+    { title: 'modals.date-period.ending', value: this.dateTimeTo },
+  ];
+
+  private readonly maxDateTime = new Date(Date.now() + TEN_YEARS_MS).toISOString();
+
+  protected async pick(end: typeof this.dateTimeFrom): Promise<void> {
+    const inputs = { value: end(), maxDate: this.maxDateTime, withTime: this.withTime(), sheetMode: true };
+    const chosen = await this.modalPages.open<string>(LibDateTimePickerComponent, inputs, SHEET);
+    if (chosen) end.set(chosen);
+  }
+
+  protected displayPattern(): string {
+    return this.withTime() ? 'DD.MM.YYYY, HH:mm' : 'DD.MM.YYYY';
+  }
+
+  protected write(end: string, pattern: string): string {
+    return this.dateNormalizer.format(end, pattern);
+  }
+
+  protected answer(): void {
+    const pattern = this.withTime() ? 'YYYY/MM/DD HH:mm' : 'YYYY/MM/DD';
+    this.modal.dismiss([this.dateTimeFrom(), this.dateTimeTo()].map((end) => this.write(end, pattern)));
+  }
+
+  /** An open end starts as now. */
+  private inAccountZone(end: Period[number]): string {
+    return end ? this.dateNormalizer.toIsoWithoutChangeTime(end) : this.dateNormalizer.toISOString(null);
+  }
+}

@@ -1,0 +1,39 @@
+import type { LoadTreeLevel } from '@app/core/lists/tree-level';
+import type { TreeCollectionItem } from '@app/models/tree-page';
+import type { WorkTypeNode } from '@app/models/work-type';
+
+type LoadWorkTypes = (params: object) => Promise<WorkTypeNode[] | undefined>;
+
+/** The pause after which what was typed is searched for. */
+const SEARCH_DEBOUNCE = 500;
+
+/** The account's kinds of work and their groups, as the tree picker shows them. */
+export function workTypesTree(load: LoadWorkTypes, options: object = {}) {
+  const loadCollection: LoadTreeLevel = async ({ search, parent_id }) => {
+    const nodes = await load({ ...options, search, parent_id });
+    return nodes && { collection: nodes.map(toTreeItem), page: 1, is_last_page: true };
+  };
+  return { loadCollection, isItemSelectable: isWorkType, debounce: SEARCH_DEBOUNCE };
+}
+
+export interface WorkTypeItem extends TreeCollectionItem {
+  /** As the server sent it. */
+  node?: WorkTypeNode;
+}
+
+/** One that was chosen earlier, of which only the id is known. */
+export const chosenWorkType = (id: number | string): WorkTypeItem => ({
+  value: String(id),
+  title: '',
+  type: 'type',
+  is_parent: 'f',
+});
+
+/** Groups only lead to the kinds of work in them. */
+const isWorkType = ({ type }: TreeCollectionItem): boolean => type !== 'group';
+
+function toTreeItem(node: WorkTypeNode): WorkTypeItem {
+  const { id, name, type, isParent, path = [] } = node;
+  const fullpath = [...path, { name }].map((element, index) => ({ ...element, id: index }));
+  return { value: String(id), title: name, type, is_parent: isParent ? 't' : 'f', fullpath, node };
+}

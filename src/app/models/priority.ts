@@ -1,0 +1,5 @@
+export interface Priority {
+  id: number;
+  name: string;
+  color: string;
+}
