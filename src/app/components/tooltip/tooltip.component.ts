@@ -1,12 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, DestroyRef, input, viewChild } from '@angular/core';
+import { ClosesWithPageDirective } from '@app/directives/closes-with-page.directive';
 import { IonPopover } from '@ionic/angular/ion-popover';
 
 /** Explains the element that the agent tapped, and goes away by itself. */
 @Component({
   selector: 'app-tooltip',
-  imports: [IonPopover],
+  imports: [ClosesWithPageDirective, IonPopover],
   template: `
     <ion-popover
+      closesWithPage
       class="tooltip-popover"
       mode="ios"
       triggerAction="click"

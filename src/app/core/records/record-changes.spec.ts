@@ -15,7 +15,7 @@ describe('RecordChanges', () => {
     changes.removed('equipment', 8);
     const after = changes.moment;
 
-    expect(told).toEqual([{ id: 7, record: issue }]);
+    expect(told).toEqual([{ kind: 'issue', id: 7, record: issue }]);
     expect(changes.changedSince('issue', 7, before)).toBe(true);
     expect(changes.changedSince('equipment', 8, before)).toBe(true);
     expect(changes.changedSince('issue', 7, after)).toBe(false);

@@ -1,30 +1,36 @@
-import { inject, Injectable } from '@angular/core';
-import { SignedInSession } from '@app/core/session/signed-in-session';
+import { Injectable } from '@angular/core';
+import { SessionMap } from '@app/core/session/session-map';
 import type { Agreement } from '@app/models/agreement';
 import type { Company } from '@app/models/company';
+import type { Contact } from '@app/models/contact';
 import type { Equipment } from '@app/models/equipment';
 import type { Issue } from '@app/models/issue';
 import type { MaintenanceEntity } from '@app/models/maintenance-entity';
 import type { MaterialAssetsDocument } from '@app/models/material-assets-document';
-import { filter, map, type Observable, Subject } from 'rxjs';
+import type { Warehouse } from '@app/models/warehouse';
+import { filter, type Observable, Subject } from 'rxjs';
 
 /** The records that are changed on this phone, each by the name of its kind. */
 export interface ChangeableRecords {
   issue: Issue;
   company: Company;
+  contact: Contact;
   agreement: Agreement;
   equipment: Equipment;
   maintenanceEntity: MaintenanceEntity;
+  warehouse: Warehouse;
   document: MaterialAssetsDocument;
 }
 
 export type RecordKind = keyof ChangeableRecords;
 
-interface RecordChange {
-  kind: RecordKind;
+export interface RecordChange<K extends RecordKind = RecordKind> {
+  kind: K;
   id: number;
   /** Missing when the record is gone. */
-  record?: ChangeableRecords[RecordKind];
+  record?: ChangeableRecords[K];
+  /** Nothing was changed here: a card has loaded the record, perhaps with what others changed. */
+  wasLoaded?: true;
 }
 
 /**
@@ -33,19 +39,18 @@ interface RecordChange {
  */
 @Injectable({ providedIn: 'root' })
 export class RecordChanges {
-  private readonly session = inject(SignedInSession);
-
   private readonly changes = new Subject<RecordChange>();
-  private readonly moments = new Map<string, number>();
-  private knownOf = this.session.mark;
+  private readonly moments = new SessionMap<string, number>();
   private latest = 0;
+
+  readonly all$ = this.changes.asObservable();
 
   get moment(): number {
     return this.latest;
   }
 
   /** The server agreed to a change and answered with the record. */
-  changed<K extends RecordKind>(kind: K, record: ChangeableRecords[K] & { id: number }): void {
+  changed<K extends RecordKind>(kind: K, record: ChangeableRecords[K]): void {
     this.publish({ kind, id: record.id, record });
   }
 
@@ -53,28 +58,21 @@ export class RecordChanges {
     this.publish({ kind, id });
   }
 
+  loaded<K extends RecordKind>(kind: K, record: ChangeableRecords[K]): void {
+    this.changes.next({ kind, id: record.id, record, wasLoaded: true });
+  }
+
   changedSince(kind: RecordKind, id: number, moment: number): boolean {
-    this.forgetOtherAgents();
     return (this.moments.get(`${kind} ${id}`) ?? 0) > moment;
   }
 
   /** The new version of each record of the kind; nothing in it when the record is gone. */
-  of<K extends RecordKind>(kind: K): Observable<{ id: number; record?: ChangeableRecords[K] }> {
-    return this.changes.pipe(
-      filter((change) => change.kind === kind),
-      map(({ id, record }) => ({ id, record: record as ChangeableRecords[K] | undefined })),
-    );
+  of<K extends RecordKind>(kind: K): Observable<RecordChange<K>> {
+    return this.changes.pipe(filter((change): change is RecordChange<K> => change.kind === kind));
   }
 
   private publish(change: RecordChange): void {
-    this.forgetOtherAgents();
     this.moments.set(`${change.kind} ${change.id}`, ++this.latest);
     this.changes.next(change);
-  }
-
-  private forgetOtherAgents(): void {
-    if (this.session.holds(this.knownOf)) return;
-    this.knownOf = this.session.mark;
-    this.moments.clear();
   }
 }

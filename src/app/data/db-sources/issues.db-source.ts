@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { SqlService } from '@app/core/database/sql.service';
 import { Issue } from '@app/data/entities/issue.entity';
 import type { Issue as IssueRecord } from '@app/models/issue';
-import type { FindManyOptions } from 'typeorm';
+import type { FindManyOptions, QueryDeepPartialEntity } from 'typeorm';
 import { objectWith } from './json-conditions';
 import { NumberedTable } from './numbered-table';
 
@@ -42,20 +42,11 @@ export class IssuesDbSource {
     return this.issues.remove(number);
   }
 
-  updateCoexecutors(number: number, coexecutors: IssueRecord['coexecutors']): Promise<void> {
-    return this.update(number, { coexecutors });
-  }
-
-  updateDescription(number: number, description: string): Promise<void> {
-    return this.update(number, { description });
-  }
-
-  async addSpentTime(number: number, hours: number): Promise<void> {
+  async updateIssue(number: number, fields: Partial<IssueRecord>): Promise<void> {
     await this.listsStored;
-    await this.sql.db.query(
-      'UPDATE "issues" SET "spent_time_total" = "spent_time_total" + ? WHERE "sequential_id" = ?',
-      [hours, number],
-    );
+    await this.sql.db
+      .getRepository(Issue)
+      .update({ sequential_id: number }, fields as QueryDeepPartialEntity<Issue>);
   }
 
   async getNestedIssuesCount(number: number): Promise<number> {
@@ -66,13 +57,5 @@ export class IssuesDbSource {
   async clearIssues(): Promise<void> {
     await this.listsStored;
     await this.sql.db.getRepository(Issue).clear();
-  }
-
-  private async update(
-    number: number,
-    values: Partial<Pick<Issue, 'coexecutors' | 'description'>>,
-  ): Promise<void> {
-    await this.listsStored;
-    await this.sql.db.getRepository(Issue).update({ sequential_id: number }, values);
   }
 }

@@ -121,14 +121,12 @@ describe('ticket tables', () => {
     await issues().saveIssue(issueFake(7, { spent_time_total: 2 }));
     const equipments = TestBed.inject(IssueEquipmentsDbSource);
     const pump = [{ id: 1, sequential_id: 2, display_name: 'Pump' }];
-    await issues().addSpentTime(7, 1.5);
-    await issues().updateDescription(7, `it's done`);
-    await issues().updateCoexecutors(7, [{ user: { id: 4 } }]);
+    await issues().updateIssue(7, { description: `it's done`, coexecutors: [{ user: { id: 4 } }] });
     await equipments.saveEquipmentsToIssue(7, pump);
     await equipments.saveEquipmentsToIssue(8, pump);
 
     expect(await issues().getIssue(7)).toMatchObject({
-      spent_time_total: 3.5,
+      spent_time_total: 2,
       description: `it's done`,
       coexecutors: [{ user: { id: 4 } }],
     });

@@ -14,9 +14,11 @@ import {
   checklistProgress,
   flattenChecklistTree,
 } from '@app/core/shared/check-list-tree';
+import { SessionMap } from '@app/core/session/session-map';
 import { TreeManager } from '@app/core/shared/tree-manager';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
+import { IssueChanges } from './issue-changes';
 import { LiveTicketCollections } from './live-ticket-collections';
 import { ServerOrLocal } from './server-or-local';
 
@@ -30,14 +32,21 @@ export interface IssueCheckListCollection {
 export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckListCollection> {
   private readonly apiSource = inject(CheckListItemsApiSource);
   private readonly dbSource = inject(CheckListItemsDbSource);
+  private readonly issueChanges = inject(IssueChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
+
+  /** As the server answered them one by one, without those that it deleted. */
+  private readonly newestItems = new SessionMap<number, { turn: number; item?: CheckListItem }>();
+  private turn = 0;
 
   protected readonly EMPTY_COLLECTION = { collection: [], progress: { checked: 0, failed: 0, total: 0 } };
 
   getCheckListItems(issueNumber: number): Promise<HttpClientResult<CheckListItem[]>> {
+    const { turn } = this;
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getCheckListItems(issueNumber),
-      saver: (items) => {
+      saver: (answer) => {
+        const items = this.withNewerItems(answer, turn);
         this.setCheckListItemsInCollection(issueNumber, items);
         this.dbSource.saveCheckListItems(issueNumber, items);
       },
@@ -54,9 +63,10 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     issueNumber: number,
     statusNumber: number,
   ): Promise<CheckListItem[]> {
+    const { turn } = this;
     const answer = await this.serverOrLocal.send(
       () => this.apiSource.getRequiredForStatusCheckListItems(issueNumber, statusNumber),
-      (items) => this.setCheckListItemsInCollection(issueNumber, items),
+      (items) => this.setCheckListItemsInCollection(issueNumber, this.withNewerItems(items, turn)),
     );
     return answer ?? UNANSWERED_ITEMS;
   }
@@ -128,7 +138,9 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     return this.serverOrLocal.send(
       () => this.apiSource.destroyCheckListItem(issueNumber, itemId),
       ({ errors }) => {
-        if (!errors) this.dbSource.removeCheckListItem(itemId);
+        if (errors) return;
+        this.newestItems.set(itemId, { turn: ++this.turn });
+        this.dbSource.removeCheckListItem(itemId);
       },
     );
   }
@@ -148,8 +160,25 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   }
 
   private async replaceItem(issueNumber: number, item: CheckListItem): Promise<void> {
+    this.newestItems.set(item.id, { turn: ++this.turn, item });
     this.publishItem(issueNumber, item);
-    await this.dbSource.replaceDbTreeItem(issueNumber, item);
+    const items = await this.dbSource.replaceDbTreeItem(issueNumber, item);
+    if (items.length) await this.countOnTicket(issueNumber, items);
+  }
+
+  private countOnTicket(issueNumber: number, items: CheckListItem[]): Promise<void> {
+    const { total, checked, failed } = checklistProgress(flattenChecklistTree(items));
+    const progress = { totalCount: total, checkedCount: checked, failedCount: failed };
+    return this.issueChanges.changedPartly(issueNumber, () => ({ check_list_progress: progress }));
+  }
+
+  /** A list that was asked for before an item was checked, unchecked or deleted doesn't undo that. */
+  private withNewerItems(items: readonly CheckListItem[], turn: number): CheckListItem[] {
+    return items.flatMap((listed) => {
+      const newest = this.newestItems.get(listed.id);
+      const item = newest && newest.turn > turn ? newest.item : listed;
+      return item ? [{ ...item, children: this.withNewerItems(listed.children, turn) }] : [];
+    });
   }
 
   private publishItem(issueNumber: number, item: CheckListItem): void {

@@ -9,6 +9,7 @@ import type { HistoryEvent, HistoryEventAttachment } from '@app/models/history-e
 import { NetworkService } from '@app/core/network/network.service';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
+import { IssueChanges } from './issue-changes';
 import { LiveTicketCollections } from './live-ticket-collections';
 import { ServerOrLocal } from './server-or-local';
 
@@ -24,6 +25,7 @@ export interface IssueHistoryEventsCollection {
 export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryEventsCollection> {
   private readonly apiSource = inject(HistoryEventsApiSource);
   private readonly dbSource = inject(HistoryEventsDbSource);
+  private readonly issueChanges = inject(IssueChanges);
   private readonly networkService = inject(NetworkService);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
@@ -50,8 +52,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
         // The answer to an earlier try was lost, and with it the event that the agent waits to see.
         if (alreadyExecuted) return this.refreshShown(issueNumber);
         if (!historyEvent) return;
-        this.publish(issueNumber, { collection: newestFirst([historyEvent, ...this.eventsOf(issueNumber)]) });
-        await this.dbSource.addHistoryEvents(issueNumber, [historyEvent]);
+        await this.addEvent(issueNumber, historyEvent);
       },
     );
   }
@@ -88,6 +89,22 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
         });
       },
     );
+  }
+
+  /** Shown last, for until the queue lets go of the comment it stands there too. */
+  private async addEvent(issueNumber: number, event: HistoryEvent): Promise<void> {
+    const { mark } = this.session;
+    try {
+      await this.dbSource.addHistoryEvents(issueNumber, [event]);
+      await this.issueChanges.changedPartly(issueNumber, (issue) => ({
+        comments_count: issue.comments_count + 1,
+        history_events_count: issue.history_events_count + 1,
+      }));
+    } finally {
+      const others = this.eventsOf(issueNumber).filter(({ id }) => id !== event.id);
+      if (this.session.holds(mark))
+        this.publish(issueNumber, { collection: newestFirst([event, ...others]) });
+    }
   }
 
   private async refreshShown(issueNumber: number): Promise<void> {

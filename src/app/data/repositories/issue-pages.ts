@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { RecordChanges } from '@app/core/records/record-changes';
+import { SeenRecords } from '@app/core/records/seen-records';
 import type { Issue as IssueEntity } from '@app/data/entities/issue.entity';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import type { Issue } from '@app/models/issue';
@@ -21,15 +23,22 @@ interface IssuePageOptions {
 /** The pages of all lists of tickets. Offline they know neither filters nor another order than the newest first. */
 @Injectable({ providedIn: 'root' })
 export class IssuePages {
+  private readonly changes = inject(RecordChanges);
   private readonly dbSource = inject(IssuesDbSource);
+  private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   async get(options: IssuePageOptions): Promise<PagedCollection<Issue>> {
     const { apiCall, page, where, replace, withToast } = options;
+    const { moment } = this.changes;
     const answer = await this.serverOrLocal.call({
       apiCall,
       withToast,
-      saver: ({ collection }) => this.dbSource.saveIssues(collection, replace),
+      saver: ({ collection }) => {
+        this.seenRecords.remember('issue', collection, moment);
+        const unchanged = collection.filter(({ id }) => !this.changes.changedSince('issue', id, moment));
+        return this.dbSource.saveIssues(unchanged, replace);
+      },
       fallback: () => this.getStored(page, where),
       answersFirst: true,
     });

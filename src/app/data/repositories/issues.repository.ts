@@ -1,4 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { ErrorsHandler } from '@app/core/http/errors-handler';
+import { RecordChanges } from '@app/core/records/record-changes';
+import { isStoredCopy } from '@app/core/records/stored-copy';
 import { CoexecutorsApiSource } from '@app/data/api-sources/coexecutors.api-source';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
@@ -10,8 +13,9 @@ import type { BodyOrNothing } from '@app/core/http/request.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
-import type { HttpClientResult, HttpClientSuccess } from '@kit/http/http-client-result';
+import type { HttpClientResult } from '@kit/http/http-client-result';
 import { AskedAhead } from './asked-ahead';
+import { IssueChanges, isTicket } from './issue-changes';
 import { IssuePages } from './issue-pages';
 import { ServerOrLocal, type ServerOrLocalOptions } from './server-or-local';
 
@@ -23,6 +27,9 @@ export class IssuesRepository {
   private readonly apiSource = inject(IssuesApiSource);
   private readonly coexecutorsApiSource = inject(CoexecutorsApiSource);
   private readonly dbSource = inject(IssuesDbSource);
+  private readonly changes = inject(RecordChanges);
+  private readonly errorsHandler = inject(ErrorsHandler);
+  private readonly issueChanges = inject(IssueChanges);
   private readonly issuePages = inject(IssuePages);
   private readonly serverOrLocal = inject(ServerOrLocal);
   private readonly networkService = inject(NetworkService);
@@ -68,11 +75,23 @@ export class IssuesRepository {
   }
 
   getIssue(sequentialId: number): Promise<Issue | undefined> {
+    const { moment } = this.changes;
     return this.callApiWithFallback({
-      apiCall: () => this.apiSource.getIssue(sequentialId),
-      saver: (issue) => this.dbSource.saveIssue(issue),
+      apiCall: async () => {
+        const answer = await this.apiSource.getIssue(sequentialId);
+        return isTicket(answer) ? answer : undefined;
+      },
+      saver: async (issue) => {
+        if (!this.changes.changedSince('issue', issue.id, moment)) await this.dbSource.saveIssue(issue);
+      },
       fallback: () => this.dbSource.getIssue(sequentialId),
     });
+  }
+
+  /** Where the answer to a change got lost, only the server knows what became of the ticket. */
+  async refreshIssue(sequentialId: number): Promise<void> {
+    const issue = await this.getIssue(sequentialId);
+    if (issue && !isStoredCopy(issue)) this.changes.loaded('issue', issue);
   }
 
   /** The local copy, whatever the network says. */
@@ -112,7 +131,7 @@ export class IssuesRepository {
     return this.callApiWithFallback({
       apiCall: () => this.apiSource.updateDescription(sequentialId, description),
       saver: async ({ success }) => {
-        if (success) await this.dbSource.updateDescription(sequentialId, description);
+        if (success) await this.issueChanges.changedPartly(sequentialId, () => ({ description }));
       },
     });
   }
@@ -130,15 +149,15 @@ export class IssuesRepository {
   }
 
   joinToObservers(sequentialId: number): Promise<HttpClientResult<Issue> | undefined> {
-    return this.changeWithResult(() => this.apiSource.joinToObservers(sequentialId));
+    return this.changeObservers(() => this.apiSource.joinToObservers(sequentialId));
   }
 
   removeSelfFromObservers(sequentialId: number): Promise<HttpClientResult<Issue> | undefined> {
-    return this.changeWithResult(() => this.apiSource.removeFromObservers(sequentialId));
+    return this.changeObservers(() => this.apiSource.removeFromObservers(sequentialId));
   }
 
   updateObservers(sequentialId: number, fields: ServerRecord): Promise<HttpClientResult<Issue> | undefined> {
-    return this.changeWithResult(() => this.apiSource.updateObservers(sequentialId, fields));
+    return this.changeObservers(() => this.apiSource.updateObservers(sequentialId, fields));
   }
 
   updateCustomParameters(
@@ -155,18 +174,34 @@ export class IssuesRepository {
     return this.serverOrLocal.call(options);
   }
 
-  private change(apiCall: () => Promise<BodyOrNothing<Issue>>): Promise<Issue | undefined> {
-    return this.callApiWithFallback({ apiCall, saver: (issue) => this.dbSource.saveIssue(issue) });
+  /** Answers the changed ticket, or nothing when there is none; the agent then knows why. */
+  private async change(apiCall: () => Promise<BodyOrNothing<Issue>>): Promise<Issue | undefined> {
+    const answer = await this.callApiWithFallback({ apiCall, saver: (issue) => this.store(issue) });
+    if (!answer || isTicket(answer)) return answer;
+    void this.errorsHandler.showRefusal(answer);
+    return undefined;
   }
 
   private changeWithResult(
     apiCall: () => Promise<HttpClientResult<Issue>>,
   ): Promise<HttpClientResult<Issue> | undefined> {
-    // A repeated offline change is answered without a ticket.
-    const saver = async ({ data }: HttpClientSuccess<Issue>) => {
-      if (data.sequential_id) await this.dbSource.saveIssue(data);
-    };
-    return this.callApiWithFallback({ apiCall, saver });
+    return this.callApiWithFallback({ apiCall, saver: ({ data }) => this.store(data) });
+  }
+
+  /** A refusal becomes a failure, whichever status it came with, and the agent knows why. */
+  private async changeObservers(
+    apiCall: () => Promise<HttpClientResult<Issue>>,
+  ): Promise<HttpClientResult<Issue> | undefined> {
+    const result = await this.changeWithResult(apiCall);
+    if (!result || isTicket(result.data)) return result;
+    if (result.success || result.status === 422) {
+      void this.errorsHandler.showRefusal(result.data ?? result.errorResponse);
+    }
+    return { ...result, success: false, data: null, errorResponse: result.errorResponse ?? result.data };
+  }
+
+  private async store(answer: Issue): Promise<void> {
+    if (isTicket(answer)) await this.issueChanges.changed(answer);
   }
 
   private changeCoexecutors(
@@ -175,9 +210,9 @@ export class IssuesRepository {
   ): Promise<CoexecutorsAnswer | undefined> {
     return this.callApiWithFallback({
       apiCall,
-      saver: async ({ coexecutors }) => {
-        // A refusal carries errors in their place.
-        if (coexecutors) await this.dbSource.updateCoexecutors(sequentialId, coexecutors);
+      saver: async ({ errors, coexecutors = errors ? undefined : [] }) => {
+        // A refusal may carry errors in their place.
+        if (coexecutors) await this.issueChanges.changedPartly(sequentialId, () => ({ coexecutors }));
       },
     });
   }

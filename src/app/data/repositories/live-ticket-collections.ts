@@ -7,7 +7,7 @@ import { BehaviorSubject, type Observable } from 'rxjs';
  * queue of offline actions, shows at once on all of them.
  */
 export abstract class LiveTicketCollections<State extends object> {
-  private readonly session = inject(SignedInSession);
+  protected readonly session = inject(SignedInSession);
 
   protected abstract readonly EMPTY_COLLECTION: State;
   protected readonly collectionsSubjects$ = new Map<number, BehaviorSubject<State>>();

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { databaseInMemory } from '@app/core/database/database-in-memory.fake';
 import { DbService } from '@app/core/database/db.service';
 import { SqlService } from '@app/core/database/sql.service';
+import { ErrorsHandler } from '@app/core/http/errors-handler';
 import { RequestService } from '@app/core/http/request.service';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { DeviceFiles } from '@device/files/device-files';
@@ -28,6 +29,8 @@ export class ServerAndCopiesFake {
   readonly network = new DeviceNetworkFake();
   readonly requests: Request[] = [];
   readonly errors: unknown[] = [];
+  /** What the agent was told of changes that the server refused. */
+  readonly refusals: unknown[] = [];
   offlineToasts = 0;
   answer: unknown;
   isFailing = false;
@@ -38,6 +41,7 @@ export class ServerAndCopiesFake {
     { provide: DeviceNetwork, useValue: this.network },
     { provide: RequestService, useValue: this.client((body) => body) },
     { provide: HttpClientService, useValue: this.client(toResult) },
+    { provide: ErrorsHandler, useValue: { showRefusal: (body: unknown) => this.refusals.push(body) } },
     { provide: TranslateService, useValue: { instant: (key: string) => key } },
     { provide: ToastsService, useValue: { showErrorToast: () => this.countToast() } },
   ];

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { SignedInSession } from '@app/core/session/signed-in-session';
+import { CheckListItemsApiSource } from '@app/data/api-sources/check-list-items.api-source';
 import type { CheckListItem } from '@app/models/check-list-item';
 import type { HistoryEvent } from '@app/models/history-event';
 import { issueFake } from '@app/models/issue.fake';
@@ -9,6 +10,7 @@ import { HistoryEventsRepository } from './history-events.repository';
 import { IssuesRepository } from './issues.repository';
 import type { LiveTicketCollections } from './live-ticket-collections';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
+import { localResult } from './server-or-local';
 import { TimeEntriesRepository } from './time-entries.repository';
 
 const point = (id: number, fields: Partial<CheckListItem> = {}): CheckListItem => ({
@@ -84,6 +86,22 @@ describe('live collections of a ticket', () => {
         checked,
       );
       expect(repository.updateItemState(point(4, { checked: true }))[1].checked).toBe(true);
+    });
+
+    it('stays with what was done to a point while an older list was on its way', async () => {
+      let arrive!: () => void;
+      const list = localResult([point(1, { item_type: 'header', children: [point(3)] }), point(4)]);
+      const onItsWay = new Promise<typeof list>((resolve) => (arrive = () => resolve(list)));
+      vi.spyOn(TestBed.inject(CheckListItemsApiSource), 'getCheckListItems').mockReturnValue(onItsWay);
+      const older = repository.getCheckListItems(7);
+      world.answer = { updatedItem: checked };
+      await repository.performCheckListItem(7, 3, {});
+      world.answer = { status: 'success' };
+      await repository.destroyCheckListItem(7, 4);
+      arrive();
+      await older;
+      const items = (await live(repository)).collection;
+      expect([items[0].children[0], items.length]).toEqual([checked, 1]);
     });
 
     it('keeps a stored item until the server has deleted it', async () => {

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { TimeEntriesApiSource } from '@app/data/api-sources/time-entries.api-source';
-import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { TimeEntriesDbSource } from '@app/data/db-sources/time-entries.db-source';
 import { UNANSWERED_ITEMS } from '@app/models/paged';
 import type { TimeEntry } from '@app/models/time-entry';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
+import { IssueChanges } from './issue-changes';
 import { LiveTicketCollections } from './live-ticket-collections';
 import { ServerOrLocal } from './server-or-local';
 
@@ -21,7 +21,7 @@ type CreatedTimeEntryAnswer = TimeEntry | { errors: unknown } | { alreadyExecute
 export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntriesCollection> {
   private readonly apiSource = inject(TimeEntriesApiSource);
   private readonly dbSource = inject(TimeEntriesDbSource);
-  private readonly issuesDbSource = inject(IssuesDbSource);
+  private readonly issueChanges = inject(IssueChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   protected readonly EMPTY_COLLECTION = { collection: [], spentTimeTotal: 0 };
@@ -53,7 +53,9 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
         if ('errors' in data || 'alreadyExecuted' in data) return;
         this.publishCreated(issueNumber, data);
         await this.dbSource.saveTimeEntry(data);
-        await this.issuesDbSource.addSpentTime(issueNumber, data.spent_time);
+        await this.issueChanges.changedPartly(issueNumber, ({ spent_time_total: total }) => ({
+          spent_time_total: total + data.spent_time,
+        }));
       },
     );
   }

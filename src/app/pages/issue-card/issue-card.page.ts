@@ -4,9 +4,11 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { OfflineStateIndicatorComponent } from '@app/components/offline-cache/offline-state-indicator.component';
+import { ClosesWithPageDirective } from '@app/directives/closes-with-page.directive';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { NavService } from '@app/core/ui/nav.service';
 import type { RefresherCustomEvent } from '@ionic/angular';
@@ -45,6 +47,7 @@ import './refresher-icon';
 @Component({
   selector: 'app-issue-card-page',
   imports: [
+    ClosesWithPageDirective,
     IonButtons,
     IonContent,
     IonFooter,
@@ -72,6 +75,7 @@ import './refresher-icon';
     OfflineStateIndicatorComponent,
     OptionsPopupContentComponent,
     PlaceOutline24IconComponent,
+    RecordAbsenceComponent,
     TranslatePipe,
   ],
   providers: [IssueCardViewModel],
@@ -120,7 +124,6 @@ export class IssueCardPage {
   }
 
   async ionViewWillLeave(): Promise<void> {
-    this.isOptionsOpen.set(false);
     await this.menuController.enable(false);
   }
 

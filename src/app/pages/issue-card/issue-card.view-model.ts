@@ -1,42 +1,33 @@
 import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
+import { ShownRecord } from '@app/core/records/shown-record';
+import { markStoredCopy } from '@app/core/records/stored-copy';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { mergeParameters } from '@app/data/repositories/issue-changes';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { Issue } from '@app/models/issue';
-import { IssuesListViewModel } from '@app/pages/issues/issues-list.view-model';
-import { mergeParameters } from '@app/services/issues/use-cases/collections-helpers';
-import { CacheLevel } from '@app/services/offline-cache/issue-cache-entry';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
-import { BehaviorSubject, combineLatest, map, type Observable } from 'rxjs';
+import { combineLatest, map, type Observable } from 'rxjs';
 
 /**
- * The ticket of one open card. Every page of a card provides its own, for a card can open over another; whoever
- * changes the ticket hands the answered one back by `setIssue`.
+ * The ticket of one open card. Every page of a card provides its own, for a card can open over another. What
+ * repositories change shows here by itself.
  */
 @Injectable()
 export class IssueCardViewModel {
   private readonly document = inject(DOCUMENT);
   private readonly issuesCacheService = inject(IssuesCacheService);
-  private readonly issuesListViewModel = inject(IssuesListViewModel);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly permissionsService = inject(PermissionsService);
   private readonly settingsModel = inject(SettingsModel);
 
-  private readonly latestIssue = new BehaviorSubject<Issue | null>(null);
-  readonly issue$ = this.latestIssue.asObservable();
-
-  private version = 0;
-  private shownVersion = 0;
+  readonly ticket = new ShownRecord('issue', (number) => this.load(number));
+  readonly issue$ = this.ticket.record$;
 
   issueSequentialId = 0;
-
-  /** There is nothing to show, and the agent can try again. */
-  readonly hasFailed = signal(false);
-  /** The server gave nothing, so the agent works with what was kept of the ticket. */
-  readonly showsKeptCopy = signal(false);
 
   /** A card that was opened from the map offers no way back to it. */
   readonly canShowMapIcon = signal(false);
@@ -59,54 +50,42 @@ export class IssueCardViewModel {
   );
 
   get issue(): Issue | null {
-    return this.latestIssue.value;
+    return this.ticket.record();
   }
 
   async init(): Promise<void> {
-    await this.loadIssue();
+    const opening = this.ticket.open(this.issueSequentialId);
+    if (this.issue) this.initVisibilities();
+    await this.waitFor(opening);
     this.initVisibilities();
     this.issuesCacheService.addToBasicCache(this.issueSequentialId);
   }
 
   async loadIssue(): Promise<void> {
-    // Asked at once: the overlay takes its time to appear.
-    const loading = this.getIssue();
-    await this.loaderProvider.during(async () => {
-      if (await loading) await this.issuesListViewModel.findAndUpdateIssue(this.issue);
-      else if (!this.issue) await this.showKeptCopy();
-    });
+    await this.waitFor(this.ticket.load());
   }
 
   /** Keeps the ticket that is shown when there is no newer one; false then. */
-  async getIssue(): Promise<boolean> {
-    const version = ++this.version;
-    const issue = await this.issuesRepository.getIssue(this.issueSequentialId);
-    if (!issue) return false;
-    this.showsKeptCopy.set(false);
-    this.publish(issue, version);
-    return true;
+  getIssue(): Promise<boolean> {
+    return this.ticket.load();
   }
 
+  /** For a change that no repository has told of. */
   setIssue(issue: Issue): void {
-    void this.issuesListViewModel.findAndUpdateIssue(issue);
     const parameters = mergeParameters(this.issue?.parameters, issue.parameters);
-    this.publish({ ...issue, parameters }, ++this.version);
+    this.ticket.set({ ...issue, parameters });
   }
 
-  private async showKeptCopy(): Promise<void> {
-    const isKept = this.issuesCacheService.cache[this.issueSequentialId]?.cacheLevel === CacheLevel.FULL;
-    const copy = isKept && (await this.issuesRepository.getStoredIssue(this.issueSequentialId));
-    if (copy) this.publish(copy, this.version);
-    this.showsKeptCopy.set(!!copy);
-    this.hasFailed.set(!copy);
+  /** Nothing covers a ticket that can be read. */
+  private waitFor(loading: Promise<boolean>): Promise<boolean> {
+    return this.issue ? loading : this.loaderProvider.during(() => loading);
   }
 
-  /** A slow load must not bring back what the agent has changed since it began. */
-  private publish(issue: Issue, version: number): void {
-    if (version < this.shownVersion) return;
-    this.shownVersion = version;
-    this.hasFailed.set(false);
-    this.latestIssue.next(issue);
+  private async load(number: number): Promise<Issue | undefined> {
+    const answer = await this.issuesRepository.getIssue(number);
+    if (answer) return answer;
+    const copy = await this.issuesRepository.getStoredIssue(number);
+    return copy && markStoredCopy(copy);
   }
 
   private initVisibilities(): void {

@@ -3,6 +3,7 @@ import { ActionsPopoverController } from '@app/components/actions-popover/action
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NetworkService } from '@app/core/network/network.service';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { type IssuesParams, IssuesRepository } from '@app/data/repositories/issues.repository';
 import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
@@ -41,6 +42,15 @@ export class IssuesListViewModel {
 
   private listOf = this.session.mark;
   private latestLoad = 0;
+
+  constructor() {
+    inject(RecordChanges)
+      .of('issue')
+      .subscribe(({ record, wasLoaded }) => {
+        if (wasLoaded) this.collectionsHelpers.updateList(this.list, record!);
+        else void this.findAndUpdateIssue(record);
+      });
+  }
 
   /** A start knows early that the list will open, and the server needs its time. */
   askAhead(): void {

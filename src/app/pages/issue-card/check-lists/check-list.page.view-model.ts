@@ -2,7 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NetworkService } from '@app/core/network/network.service';
-import { type CheckListProgressCount, flattenChecklistTree } from '@app/core/shared/check-list-tree';
+import type { CheckListProgressCount } from '@app/core/shared/check-list-tree';
 import { AlertService } from '@app/core/ui/alert.service';
 import { EventsBus } from '@app/core/ui/events-bus';
 import {
@@ -20,7 +20,7 @@ import { UNANSWERED_ITEMS } from '@app/models/paged';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { filter, map, type Observable, pairwise, throttleTime } from 'rxjs';
+import { distinct, filter, map, mergeMap, type Observable, pairwise, throttleTime } from 'rxjs';
 
 const RELOAD_THROTTLE_MS = 10_000;
 
@@ -78,17 +78,21 @@ export class CheckListPageViewModel {
     { initialValue: [] },
   );
 
-  /** The points whose checks the server has taken since the list was asked for. */
-  private readonly sentItemIds = new Set<number>();
-
   constructor() {
-    this.checks$.pipe(takeUntilDestroyed()).subscribe((checks) => {
-      const sent = checks.filter(
-        ({ state, itemId }) => state === AsyncActionState.SUCCESS && !this.sentItemIds.has(itemId),
-      );
-      sent.forEach(({ itemId }) => this.sentItemIds.add(itemId));
-      if (sent.length) this.outdateIssue();
-    });
+    this.checks$
+      .pipe(
+        mergeMap((checks) => checks.filter(({ state }) => state === AsyncActionState.SUCCESS)),
+        distinct(({ id }) => id),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.outdateIssue());
+    this.checks$
+      .pipe(
+        pairwise(),
+        mergeMap(([before, now]) => before.filter((check) => isTakenBack(check, now))),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ itemId }) => this.reloadItem(itemId));
     this.checks$
       .pipe(
         map((checks) => checks.filter(hasMismatched).length),
@@ -107,14 +111,8 @@ export class CheckListPageViewModel {
   }
 
   async getCheckList(): Promise<void> {
-    this.sentItemIds.clear();
     const isLoaded = this.statusId ? await this.getRequiredCheckListItems() : await this.getWholeCheckList();
     this.loading.set(isLoaded ? 'done' : 'failed');
-    // An answer that a check overtook would empty its box, and the agent would check the point again.
-    const isOvertaken = flattenChecklistTree(this.items()).some(
-      ({ id, checked }) => !checked && this.sentItemIds.has(id),
-    );
-    if (isLoaded && isOvertaken) await this.getCheckList();
   }
 
   async uncheckCheckListItem({ id }: CheckListItem): Promise<void> {
@@ -132,6 +130,11 @@ export class CheckListPageViewModel {
   async reloadChangedList(): Promise<void> {
     this.outdateIssue();
     await this.getCheckList();
+  }
+
+  /** The server may have had the check already when the agent took it back. */
+  private reloadItem(itemId: number): void {
+    void this.checkListItemsRepository.getCheckListItem(this.issueSequentialId, itemId);
   }
 
   private outdateIssue(): void {
@@ -190,6 +193,9 @@ export class CheckListPageViewModel {
     return Number.parseInt(this.params.get(parameter) ?? '', 10);
   }
 }
+
+const isTakenBack = ({ id, state }: ChecklistItemCheckAsyncAction, now: ChecklistItemCheckAsyncAction[]) =>
+  state === AsyncActionState.IN_PROGRESS && !now.some((check) => check.id === id);
 
 const hasMismatched = ({ state, errorCode }: ChecklistItemCheckAsyncAction): boolean =>
   state === AsyncActionState.ERROR && errorCode === ChecklistItemCheckErrorCode.STATE_MISMATCH;

@@ -4,9 +4,7 @@ import { ActionsPopoverController } from '@app/components/actions-popover/action
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { ModalPages } from '@app/core/ui/modal-pages';
-import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
-import { localResult } from '@app/data/repositories/server-or-local';
 import type { CheckListItem } from '@app/models/check-list-item';
 import { issueFake } from '@app/models/issue.fake';
 import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
@@ -143,18 +141,15 @@ describe('The check list of a ticket', () => {
     expect(menu).toEqual(options);
   });
 
-  it('never shows a list that is older than a check', async () => {
+  it('asks for a point whose check was taken back while it was being sent', async () => {
     const vm = await open();
-    const repository = TestBed.inject(CheckListItemsRepository);
-    const answers = [[item(3)], [item(3, { checked: true })]];
-    vi.spyOn(repository, 'getCheckListItems').mockImplementation((number) => {
-      const answer = answers.shift()!;
-      if (answers.length) queued$.next([new BehaviorSubject(waiting(AsyncActionState.SUCCESS))]);
-      repository.setCheckListItemsInCollection(number, answer);
-      return Promise.resolve(localResult(answer));
-    });
+    world.answer = [item(3), item(4)];
     await vm.getCheckList();
-    expect([answers, vm.items()]).toEqual([[], [item(3, { checked: true })]]);
+    const sending = waiting(IN_PROGRESS, { itemId: 3 });
+    queued$.next([new BehaviorSubject(sending), new BehaviorSubject(waiting(QUEUED, { itemId: 4 }))]);
+    world.answer = item(3, { checked: true });
+    queued$.next([]);
+    await vi.waitFor(() => expect(vm.items().map(({ checked }) => checked)).toEqual([true, false]));
   });
 
   it('is loaded again when a point turns out to be another than the agent saw, at most every ten seconds', async () => {

@@ -1,18 +1,17 @@
 import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
 import type { DirectoryParameterChange } from '@app/components/custom-parameters/directory-parameter-change';
-import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import {
   IssueParameterEditAsyncAction,
   type ParameterInput,
 } from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
-import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { LibContentToggleComponent } from '@kit/presenters/lib-content-toggle.component';
-import { distinct, map, mergeMap } from 'rxjs';
+import { map } from 'rxjs';
 import { IssueCardViewModel } from '../issue-card.view-model';
 
 type EditedValue = Pick<ParameterInput, 'value'> &
@@ -54,17 +53,6 @@ export class IssueCustomParametersSlideComponent {
     { requireSync: true },
   );
 
-  constructor() {
-    inject(FollowedActions)
-      .all(AsyncActionType.ISSUE_PARAMETER_EDIT, (action) => this.isOfIssue(action))
-      .pipe(
-        mergeMap((actions) => actions.filter(({ state }) => state === AsyncActionState.SUCCESS)),
-        distinct(({ id }) => id),
-        takeUntilDestroyed(),
-      )
-      .subscribe((action) => this.adopt(action));
-  }
-
   protected handleParameterChange(change: CustomParameterChange): void {
     const [[code, value]] = Object.entries(change);
     this.addToQueue(code, { value });
@@ -91,11 +79,5 @@ export class IssueCustomParametersSlideComponent {
 
   private isOfIssue({ issueSequentialId }: IssueParameterEditAsyncAction): boolean {
     return issueSequentialId === this.vm.issueSequentialId;
-  }
-
-  /** Where the answer had got lost, the repeat came back without the ticket. */
-  private adopt({ executeResult }: IssueParameterEditAsyncAction): void {
-    if (executeResult) this.vm.setIssue(executeResult.updatedIssue);
-    else void this.vm.getIssue();
   }
 }

@@ -30,11 +30,7 @@ import { IssueTitleComponent } from './issue-title.component';
           >: {{ parent.title }}
         </a>
       }
-      <app-item-header
-        [issue]="issue"
-        [activitySource]="activitySource()"
-        (issueUpdated)="vm.setIssue($event)"
-      />
+      <app-item-header [issue]="issue" [activitySource]="activitySource()" />
       <app-issue-title [issue]="issue" />
       @if (canShowAddress() && issue.address) {
         <div class="address">
@@ -85,11 +81,10 @@ import { IssueTitleComponent } from './issue-title.component';
 })
 export class IssueCardHeaderComponent {
   private readonly permissionsService = inject(PermissionsService);
-  protected readonly vm = inject(IssueCardViewModel);
 
   readonly activitySource = input.required<ActivitySource>();
 
-  protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
+  protected readonly issue = toSignal(inject(IssueCardViewModel).issue$, { requireSync: true });
   protected readonly canShowAddress = computed(() =>
     this.permissionsService.hasPermission('show_address_on_issue_page', this.issue()),
   );

@@ -11,7 +11,6 @@ import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.compon
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { IssueCardViewModel } from '../issue-card.view-model';
 
 /** The ticket's subject, which becomes a field in its own place. */
 @Component({
@@ -35,7 +34,6 @@ export class IssueTitleComponent {
   private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly translate = inject(TranslateService);
-  private readonly vm = inject(IssueCardViewModel);
 
   readonly issue = input.required<Issue>();
 
@@ -70,8 +68,6 @@ export class IssueTitleComponent {
     const issue = await this.issuesRepository
       .updateTitle(this.issue().sequential_id, this.value().trim())
       .finally(() => this.isLoading.set(false));
-    if (!issue) return;
-    this.vm.setIssue(issue);
-    this.isEditMode.set(false);
+    if (issue) this.isEditMode.set(false);
   }
 }

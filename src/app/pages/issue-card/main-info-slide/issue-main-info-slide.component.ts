@@ -130,9 +130,8 @@ export class IssueMainInfoSlideComponent {
   }
 
   private async update(send: (number: number) => Promise<Issue | undefined>): Promise<boolean> {
-    const issue = await this.loaderProvider.during(() => send(this.vm.issueSequentialId));
-    if (issue) this.vm.setIssue(issue);
-    return !!issue;
+    if (!this.networkService.hasConnection(true)) return false;
+    return !!(await this.loaderProvider.during(() => send(this.vm.issueSequentialId)));
   }
 
   private may(action: string): boolean {

@@ -60,8 +60,6 @@ export class CoexecutorsModalComponent {
   readonly issueSequentialId = input.required<number>();
   readonly assigneeId = input<number | null>();
   readonly coexecutors = input<Coexecutor[]>([]);
-  /** Told with every answer, since the phone's back button closes a modal without a value. */
-  readonly whenChanged = input<() => void>();
 
   protected readonly current = linkedSignal(() => this.coexecutors());
 
@@ -115,7 +113,6 @@ export class CoexecutorsModalComponent {
   private async change(send: () => Promise<CoexecutorsAnswer | undefined>): Promise<void> {
     const answer = await this.loaderProvider.during(send);
     if (!answer) return;
-    this.whenChanged()?.();
     this.current.update((current) => answeredCoexecutors(answer, current));
     if (answer.errors) await this.alertService.showDefaultError(answer.errors);
   }

@@ -85,8 +85,7 @@ export class IssueCardAssigneeWidgetComponent {
 
   private async change(useCase: ChangeAssigneeUseCase | SelfAssigneeToggleUseCase): Promise<void> {
     const { issue } = this.vm;
-    const changed = issue && (await useCase.execute(issue, this.ACTIVITY_SOURCE));
-    if (changed) this.vm.setIssue(changed);
+    if (issue) await useCase.execute(issue, this.ACTIVITY_SOURCE);
   }
 
   private isMe(person?: { id: number } | null): boolean {

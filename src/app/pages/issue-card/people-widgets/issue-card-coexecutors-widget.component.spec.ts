@@ -11,7 +11,7 @@ import { CacheImagePreviewService } from '@app/services/offline-cache/cache-imag
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject } from 'rxjs';
+import { of } from 'rxjs';
 import { IssueCardViewModel } from '../issue-card.view-model';
 import { IssueCardCoexecutorsWidgetComponent } from './issue-card-coexecutors-widget.component';
 
@@ -23,8 +23,7 @@ describe('co-executors on the card', () => {
   let sent: unknown[];
   let alerts: unknown[];
 
-  async function open(fields: Partial<Issue>) {
-    const issue$ = new BehaviorSubject(issueFake(3, fields));
+  async function tapJoin(fields: Partial<Issue>) {
     const answered = (...request: unknown[]) => Promise.resolve((sent.push(request), answer));
     TestBed.configureTestingModule({
       providers: [
@@ -32,14 +31,7 @@ describe('co-executors on the card', () => {
         provideTranslateService(),
         {
           provide: IssueCardViewModel,
-          useValue: {
-            issue$,
-            issueSequentialId: 3,
-            get issue() {
-              return issue$.value;
-            },
-            setIssue: (issue: Issue) => issue$.next(issue),
-          },
+          useValue: { issue$: of(issueFake(3, fields)), issueSequentialId: 3 },
         },
         { provide: IssuesRepository, useValue: { createCoexecutor: answered, destroyCoexecutor: answered } },
         { provide: AlertService, useValue: { showDefaultError: (text: unknown) => alerts.push(text) } },
@@ -54,11 +46,8 @@ describe('co-executors on the card', () => {
     const fixture = TestBed.createComponent(IssueCardCoexecutorsWidgetComponent);
     await fixture.whenStable();
     const host = fixture.nativeElement as HTMLElement;
-    const tapJoin = async () => {
-      host.querySelector<HTMLElement>('.primary')!.click();
-      await fixture.whenStable();
-    };
-    return { tapJoin, ids: () => issue$.value.coexecutors.map(({ id }) => id) };
+    host.querySelector<HTMLElement>('.primary')!.click();
+    await fixture.whenStable();
   }
 
   beforeEach(() => ([answer, sent, alerts] = [undefined, [], []]));
@@ -68,20 +57,13 @@ describe('co-executors on the card', () => {
     ['leave', { coexecutors: [ben, { id: 32, user: ME }] }, [[3, 32]]],
     ['do neither as the assignee', { assignee_id: 7 }, []],
   ])('lets the agent %s', async (_, fields, requests) => {
-    await (await open(fields)).tapJoin();
+    await tapJoin(fields);
     expect(sent).toEqual(requests);
   });
 
-  it.each<[string, Partial<CoexecutorsAnswer> | undefined, number[], unknown[]]>([
-    ['the new list', { coexecutors: [] }, [], []],
-    ['a refusal with the list', { coexecutors: [ben], errors: 'Full' }, [31], ['Full']],
-    ['a refusal alone', { errors: 'Closed' }, [31], ['Closed']],
-    ['nothing', undefined, [31], []],
-  ])('takes %s for an answer', async (_, given, ids, shown) => {
-    answer = given;
-    const widget = await open({ coexecutors: [ben] });
-    await widget.tapJoin();
-    expect(widget.ids()).toEqual(ids);
-    expect(alerts).toEqual(shown);
+  it('tells why the server refuses', async () => {
+    answer = { coexecutors: [ben], errors: 'Full' };
+    await tapJoin({ coexecutors: [ben] });
+    expect(alerts).toEqual(['Full']);
   });
 });

@@ -17,7 +17,6 @@ import { UsersOutlineIconComponent } from '@kit/icons/users-outline-icon.compone
 import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IssueCardViewModel } from '../issue-card.view-model';
-import { answeredCoexecutors } from './answered-coexecutors';
 
 /** Who works on the ticket beside its assignee. The agent can join them, leave them and edit their list. */
 @Component({
@@ -89,14 +88,11 @@ export class IssueCardCoexecutorsWidgetComponent {
   protected async changeCoexecutors(): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
     const { CoexecutorsModalComponent } = await import('./coexecutors-modal.component');
-    let isIssueOutdated = false;
     await this.modalPages.open(CoexecutorsModalComponent, {
       issueSequentialId: this.vm.issueSequentialId,
       assigneeId: this.issue()?.assignee_id,
       coexecutors: this.coexecutors(),
-      whenChanged: () => (isIssueOutdated = true),
     });
-    if (isIssueOutdated) await this.vm.loadIssue();
   }
 
   private setSelfAsCoexecutor(): Promise<void> {
@@ -115,9 +111,6 @@ export class IssueCardCoexecutorsWidgetComponent {
 
   private async change(send: () => Promise<CoexecutorsAnswer | undefined>): Promise<void> {
     const answer = await this.loaderProvider.during(send);
-    const { issue } = this.vm;
-    if (!answer || !issue) return;
-    this.vm.setIssue({ ...issue, coexecutors: answeredCoexecutors(answer, issue.coexecutors) });
-    if (answer.errors) await this.alertService.showDefaultError(answer.errors);
+    if (answer?.errors) await this.alertService.showDefaultError(answer.errors);
   }
 }

@@ -97,8 +97,7 @@ export class IssueCardObserversWidgetComponent {
   protected async toggleSelfAsObserver(): Promise<void> {
     const { issue } = this.vm;
     if (!issue || !this.networkService.hasConnection(true)) return;
-    const changed = await this.loaderProvider.during(() => this.selfObserverToggleUseCase.execute(issue));
-    if (changed) this.vm.setIssue(changed);
+    await this.loaderProvider.during(() => this.selfObserverToggleUseCase.execute(issue));
   }
 
   protected async changeObservers(): Promise<void> {
@@ -124,6 +123,7 @@ export class IssueCardObserversWidgetComponent {
   }
 
   private async update(chosen: ChosenObservers): Promise<boolean> {
+    if (!this.networkService.hasConnection(true)) return false;
     const fields = {
       observer_ids: idsOf(chosen.observers),
       observer_group_ids: idsOf(chosen.observerGroups),
@@ -132,7 +132,6 @@ export class IssueCardObserversWidgetComponent {
     const result = await this.loaderProvider.during(() =>
       this.issuesRepository.updateObservers(this.vm.issueSequentialId, fields),
     );
-    if (result?.success) this.vm.setIssue(result.data);
     return !!result?.success;
   }
 

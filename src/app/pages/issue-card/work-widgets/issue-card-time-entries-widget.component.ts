@@ -89,7 +89,7 @@ export class IssueCardTimeEntriesWidgetComponent {
     this.timeEntriesRepository.collectionChangedObservables$
       .get(issueSequentialId)!
       .pipe(takeUntilDestroyed())
-      .subscribe(({ spentTimeTotal }) => this.takeTotal(spentTimeTotal));
+      .subscribe(({ spentTimeTotal }) => this.spentTimeTotal.set(spentTimeTotal));
     this.vm.issue$.pipe(takeUntilDestroyed(), filter(isPresent)).subscribe((issue) => {
       this.timeEntriesRepository.updateIssueSpentTimeTotal(issueSequentialId, issue.spent_time_total);
     });
@@ -109,15 +109,6 @@ export class IssueCardTimeEntriesWidgetComponent {
     const { TimeEntriesModal } = await import('@app/modals/time-entries/time-entries.modal');
     const { issueSequentialId } = this.vm;
     await this.modalPages.open(TimeEntriesModal, { issueSequentialId });
-  }
-
-  /** What was recorded elsewhere also belongs on the card and in the list. */
-  private takeTotal(total: number): void {
-    this.spentTimeTotal.set(total);
-    const { issue } = this.vm;
-    if (issue && total > 0 && total !== issue.spent_time_total) {
-      this.vm.setIssue({ ...issue, spent_time_total: total });
-    }
   }
 
   private isAllowed(action: string): boolean {

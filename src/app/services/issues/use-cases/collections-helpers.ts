@@ -2,10 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import type { PagedList } from '@app/core/lists/paged-list';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { mergeParameters } from '@app/data/repositories/issue-changes';
 import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-
-type Parameters = Issue['parameters'];
 
 /** Puts a ticket that the agent changed back into the list in which it stands. */
 @Injectable({ providedIn: 'root' })
@@ -41,10 +40,4 @@ export class CollectionsHelpers {
   private store(write: Promise<void>): void {
     write.catch((error: unknown) => this.errorTracker.sendError(error));
   }
-}
-
-/** The answer to a change may lack parameters that the ticket came with. */
-export function mergeParameters(known: Parameters = [], changed: Parameters = []): Parameters {
-  const byCode = new Map([...known, ...changed].map((parameter) => [parameter.code, parameter]));
-  return [...byCode.values()];
 }

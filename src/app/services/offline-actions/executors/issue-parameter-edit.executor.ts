@@ -38,7 +38,9 @@ export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEdi
     });
     // The stored status forms hold the old value, and a status change without a network would bring it back.
     await this.followUp(() => this.preloadsQueue.reloadCollections(number, [PreloadCollection.STATUSES]));
+    if (updatedIssue.sequential_id) return { executeResult: { updatedIssue } };
     // A repeat may be answered without the ticket.
-    return updatedIssue.sequential_id ? { executeResult: { updatedIssue } } : {};
+    await this.followUp(() => this.issuesRepository.refreshIssue(number));
+    return {};
   }
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { IssueStatusesApiSource } from '@app/data/api-sources/issue-statuses.api-source';
-import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { IssueChanges, isTicket } from '@app/data/repositories/issue-changes';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
 import type { Issue } from '@app/models/issue';
 import { buildAsyncActionParams } from '@app/models/offline-actions/async-action-params';
@@ -20,7 +21,8 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   protected readonly requestErrorCode = IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_ERROR;
   private readonly uploader = inject(ActionFilesUploader);
   private readonly issueStatusesApiSource = inject(IssueStatusesApiSource);
-  private readonly issuesDbSource = inject(IssuesDbSource);
+  private readonly issueChanges = inject(IssueChanges);
+  private readonly issuesRepository = inject(IssuesRepository);
   private readonly serverOrLocal = inject(ServerOrLocal);
   private readonly translate = inject(TranslateService);
   private readonly preloadsQueue = inject(PreloadsQueueService);
@@ -39,8 +41,11 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     const answer = await this.request(run, () => this.send(run));
     await this.followUp(() => this.invalidateCache(run.action));
     if (answer.alreadyExecuted && run.action.replacesSent) throw this.overtaken();
-    // A repeat is answered without the ticket; whoever shows it has to load it.
-    if (answer.alreadyExecuted) return {};
+    // A repeat is answered without the ticket.
+    if (answer.alreadyExecuted) {
+      await this.followUp(() => this.issuesRepository.refreshIssue(run.action.issueSequentialId));
+      return {};
+    }
     return { executeResult: { updatedIssue: answer as Issue } };
   }
 
@@ -76,8 +81,7 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     return this.serverOrLocal.send(
       () => this.issueStatusesApiSource.updateStatus(action.issueSequentialId, status, { signal }),
       async ({ data }) => {
-        const issue = data as Issue;
-        if (issue.sequential_id) await this.issuesDbSource.saveIssue(issue);
+        if (isTicket(data)) await this.issueChanges.changed(data);
       },
     );
   }

@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { SessionMap } from '@app/core/session/session-map';
+import { type ChangeableRecords, RecordChanges, type RecordKind } from './record-changes';
+
+type AnyRecord = ChangeableRecords[RecordKind];
+
+/** More than an agent scrolls past between two taps. */
+const LIMIT = 300;
+
+/**
+ * The records that lists and cards have shown lately, so that a card opens with what is known already. Repositories
+ * hand over the rows that their lists receive.
+ */
+@Injectable({ providedIn: 'root' })
+export class SeenRecords {
+  private readonly changes = inject(RecordChanges);
+  private readonly seen = new SessionMap<string, { kind: RecordKind; record: AnyRecord }>();
+
+  constructor() {
+    this.changes.all$.subscribe(({ kind, id, record }) => {
+      if (record) this.keep(kind, record);
+      else this.seen.delete(`${kind} ${id}`);
+    });
+  }
+
+  /** @param since the moment before the rows were asked for. */
+  remember<K extends RecordKind>(
+    kind: K,
+    records: readonly ChangeableRecords[K][],
+    since = this.changes.moment,
+  ): void {
+    for (const record of records) {
+      if (!this.changes.changedSince(kind, record.id, since)) this.keep(kind, record);
+    }
+  }
+
+  /** @param number the one that people see and that paths carry. */
+  get<K extends RecordKind>(kind: K, number: number): ChangeableRecords[K] | undefined {
+    const entry = this.seen.values.find((other) => other.kind === kind && numberOf(other.record) === number);
+    return entry?.record as ChangeableRecords[K] | undefined;
+  }
+
+  /** A row says less than a card, whose other fields stay. */
+  private keep(kind: RecordKind, record: AnyRecord): void {
+    const key = `${kind} ${record.id}`;
+    const merged = { ...this.seen.get(key)?.record, ...record } as AnyRecord;
+    this.seen.set(key, { kind, record: merged }, LIMIT);
+  }
+}
+
+export const numberOf = (record: AnyRecord): number =>
+  'sequentialId' in record ? record.sequentialId : record.sequential_id;

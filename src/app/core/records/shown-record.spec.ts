@@ -1,0 +1,117 @@
+import { TestBed } from '@angular/core/testing';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import type { Issue } from '@app/models/issue';
+import { issueFake } from '@app/models/issue.fake';
+import { RecordChanges } from './record-changes';
+import { SeenRecords } from './seen-records';
+import { NO_SUCH_RECORD, ShownRecord } from './shown-record';
+import { markStoredCopy } from './stored-copy';
+
+type Answer = Issue | typeof NO_SUCH_RECORD | undefined;
+
+describe('ShownRecord', () => {
+  let answers: ((answer: Answer) => void)[];
+  let isOnline: boolean;
+  let shown: ShownRecord<'issue'>;
+
+  beforeEach(() => {
+    answers = [];
+    isOnline = true;
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ErrorTrackerService, useValue: {} },
+        { provide: NetworkService, useValue: { hasConnection: () => isOnline } },
+      ],
+    });
+    TestBed.inject(SeenRecords);
+    shown = card();
+  });
+
+  const card = () => {
+    const load = () => new Promise<Answer>((resolve) => answers.push(resolve));
+    return TestBed.runInInjectionContext(() => new ShownRecord('issue', load));
+  };
+  const answered = async (load: Promise<boolean>, answer: Answer, request = answers.length - 1) => {
+    answers[request](answer);
+    return load;
+  };
+  const ticket = (title: string, fields: Partial<Issue> = {}) => issueFake(3, { title, ...fields });
+  const title = () => shown.record()?.title;
+
+  it('opens with what a list has shown, and tells it from the whole record', async () => {
+    TestBed.inject(SeenRecords).remember('issue', [ticket('Listed'), issueFake(4)]);
+    const load = shown.open(3);
+    expect([title(), shown.isPreview(), shown.isLoading()]).toEqual(['Listed', true, true]);
+    await answered(load, undefined);
+    expect([title(), shown.showsStoredCopy(), shown.hasFailed()]).toEqual(['Listed', true, false]);
+    await answered(shown.load(), ticket('Whole'));
+    expect([title(), shown.isPreview(), shown.showsStoredCopy()]).toEqual(['Whole', false, false]);
+
+    TestBed.inject(SignedInSession).renew();
+    void card().open(3);
+    expect(TestBed.inject(SeenRecords).get('issue', 3)).toBeUndefined();
+  });
+
+  it('tells why there is nothing, and keeps what it has', async () => {
+    await answered(shown.open(3), undefined);
+    expect([shown.absence(), shown.hasFailed()]).toEqual(['failed', true]);
+    isOnline = false;
+    await answered(shown.load(), undefined);
+    expect(shown.absence()).toBe('not-on-phone');
+    isOnline = true;
+    await answered(shown.load(), ticket('Here'));
+    expect(await answered(shown.load(), undefined)).toBe(false);
+    expect([title(), shown.absence()]).toEqual(['Here', undefined]);
+    await answered(shown.load(), NO_SUCH_RECORD);
+    expect([title(), shown.absence()]).toEqual([undefined, 'missing']);
+  });
+
+  it('stays with a change and with the newest answer when older ones come late', async () => {
+    const slow = shown.open(3);
+    await answered(shown.load(), ticket('Second'), 1);
+    await answered(slow, ticket('First'), 0);
+    expect(title()).toBe('Second');
+
+    const load = shown.load();
+    shown.set(ticket('Changed'));
+    await answered(load, ticket('Before the change'));
+    expect(title()).toBe('Changed');
+  });
+
+  it('asks again when a change came before the first whole answer', async () => {
+    TestBed.inject(SeenRecords).remember('issue', [ticket('Listed')]);
+    const load = shown.open(3);
+    shown.set(ticket('Changed'));
+    answers[0](ticket('Late'));
+    await vi.waitFor(() => expect(answers).toHaveLength(2));
+    await answered(load, ticket('Changed', { description: 'Whole' }));
+    expect(shown.record()).toMatchObject({ title: 'Changed', description: 'Whole' });
+  });
+
+  it('shows the stored copy until the server answers, but not in place of what is newer', async () => {
+    let answerLate!: (answer: Issue | undefined) => void;
+    const fresher = new Promise<Issue | undefined>((resolve) => (answerLate = resolve));
+    await answered(shown.open(3), markStoredCopy(ticket('Stored'), fresher));
+    expect([title(), shown.showsStoredCopy()]).toEqual(['Stored', true]);
+    answerLate(ticket('Fresh'));
+    await vi.waitFor(() => expect([title(), shown.showsStoredCopy()]).toEqual(['Fresh', false]));
+
+    await answered(shown.load(), markStoredCopy(ticket('Stored')));
+    expect([title(), shown.showsStoredCopy()]).toEqual(['Fresh', true]);
+  });
+
+  it('follows what happens to the record elsewhere, and to no other', async () => {
+    await answered(shown.open(3), ticket('Here'));
+    const above = card();
+    await answered(above.open(3), ticket('Loaded above'));
+    expect(title()).toBe('Loaded above');
+    const changes = TestBed.inject(RecordChanges);
+    changes.changed('issue', issueFake(4));
+    changes.removed('equipment', 1003);
+    expect(title()).toBe('Loaded above');
+    changes.removed('issue', 1003);
+    expect(shown.absence()).toBe('missing');
+  });
+});

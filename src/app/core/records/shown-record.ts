@@ -1,0 +1,155 @@
+import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { BehaviorSubject } from 'rxjs';
+import { type ChangeableRecords, type RecordChange, RecordChanges, type RecordKind } from './record-changes';
+import { numberOf, SeenRecords } from './seen-records';
+import { fresherAnswer, isStoredCopy } from './stored-copy';
+
+/** What a load answers when the server says that there is no such record. */
+export const NO_SUCH_RECORD = Symbol('no such record');
+
+type Answer<T> = T | typeof NO_SUCH_RECORD | null | undefined;
+
+/** Answers nothing when neither the server nor the phone gave the record. */
+type LoadRecord<T> = (number: number) => Promise<Answer<T>>;
+
+/** Why a card has nothing to show: the device is offline and never had the record, or there is none. */
+export type Absence = 'failed' | 'not-on-phone' | 'missing';
+
+/** Where the shown version comes from: a list, the phone's stored copy, or the server's own answer. */
+type Source = 'preview' | 'copy' | 'server';
+
+interface Request {
+  version: number;
+  /** The last change that the answer can know of. */
+  moment: number;
+}
+
+/**
+ * The record of one open card. It begins with what lists have shown of it, follows every change that is made on this
+ * phone, and keeps what it shows when the server gives nothing newer. To be made where a view model is.
+ */
+export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = ChangeableRecords[K]> {
+  private readonly changes = inject(RecordChanges);
+  private readonly errorTracker = inject(ErrorTrackerService);
+  private readonly networkService = inject(NetworkService);
+  private readonly seenRecords = inject(SeenRecords);
+  private readonly session = inject(SignedInSession);
+  private readonly mark = this.session.mark;
+
+  private number = 0;
+  private version = 0;
+  private shownVersion = 0;
+
+  private readonly latest = new BehaviorSubject<T | null>(null);
+  readonly record$ = this.latest.asObservable();
+  readonly record = toSignal(this.record$, { requireSync: true });
+
+  readonly isLoading = signal(false);
+  private readonly source = signal<Source>('server');
+  private readonly problem = signal<Absence | undefined>(undefined);
+
+  /** The record is what a list knew of it, and some of its fields may still be missing. */
+  readonly isPreview = computed(() => this.source() === 'preview');
+  /** Why there is nothing to show. */
+  readonly absence = computed(() => (this.record() ? undefined : this.problem()));
+  readonly hasFailed = computed(() => this.absence() === 'failed');
+  /** What is shown comes from the phone, and the server has nothing newer to say yet. */
+  readonly showsStoredCopy = computed(
+    () => !!this.record() && (this.source() === 'copy' || (this.isPreview() && !!this.problem())),
+  );
+
+  constructor(
+    private readonly kind: K,
+    private readonly loadRecord: LoadRecord<T>,
+  ) {
+    this.changes
+      .of(kind)
+      .pipe(takeUntilDestroyed(inject(DestroyRef)))
+      .subscribe((change) => this.follow(change));
+  }
+
+  /** @param number the one in the page's path. */
+  open(number: number): Promise<boolean> {
+    this.number = number;
+    const known = this.seenRecords.get(this.kind, number) as T | undefined;
+    if (known) this.show(known, 'preview');
+    return this.load();
+  }
+
+  /** Loads the record anew; false when that brought nothing. */
+  async load(): Promise<boolean> {
+    const request = { version: ++this.version, moment: this.changes.moment };
+    this.isLoading.set(true);
+    const answer = await this.ask();
+    if (!this.session.holds(this.mark)) return false;
+    if (request.version === this.version) this.isLoading.set(false);
+    return this.take(answer, request);
+  }
+
+  /** Tells every list and card, this one included, of a change that the server has agreed to. */
+  set(changed: T): void {
+    this.changes.changed(this.kind, changed);
+  }
+
+  private async ask(): Promise<Answer<T>> {
+    try {
+      return await this.loadRecord(this.number);
+    } catch (error) {
+      this.errorTracker.sendError(error);
+      return undefined;
+    }
+  }
+
+  private take(answer: Answer<T>, request: Request): Promise<boolean> | boolean {
+    if (request.version < this.shownVersion) return true;
+    if (answer === NO_SUCH_RECORD) return this.clear();
+    if (!answer) {
+      this.problem.set(this.networkService.hasConnection() ? 'failed' : 'not-on-phone');
+      return false;
+    }
+    if (isStoredCopy(answer)) return this.takeCopy(answer, request);
+    // The answer doesn't know the change, and the change may know less than the whole record.
+    if (this.changes.changedSince(this.kind, answer.id, request.moment)) {
+      return this.source() === 'server' || this.load();
+    }
+    this.shownVersion = request.version;
+    this.show(answer, 'server');
+    this.changes.loaded(this.kind, answer);
+    return true;
+  }
+
+  /** The server may still answer; until then the copy fills in what is not known yet. */
+  private takeCopy(copy: T, request: Request): boolean {
+    const shown = this.latest.value;
+    this.show(shown && !this.isPreview() ? shown : { ...copy, ...shown }, 'copy');
+    void fresherAnswer(copy)?.then((answer) => {
+      if (answer && this.session.holds(this.mark)) void this.take(answer, request);
+    });
+    return true;
+  }
+
+  private follow({ id, record, wasLoaded }: RecordChange<K>): void {
+    const shown = this.latest.value;
+    if (shown ? shown.id !== id || shown === record : !record || numberOf(record) !== this.number) return;
+    if (!record) return void this.clear();
+    this.show(record as T, wasLoaded ? 'server' : shown ? this.source() : 'preview');
+    // The server answers again, and knows the rest.
+    if (this.source() !== 'server' && !this.isLoading()) void this.load();
+  }
+
+  private clear(): false {
+    this.latest.next(null);
+    this.problem.set('missing');
+    return false;
+  }
+
+  private show(record: T, source: Source): void {
+    this.source.set(source);
+    this.problem.set(undefined);
+    this.latest.next(record);
+  }
+}

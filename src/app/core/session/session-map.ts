@@ -1,0 +1,38 @@
+import { inject } from '@angular/core';
+import { SignedInSession } from './signed-in-session';
+
+/** Remembers things for the agent who is signed in, and nothing of it for the next one. */
+export class SessionMap<Key, Value> {
+  private readonly session = inject(SignedInSession);
+
+  private readonly entries = new Map<Key, Value>();
+  private mark = this.session.mark;
+
+  get(key: Key): Value | undefined {
+    return this.current().get(key);
+  }
+
+  get values(): Value[] {
+    return [...this.current().values()];
+  }
+
+  /** The entry becomes the newest one, also when it was there before; beyond the limit the oldest one goes. */
+  set(key: Key, value: Value, limit = Infinity): void {
+    const entries = this.current();
+    entries.delete(key);
+    entries.set(key, value);
+    if (entries.size > limit) entries.delete(entries.keys().next().value!);
+  }
+
+  delete(key: Key): void {
+    this.current().delete(key);
+  }
+
+  private current(): Map<Key, Value> {
+    if (!this.session.holds(this.mark)) {
+      this.mark = this.session.mark;
+      this.entries.clear();
+    }
+    return this.entries;
+  }
+}

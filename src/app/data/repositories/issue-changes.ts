@@ -1,0 +1,59 @@
+import { inject, Injectable } from '@angular/core';
+import { RecordChanges } from '@app/core/records/record-changes';
+import { SeenRecords } from '@app/core/records/seen-records';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import type { Issue } from '@app/models/issue';
+
+/** Stores what a change made of a ticket and tells every screen that shows it, whichever repository sent the change. */
+@Injectable({ providedIn: 'root' })
+export class IssueChanges {
+  private readonly changes = inject(RecordChanges);
+  private readonly dbSource = inject(IssuesDbSource);
+  private readonly seenRecords = inject(SeenRecords);
+  private readonly session = inject(SignedInSession);
+
+  /** The server answered with the ticket, which may lack parameters that it came with. */
+  async changed(answer: Issue): Promise<void> {
+    const known = this.seenRecords.get('issue', answer.sequential_id);
+    const issue = { ...answer, parameters: mergeParameters(known?.parameters, answer.parameters) };
+    await this.tell(this.dbSource.saveIssue(issue), () => issue);
+  }
+
+  /** The answer names only some fields, or only says that the change was made. */
+  async changedPartly(number: number, fields: (issue: Issue) => Partial<Issue>): Promise<void> {
+    const { mark } = this.session;
+    const known = () => this.seenRecords.get('issue', number) ?? stored;
+    const stored = await this.dbSource.getIssue(number);
+    const issue = stored ?? known();
+    if (!issue || !this.session.holds(mark)) return;
+    const changed = fields(issue);
+    await this.tell(this.dbSource.updateIssue(number, changed), () => ({
+      ...(known() ?? issue),
+      ...changed,
+    }));
+  }
+
+  /** The stored copy comes first: whoever hears of the change may read it. */
+  private async tell(stored: Promise<void>, changed: () => Issue): Promise<void> {
+    const { mark } = this.session;
+    try {
+      await stored;
+    } finally {
+      if (this.session.holds(mark)) this.changes.changed('issue', changed());
+    }
+  }
+}
+
+/** A refusal, or the page of a hotel's network, comes with a good status too. */
+export const isTicket = (answer: unknown): answer is Issue =>
+  Number.isInteger((answer as Partial<Issue> | null | undefined)?.sequential_id);
+
+/** The answer to a change may lack parameters that the ticket came with. */
+export function mergeParameters(
+  known: Issue['parameters'] = [],
+  changed: Issue['parameters'] = [],
+): Issue['parameters'] {
+  const byCode = new Map([...known, ...changed].map((parameter) => [parameter.code, parameter]));
+  return [...byCode.values()];
+}

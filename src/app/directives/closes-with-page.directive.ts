@@ -1,0 +1,24 @@
+import { afterNextRender, DestroyRef, Directive, ElementRef, inject } from '@angular/core';
+import { IonPopover } from '@ionic/angular/ion-popover';
+import { fromEvent } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+
+/**
+ * Takes a popover away when its page is left. An open one lies beside the page in the document, and a page that is
+ * being left is no longer drawn, so neither a flag nor the page's end would close it.
+ */
+@Directive({ selector: 'ion-popover[closesWithPage]' })
+export class ClosesWithPageDirective {
+  constructor() {
+    const popover = inject(IonPopover);
+    const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      const page = nativeElement.closest('.ion-page');
+      if (!page) return;
+      fromEvent(page, 'ionViewWillLeave')
+        .pipe(takeUntilDestroyed(destroyRef))
+        .subscribe(() => void popover.dismiss());
+    });
+  }
+}
