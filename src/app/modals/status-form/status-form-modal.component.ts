@@ -149,6 +149,7 @@ export class StatusFormModalComponent implements OnInit {
   protected async submit(): Promise<void> {
     if (this.isSubmitting) return;
     if (!this.validations.validateForm(this.vm.values(), this.vm.queue)) {
+      this.validations.revealFirst();
       return this.tell('modals.status-form.check-form-fields');
     }
     this.isSubmitting = true;

@@ -1,9 +1,11 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
-import { FormParameters } from '@app/modals/form-parameters/form-parameters';
+import { computed, Injectable, signal } from '@angular/core';
+import { FormErrors } from '@app/modals/form-parameters/form-errors';
 import type { IssueStatus } from '@app/models/issue-status';
-import type { StatusChangeErrors } from '@app/models/offline-actions/issue-status-change.async-action';
+import type {
+  StatusChangeErrors,
+  ValidationTriggersErrors,
+} from '@app/models/offline-actions/issue-status-change.async-action';
 import type { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
-import { TranslateService } from '@ngx-translate/core';
 import type { StatusFormValues } from './status-form.view-model';
 
 /** What the way to a status asks for and shows. */
@@ -18,24 +20,20 @@ export interface StatusFormDemands {
 }
 
 type CheckedField = Exclude<keyof StatusFormValues, 'isPublic'> | 'attachments';
-type FieldErrors = Partial<Record<CheckedField, string>>;
-
-const ERROR_DIVIDER = '\n';
 
 /** What is wrong with an open status form, by its own rules or in the server's words. */
 @Injectable()
-export class StatusFormValidations {
-  private readonly translate = inject(TranslateService);
-  private readonly parameters = inject(FormParameters);
+export class StatusFormValidations extends FormErrors<CheckedField> {
+  protected readonly FIELDS = {
+    assignee: 'assigneeAndGroup',
+    assignee_id: 'assigneeAndGroup',
+    delay_to: 'delayTo',
+    time_entry: 'timeEntry',
+    comment: 'comment',
+    attachments: 'attachments',
+  } as const;
 
   private readonly demands = signal<StatusFormDemands | undefined>(undefined);
-  readonly errors = signal<FieldErrors>({});
-  private readonly formError = signal('');
-
-  /** Also says what is wrong with a field that the form doesn't show. */
-  readonly baseError = computed(() =>
-    joined([this.formError(), ...this.hiddenFields().map((field) => this.errors()[field]), this.unlisted()]),
-  );
 
   readonly isAnyRequiredFieldPresent = computed(() => {
     const demands = this.demands();
@@ -56,7 +54,7 @@ export class StatusFormValidations {
 
   /** Makes every check, so that all messages show together. */
   validateForm(values: StatusFormValues, queue: AsyncUploadQueue): boolean {
-    this.formError.set('');
+    this.ownError.set('');
     return [
       this.validateField('delayTo', values),
       this.validateField('timeEntry', values),
@@ -75,31 +73,12 @@ export class StatusFormValidations {
     return this.setError('attachments', this.attachmentsError(queue));
   }
 
-  /** Shows why the server refused the change. Every message stays until its field is edited. */
-  handleResponseErrors({
-    base,
-    validation_triggers_errors,
-    custom_parameters,
-    delay_to,
-  }: StatusChangeErrors) {
-    if (base) return this.formError.set(joined(base));
-    if (validation_triggers_errors) {
-      const { form_error, field_errors } = validation_triggers_errors;
-      this.formError.set(joined(form_error) || joined(field_errors?.['base']));
-      if (field_errors) this.showFieldErrors(field_errors);
-    } else if (custom_parameters) this.parameters.errors.set(byCode(custom_parameters));
-    else if (delay_to) this.setError('delayTo', joined(delay_to));
-  }
-
-  private showFieldErrors(errors: Record<string, unknown>): void {
-    this.errors.set({
-      assigneeAndGroup: joined(errors['assignee']) || joined(errors['assignee_id']),
-      delayTo: joined(errors['delay_to']),
-      timeEntry: joined(errors['time_entry']),
-      comment: joined(errors['comment']),
-      attachments: joined(errors['attachments']),
-    });
-    this.parameters.errors.set(byCode(errors['custom_parameters']));
+  /** Shows why the server refused the change, beginning with what concerns all of it. */
+  handleResponseErrors(errors: StatusChangeErrors): void {
+    const { base, validation_triggers_errors: rules, custom_parameters, delay_to } = errors;
+    if (base) this.showRefusal({ base });
+    else if (rules) this.showRefusal(withOneGeneralReason(rules));
+    else this.showRefusal(custom_parameters ? { custom_parameters } : { delay_to });
   }
 
   private errorOf(field: CheckedField, values: StatusFormValues): string {
@@ -132,29 +111,16 @@ export class StatusFormValidations {
     return isMissing ? this.text('modals.status-form.validations.attachments-empty-error') : '';
   }
 
-  private setError(field: CheckedField, error: string): boolean {
-    this.errors.update((errors) => ({ ...errors, [field]: error }));
-    return !error;
-  }
-
-  private hiddenFields(): CheckedField[] {
+  protected override isShown(field: CheckedField): boolean {
     const demands = this.demands();
-    if (!demands) return [];
-    const isShown: Record<CheckedField, boolean> = {
+    const isShown: Record<CheckedField, boolean | undefined> = {
       comment: true,
-      delayTo: demands.status.code === 'delayed',
-      timeEntry: demands.showTimeEntryWidget,
-      assigneeAndGroup: demands.showAssigneeWidget,
-      attachments: demands.showAttachmentsWidget,
+      delayTo: demands?.status.code === 'delayed',
+      timeEntry: demands?.showTimeEntryWidget,
+      assigneeAndGroup: demands?.showAssigneeWidget,
+      attachments: demands?.showAttachmentsWidget,
     };
-    return (Object.keys(isShown) as CheckedField[]).filter((field) => !isShown[field]);
-  }
-
-  /** The server may ask for a parameter that the form was not given. */
-  private unlisted(): string {
-    const codes = this.parameters.list().map(({ code }) => code);
-    const others = Object.entries(this.parameters.errors()).filter(([code]) => !codes.includes(code));
-    return joined(others.map(([code, error]) => `${code}: ${error}`));
+    return !!isShown[field];
   }
 
   private text(key: string): string {
@@ -162,8 +128,6 @@ export class StatusFormValidations {
   }
 }
 
-/** Messages come as a list; a single one may come alone. */
-const joined = (messages: unknown): string => [messages].flat().filter(Boolean).join(ERROR_DIVIDER);
-
-const byCode = (errors: unknown): Record<string, string> =>
-  Object.fromEntries(Object.entries(errors ?? {}).map(([code, messages]) => [code, joined(messages)]));
+function withOneGeneralReason({ form_error, field_errors }: ValidationTriggersErrors): object {
+  return { ...field_errors, base: form_error?.length ? form_error : field_errors?.['base'] };
+}
