@@ -12,17 +12,23 @@ import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import type { PagedRows } from '@app/core/lists/paged-rows';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { SearchOutlineIconComponent } from '@kit/icons/search-outline-icon.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -36,8 +42,12 @@ import { TranslatePipe } from '@ngx-translate/core';
     IonFooter,
     IonHeader,
     IonProgressBar,
+    IonRefresher,
+    IonRefresherContent,
     IonSpinner,
     LibBackButtonComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWithSearchComponent,
     LibHeaderWrapperComponent,
     LibInputFieldComponent,
     LibPageTitleComponent,
@@ -45,6 +55,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     LibSimpleButtonComponent,
     ListEndComponent,
     LoadFailedComponent,
+    SearchOutlineIconComponent,
     TranslatePipe,
   ],
   templateUrl: './picker-frame.component.html',
@@ -56,6 +67,11 @@ export class PickerFrameComponent {
   /** The placeholder of the search field where there is one. */
   readonly title = input('');
   readonly withSearch = input(true);
+  /** Shows the title, and the search field only when the agent asks for it. */
+  readonly searchOnDemand = input(false);
+  readonly refreshable = input(false);
+  /** The key of what is said where there is nothing to choose. */
+  readonly emptyText = input('modals.association.no-items');
   /** How long the agent must pause before what they typed is searched for. */
   readonly debounce = input.required<number>();
   readonly multiple = input(false);
@@ -68,6 +84,7 @@ export class PickerFrameComponent {
   readonly goBack = output();
 
   protected readonly searchText = signal('');
+  protected readonly isSearching = signal(false);
   protected readonly isEmpty = computed(() => {
     const { isEmpty, isLoading, hasMore, hasFailed, state } = this.list();
     if (isLoading() || hasFailed()) return false;
@@ -78,6 +95,16 @@ export class PickerFrameComponent {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.pause));
+  }
+
+  protected closeSearch(): void {
+    this.isSearching.set(false);
+    this.search.emit('');
+  }
+
+  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.list().reload();
+    await target.complete();
   }
 
   protected type(text: string): void {

@@ -7,7 +7,7 @@ export type CanDismiss<Answer> = (answer?: Answer) => Promise<boolean>;
 
 interface PageOptions<Answer> extends Pick<
   ModalOptions,
-  'cssClass' | 'breakpoints' | 'initialBreakpoint' | 'handle'
+  'cssClass' | 'breakpoints' | 'initialBreakpoint' | 'handle' | 'injector'
 > {
   canDismiss?: CanDismiss<Answer>;
 }

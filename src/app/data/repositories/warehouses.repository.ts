@@ -1,13 +1,15 @@
 import { inject, Injectable } from '@angular/core';
+import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
 import { WarehousesApiSource } from '@app/data/api-sources/warehouses.api-source';
 import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
 import { WarehousesDbSource } from '@app/data/db-sources/warehouses.db-source';
 import { EquipmentDbSerializer } from '@app/data/serializers/equipment.db-serializer';
 import type { Equipment } from '@app/models/equipment';
-import type { PagedRecords } from '@app/models/paged';
+import type { DocumentWarehouse } from '@app/models/material-assets-document';
+import { type PagedCollection, type PagedRecords, UNANSWERED_LIST } from '@app/models/paged';
 import type { RemainderItem, Warehouse } from '@app/models/warehouse';
 import type { HttpClientResult } from '@kit/http/http-client-result';
-import { ServerOrLocal } from './server-or-local';
+import { bodyOf, ServerOrLocal } from './server-or-local';
 import { storedRecords } from './stored-pages';
 
 const BY_NAME = { name: 'ASC', id: 'ASC' } as const;
@@ -16,6 +18,7 @@ const BY_NAME = { name: 'ASC', id: 'ASC' } as const;
 @Injectable({ providedIn: 'root' })
 export class WarehousesRepository {
   private readonly apiSource = inject(WarehousesApiSource);
+  private readonly documentsApiSource = inject(DocumentsApiSource);
   private readonly dbSource = inject(WarehousesDbSource);
   private readonly equipmentsDbSource = inject(EquipmentsDbSource);
   private readonly equipmentSerializer = inject(EquipmentDbSerializer);
@@ -30,6 +33,14 @@ export class WarehousesRepository {
           this.dbSource.getWarehousesWithCount({ order: BY_NAME, ...range }),
         ),
     });
+  }
+
+  /** The warehouses that a new document may name. Only the server knows which. */
+  async getDocumentWarehouses(page: number, search?: string): Promise<PagedCollection<DocumentWarehouse>> {
+    const answer = await bodyOf(this.documentsApiSource.getWarehousesCollection(page, search));
+    if (!answer) return UNANSWERED_LIST;
+    const { records: collection, totalPages } = answer;
+    return { collection, totalCount: collection.length, totalPages };
   }
 
   getWarehouse(sequentialId: number): Promise<HttpClientResult<Warehouse | undefined>> {

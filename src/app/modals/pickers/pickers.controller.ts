@@ -3,6 +3,7 @@ import type { LoadTreeLevel } from '@app/core/lists/tree-level';
 import { type CanDismiss, ModalPages } from '@app/core/ui/modal-pages';
 import { WorkTypesRepository } from '@app/data/repositories/work-types.repository';
 import type { Priority } from '@app/models/priority';
+import type { DocumentWarehouse } from '@app/models/material-assets-document';
 import type { TreeCollectionItem } from '@app/models/tree-page';
 import type { WorkTypeNode } from '@app/models/work-type';
 import { TranslateService } from '@ngx-translate/core';
@@ -14,9 +15,11 @@ import type { StaticSelectFilterModal } from '../filters/static-select-filter-mo
 import type { PriorityModalComponent } from '../priority/priority-modal.component';
 import type { TreeSelectComponent } from '../tree-select/tree-select.component';
 import { chosenWorkType, type WorkTypeItem, workTypesTree } from '../work-type/work-types-tree';
+import type { ChosenEmployee, EmployeesModalComponent } from '../employees/employees-modal.component';
+import type { SelectWarehouseModalComponent } from '../warehouse/select-warehouse-modal.component';
 
 /** What a screen may set of a component. */
-type InputsOf<C> = {
+export type InputsOf<C> = {
   [
     Name in keyof C as C[Name] extends InputSignalWithTransform<infer _R, infer _W> ? Name : never
   ]?: C[Name] extends InputSignal<infer Value> ? Value : never;
@@ -70,6 +73,19 @@ export class PickersController {
     const { TwoLevelAssociationModalComponent } =
       await import('../association/two-level-association-modal.component');
     return this.modalPages.open<[Group, Item]>(TwoLevelAssociationModalComponent, inputs);
+  }
+
+  /** From the account's warehouses that a new document may name. */
+  async chooseWarehouse(
+    inputs: InputsOf<SelectWarehouseModalComponent>,
+  ): Promise<DocumentWarehouse | undefined> {
+    const { SelectWarehouseModalComponent } = await import('../warehouse/select-warehouse-modal.component');
+    return this.modalPages.open(SelectWarehouseModalComponent, inputs);
+  }
+
+  async chooseEmployee(inputs: InputsOf<EmployeesModalComponent>): Promise<ChosenEmployee | undefined> {
+    const { EmployeesModalComponent } = await import('../employees/employees-modal.component');
+    return this.modalPages.open(EmployeesModalComponent, inputs);
   }
 
   async chooseFromTree(

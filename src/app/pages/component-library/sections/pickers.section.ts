@@ -1,10 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { AlertService } from '@app/core/ui/alert.service';
 import type { AssociationEntry } from '@app/modals/association/association';
+import { ClientPickers } from '@app/modals/client/client-pickers';
+import { ScannedEquipmentPicker } from '@app/modals/equipments-search/scanned-equipment.picker';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { Period } from '@app/modals/date-period/date-period-modal.component';
 import type { Priority } from '@app/models/priority';
 import type { TreeCollectionItem } from '@app/models/tree-page';
 import type { WorkTypeNode } from '@app/models/work-type';
+import { ClientManager } from '@app/services/clients/client-manager';
 import { ClientService } from '@app/services/clients/client.service';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslateService } from '@ngx-translate/core';
@@ -14,6 +18,7 @@ import { LibraryExampleComponent } from '../library-example.component';
 @Component({
   selector: 'app-pickers-section',
   imports: [LibSimpleButtonComponent, LibraryExampleComponent],
+  providers: [ClientManager, ClientPickers],
   template: `
     @for (example of EXAMPLES; track example.name) {
       <app-library-example [name]="example.name" [code]="example.code">
@@ -35,12 +40,18 @@ export class PickersSection {
   private readonly pickers = inject(PickersController);
   private readonly clientService = inject(ClientService);
 
+  private readonly alertService = inject(AlertService);
+  private readonly clientPickers = inject(ClientPickers);
+  private readonly scannedEquipmentPicker = inject(ScannedEquipmentPicker);
   private readonly translate = inject(TranslateService);
 
   protected readonly answer = signal('');
   private readonly chosen = signal<unknown>(undefined);
   private readonly chosenList = computed(() =>
     Array.isArray(this.chosen()) ? (this.chosen() as AssociationEntry[]) : [],
+  );
+  private readonly chosenIds = computed(() =>
+    this.chosenList().filter((chosen): chosen is number & AssociationEntry => typeof chosen === 'number'),
   );
 
   protected readonly EXAMPLES = [
@@ -150,6 +161,41 @@ export class PickersSection {
           withTime: true,
           selectedDateTime: this.chosenList() as unknown as Period,
         }),
+    },
+    {
+      name: 'Equipment',
+      code: 'clientPickers.chooseEquipments({ selected, useInitialParametersOnly: true })',
+      open: () =>
+        this.clientPickers.chooseEquipments({ selected: this.chosenIds(), useInitialParametersOnly: true }),
+    },
+    {
+      name: 'More equipment',
+      code: 'clientPickers.chooseEquipments({ isUncheckBlocked: true, isCollectionParamsFixed: true })',
+      open: () =>
+        this.clientPickers.chooseEquipments({
+          selected: this.chosenIds(),
+          isUncheckBlocked: true,
+          isCollectionParamsFixed: true,
+        }),
+    },
+    {
+      name: 'Equipment with a tag',
+      code: 'scannedEquipmentPicker.choose(refuse)',
+      open: () => this.scannedEquipmentPicker.choose((reason) => this.alertService.showDefaultError(reason)),
+    },
+    {
+      name: 'Warehouse',
+      code: 'pickers.chooseWarehouse({ modalTitle, selectedWarehouseId })',
+      open: () =>
+        this.pickers.chooseWarehouse({
+          modalTitle: 'From stock',
+          selectedWarehouseId: (this.chosen() as { id?: number } | undefined)?.id,
+        }),
+    },
+    {
+      name: 'Performer',
+      code: "pickers.chooseEmployee({ employeeType: 'performer', selectedEmployee })",
+      open: () => this.pickers.chooseEmployee({ employeeType: 'performer' }),
     },
   ];
 

@@ -1,0 +1,94 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import type { ClientRelations } from '@app/models/client-relations';
+import type { ServerRecord } from '@app/models/reference';
+import { ClientManager } from '@app/services/clients/client-manager';
+import { TranslateService } from '@ngx-translate/core';
+import type { EquipmentsHierarchyModalComponent } from '../equipments-hierarchy/equipments-hierarchy-modal.component';
+import { type InputsOf, PickersController } from '../pickers/pickers.controller';
+
+type Choice<Field extends keyof ClientRelations> = Partial<ClientRelations[Field]> | null;
+
+const COLLECTIONS = 'collections/issues/create_forms';
+
+/**
+ * Offers the client, contract, service aim and equipment of a ticket. Whatever edits these provides it together with
+ * its `ClientManager`, whose choice narrows down the others unless the editor says by what else.
+ */
+@Injectable()
+export class ClientPickers {
+  private readonly clientManager = inject(ClientManager);
+  private readonly injector = inject(Injector);
+  private readonly modalPages = inject(ModalPages);
+  private readonly pickers = inject(PickersController);
+  private readonly translate = inject(TranslateService);
+
+  /** Either of the two may be an entry for "none", which `isBlankId` knows. */
+  chooseClient(
+    company: Choice<'company'> = this.clientManager.client.company,
+    contact: Choice<'contact'> = this.clientManager.client.contact,
+    additionalOptions: ServerRecord = this.clientManager.collectionParams,
+  ): Promise<[ClientRelations['company'], ClientRelations['contact']] | undefined> {
+    return this.pickers.chooseGroupAndItem({
+      title: this.text('select-client'),
+      selectedItem: [company ?? {}, contact ?? {}],
+      levelKeys: ['company_id', 'contact_id'],
+      collectionUrl: `${COLLECTIONS}/clients`,
+      additionalOptions,
+    });
+  }
+
+  /** Nothing also when it is the same as before. */
+  chooseAgreement(
+    agreement: Choice<'agreement'> = this.clientManager.client.agreement,
+    additionalOptions: ServerRecord = this.clientManager.collectionParams,
+  ): Promise<ClientRelations['agreement'] | undefined> {
+    return this.chooseOther(agreement, {
+      title: this.text('select-agreement'),
+      collectionUrl: `${COLLECTIONS}/agreements`,
+      additionalOptions,
+    });
+  }
+
+  /** Nothing also when it is the same as before. */
+  chooseMaintenanceEntity(
+    aim: Choice<'maintenanceEntity'> = this.clientManager.client.maintenanceEntity,
+    additionalOptions: ServerRecord = this.clientManager.collectionParams,
+  ): Promise<ClientRelations['maintenanceEntity'] | undefined> {
+    return this.chooseOther(aim, {
+      title: this.text('select-maintenance-entity'),
+      grouped: true,
+      collectionUrl: `${COLLECTIONS}/maintenance_entities`,
+      additionalOptions,
+    });
+  }
+
+  /** An empty list means that the agent wants none. */
+  async chooseEquipments(
+    inputs: InputsOf<EquipmentsHierarchyModalComponent> = {},
+  ): Promise<number[] | undefined> {
+    const { EquipmentsHierarchyModalComponent } =
+      await import('../equipments-hierarchy/equipments-hierarchy-modal.component');
+    const { client, collectionParams } = this.clientManager;
+    const selected = client.equipments.map(({ id }) => id);
+    return this.modalPages.open(
+      EquipmentsHierarchyModalComponent,
+      { selected, collectionParams, ...inputs },
+      { injector: this.injector },
+    );
+  }
+
+  private async chooseOther<T extends { id: number }>(
+    current: Partial<T> | null,
+    inputs: Parameters<PickersController['chooseEntry']>[0],
+  ): Promise<T | undefined> {
+    const chosen = await this.pickers.chooseEntry<T>({ ...inputs, selectedItem: current });
+    // The same record may carry a number here and a text there.
+    const isOther = chosen?.id != null && String(chosen.id) !== String(current?.id ?? -1);
+    return isOther ? chosen : undefined;
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(`modals.client.${key}`) as string;
+  }
+}

@@ -1,0 +1,57 @@
+import { inject, Injectable } from '@angular/core';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import { RelationFieldsRepository } from '@app/data/repositories/relation-fields.repository';
+import type { Equipment } from '@app/models/equipment';
+import {
+  type ScannedRecord,
+  ScannedLinkResolver,
+  ScannedLinkType,
+} from '@app/services/scanner/scanned-link.resolver';
+import { TranslateService } from '@ngx-translate/core';
+
+/** Finds the equipment that a ticket is about by the tag on it. */
+@Injectable({ providedIn: 'root' })
+export class ScannedEquipmentPicker {
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly modalPages = inject(ModalPages);
+  private readonly relationFieldsRepository = inject(RelationFieldsRepository);
+  private readonly scannedLinkResolver = inject(ScannedLinkResolver);
+  private readonly translate = inject(TranslateService);
+
+  /**
+   * Answers the ids of the item and of all that it stands in.
+   * @param refuse tells the agent why a ticket can't have the item.
+   */
+  async choose(refuse: (reason: string) => unknown): Promise<number[] | undefined> {
+    const scanned = await this.scannedLinkResolver.scanAndFindRecord();
+    const equipment = scanned && (await this.equipmentOf(scanned));
+    if (!equipment) return undefined;
+
+    const reason = this.reasonAgainst(equipment);
+    if (reason) return void refuse(reason);
+    return this.loaderProvider.during(() =>
+      this.relationFieldsRepository.getSelfAndAncestorIds(equipment.id),
+    );
+  }
+
+  private async equipmentOf({ scannedText, found }: ScannedRecord): Promise<Equipment | null | undefined> {
+    if (!found) {
+      const { EquipmentsSearchPage } = await import('./equipments-search.page');
+      return this.modalPages.open(EquipmentsSearchPage, { searchString: scannedText });
+    }
+    if (found.type === ScannedLinkType.Issue) return undefined;
+    const { data } = found.equipment;
+    return data?.canCreateIssue ? data : undefined;
+  }
+
+  private reasonAgainst({ company, maintenanceEntity }: Equipment): string | undefined {
+    const text = (key: string, names: object) =>
+      this.translate.instant(`modals.client.${key}`, names) as string;
+    if (company && !company.active) return text('equipment-company-not-active', { company: company.name });
+    if (maintenanceEntity && !maintenanceEntity.active) {
+      return text('equipment-entity-not-active', { entityName: maintenanceEntity.name });
+    }
+    return undefined;
+  }
+}

@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
+import { PagedList } from '@app/core/lists/paged-list';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+import { WarehousesRepository } from '@app/data/repositories/warehouses.repository';
+import type { DocumentWarehouse } from '@app/models/material-assets-document';
+import { CheckCircleOn24IconComponent } from '@kit/icons/check-circle-on-24-icon.component';
+import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
+
+/** Chooses the warehouse that goods leave or enter, and closes with it as the server sent it. */
+@Component({
+  selector: 'app-select-warehouse-modal',
+  imports: [CheckCircleOn24IconComponent, LibActionItemComponent, PickerFrameComponent],
+  host: { class: 'ion-page' },
+  template: `
+    <app-picker-frame
+      [list]="list"
+      [title]="modalTitle()"
+      [searchOnDemand]="true"
+      [refreshable]="true"
+      [debounce]="1000"
+      (search)="search($event)"
+      (endReached)="list.loadMore()"
+      (goBack)="close()"
+    >
+      @for (warehouse of list.items(); track warehouse.id) {
+        <lib-action-item [selected]="warehouse.id === selectedWarehouseId()" (click)="close(warehouse)">
+          <span left>{{ warehouse.name }}</span>
+          @if (warehouse.id === selectedWarehouseId()) {
+            <check-circle-on-24-icon width="24" height="24" />
+          }
+        </lib-action-item>
+      }
+    </app-picker-frame>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SelectWarehouseModalComponent implements OnInit {
+  private readonly warehousesRepository = inject(WarehousesRepository);
+  private readonly ownModal = injectOwnModal();
+
+  readonly modalTitle = input('');
+  readonly selectedWarehouseId = input<number>();
+
+  private readonly searchString = signal('');
+  protected readonly list = new PagedList<DocumentWarehouse>((page) =>
+    this.warehousesRepository.getDocumentWarehouses(page, this.searchString()),
+  );
+
+  ngOnInit(): void {
+    void this.list.reload();
+  }
+
+  protected search(text: string): void {
+    this.searchString.set(text);
+    void this.list.reload();
+  }
+
+  protected close(warehouse?: DocumentWarehouse): void {
+    this.ownModal.dismiss(warehouse);
+  }
+}
