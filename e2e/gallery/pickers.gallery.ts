@@ -88,6 +88,36 @@ picture('picker-period-end', async (scene) => {
   await scene.page.locator('lib-date-time-picker').waitFor();
 });
 
+const filter = (page: Page, key: string) => page.locator(`ion-modal [data-filter=${key}]`);
+
+picture('filters-of-tickets', async (scene) => {
+  const { page } = scene;
+  await show(scene, 'filters-of-tickets');
+  await filter(page, 'overdue').locator('button').tap();
+  await filter(page, 'deadline_at').tap();
+  await page.getByTestId('select').tap();
+  await filter(page, 'status_id_eq_any').tap();
+  await page.locator('page-modal-association app-association-row button').nth(1).tap();
+  await page.getByTestId('select').tap();
+  await page.getByTestId('apply').tap();
+  await openPicker(page, 'filters-of-tickets');
+  await filter(page, 'status_id_eq_any').waitFor();
+});
+
+picture('filters-of-tickets-text', async (scene) => {
+  await show(scene, 'filters-of-tickets');
+  await scene.page.locator('ion-modal app-filter-row').last().scrollIntoViewIfNeeded();
+});
+
+picture('filters-of-equipment', async (scene) => {
+  const { page } = scene;
+  await show(scene, 'filters-of-equipment');
+  await filter(page, 'company_id_eq_any').tap();
+  await page.locator('page-modal-association app-association-row button').nth(1).tap();
+  await page.getByTestId('select').tap();
+  await filter(page, 'not_nested_equipments').locator('button').tap();
+});
+
 picture('picker-loading', (scene) =>
   show(scene, 'group-and-person', () => scene.server.slow(PEOPLE, 60_000)),
 );

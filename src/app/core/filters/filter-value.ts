@@ -1,4 +1,5 @@
 import { toRequestDateTime, toRequestFlag } from '@app/core/shared/request-values';
+import type { FilterOption } from '@app/models/filter-data';
 
 export type FilterValueType =
   | 'select'
@@ -79,8 +80,7 @@ export class SelectFilterValue extends ListFilterValue<number | string> {
 }
 
 export interface OptionsMeta {
-  /** The value null stands for no filter at all. */
-  options: { value: string | null; name: string }[];
+  options: FilterOption[];
   multiselect: boolean;
 }
 

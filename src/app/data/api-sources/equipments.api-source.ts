@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { CustomParameterFilterDefinition } from '@app/models/filter-data';
 import type { Equipment } from '@app/models/equipment';
 import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
@@ -28,7 +29,9 @@ export class EquipmentsApiSource {
     return this.httpClientService.get(`equipments/${equipment}/nested_equipments`, params);
   }
 
-  getFiltersData(): Promise<HttpClientResult<{ customParametersFilters: ServerRecord[] }>> {
+  getFiltersData(): Promise<
+    HttpClientResult<{ customParametersFilters: CustomParameterFilterDefinition[] }>
+  > {
     return this.httpClientService.get('equipments/filters');
   }
 

@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
 import type { Issue } from '@app/models/issue';
+import type { CustomParameterFilterDefinition } from '@app/models/filter-data';
 import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/models/maintenance-entity';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
-import type { ServerRecord } from '@app/models/reference';
 
 /** Service aims. */
 @Injectable({ providedIn: 'root' })
 export class MaintenanceEntitiesApiSource {
   private readonly requestService = inject(RequestService);
 
-  getFiltersData(): Promise<BodyOrNothing<{ customParametersFilters: ServerRecord[] }>> {
+  getFiltersData(): Promise<BodyOrNothing<{ customParametersFilters: CustomParameterFilterDefinition[] }>> {
     return this.requestService.get('maintenance_entities/filters');
   }
 

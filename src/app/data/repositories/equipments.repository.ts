@@ -6,6 +6,7 @@ import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
 import { listWith } from '@app/data/db-sources/json-conditions';
 import { EquipmentDbSerializer } from '@app/data/serializers/equipment.db-serializer';
 import type { Equipment } from '@app/models/equipment';
+import type { CustomParameterFilterDefinition } from '@app/models/filter-data';
 import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
@@ -36,6 +37,11 @@ export class EquipmentsRepository {
   getEquipments(request: EquipmentsListRequest, replace = true): Promise<PagedRecords<Equipment>> {
     const apiCall = () => this.apiSource.getEquipments(request);
     return this.equipmentPages.get({ apiCall, page: request.page, replace });
+  }
+
+  /** What the account has defined for filtering; only the server can tell. */
+  async getFiltersData(): Promise<CustomParameterFilterDefinition[] | undefined> {
+    return (await bodyOf(this.apiSource.getFiltersData()))?.customParametersFilters;
   }
 
   /** @param parentId the internal `id`. */

@@ -3,6 +3,7 @@ import type { BodyOrNothing } from '@app/core/http/request.service';
 import { MaintenanceEntitiesApiSource } from '@app/data/api-sources/maintenance-entities.api-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
 import { MaintenanceEntitiesDbSource } from '@app/data/db-sources/maintenance-entities.db-source';
+import type { CustomParameterFilterDefinition } from '@app/models/filter-data';
 import type { Issue } from '@app/models/issue';
 import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/models/maintenance-entity';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
@@ -34,6 +35,11 @@ export class MaintenanceEntitiesRepository {
       saver: ({ records }) => this.dbSource.saveMaintenanceEntities(records),
       fallback: () => allRecords(this.dbSource.getMaintenanceEntities()),
     });
+  }
+
+  /** What the account has defined for filtering; only the server can tell. */
+  async getFiltersData(): Promise<CustomParameterFilterDefinition[] | undefined> {
+    return (await this.apiSource.getFiltersData())?.customParametersFilters;
   }
 
   updateMaintenanceEntity(sequentialId: number, body: object): Promise<BodyOrNothing<MaintenanceEntity>> {

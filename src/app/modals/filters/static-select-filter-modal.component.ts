@@ -3,13 +3,8 @@ import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.
 import { inSteps } from '@app/core/lists/in-steps';
 import { PagedRows } from '@app/core/lists/paged-rows';
 import { injectOwnModal } from '@app/core/ui/own-modal';
+import type { FilterOption } from '@app/models/filter-data';
 import { AssociationRowComponent } from '../association/association-row.component';
-
-export interface FixedOption {
-  /** Null stands for none. */
-  value: string | null;
-  name: string;
-}
 
 /**
  * Chooses among options that are known. It closes with the value that was tapped, in multiple choice with the list
@@ -50,14 +45,14 @@ export interface FixedOption {
 export class StaticSelectFilterModal implements OnInit {
   protected readonly modal = injectOwnModal();
 
-  readonly collection = input<readonly FixedOption[]>([]);
+  readonly collection = input<readonly FilterOption[]>([]);
   readonly selected = input<readonly string[]>([]);
   /** The placeholder of the search field. */
   readonly name = input('');
   readonly multiselect = input(false);
 
   protected readonly chosen = linkedSignal<readonly (string | null)[]>(() => this.selected());
-  protected readonly list = new PagedRows<FixedOption>(inSteps(async () => this.found()));
+  protected readonly list = new PagedRows<FilterOption>(inSteps(async () => this.found()));
   private searched = '';
 
   ngOnInit(): void {
@@ -69,12 +64,12 @@ export class StaticSelectFilterModal implements OnInit {
     void this.list.reload();
   }
 
-  protected isSelected({ value }: FixedOption): boolean {
+  protected isSelected({ value }: FilterOption): boolean {
     const chosen = this.chosen();
     return this.multiselect() || chosen.length ? chosen.includes(value) : value === null;
   }
 
-  protected choose({ value }: FixedOption): void {
+  protected choose({ value }: FilterOption): void {
     if (!this.multiselect()) return this.modal.dismiss(value);
     this.chosen.update((chosen) =>
       chosen.includes(value) ? chosen.filter((other) => other !== value) : [...chosen, value],

@@ -1,10 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { EquipmentsFiltersDataModel } from '@app/core/filters/equipments-filters.data-model';
 import { AlertService } from '@app/core/ui/alert.service';
+import { EquipmentsRepository } from '@app/data/repositories/equipments.repository';
+import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import type { AssociationEntry } from '@app/modals/association/association';
 import { ClientPickers } from '@app/modals/client/client-pickers';
 import { ScannedEquipmentPicker } from '@app/modals/equipments-search/scanned-equipment.picker';
+import { FiltersController } from '@app/modals/filters/filters.controller';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { Period } from '@app/modals/date-period/date-period-modal.component';
+import type { FilterFormValues } from '@app/models/filter-data';
 import type { Priority } from '@app/models/priority';
 import type { TreeCollectionItem } from '@app/models/tree-page';
 import type { WorkTypeNode } from '@app/models/work-type';
@@ -37,6 +42,10 @@ import { LibraryExampleComponent } from '../library-example.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PickersSection {
+  private readonly equipmentsFilters = inject(EquipmentsFiltersDataModel);
+  private readonly equipmentsRepository = inject(EquipmentsRepository);
+  private readonly filters = inject(FiltersController);
+  private readonly filtersRepository = inject(FiltersRepository);
   private readonly pickers = inject(PickersController);
   private readonly clientService = inject(ClientService);
 
@@ -196,6 +205,27 @@ export class PickersSection {
       name: 'Performer',
       code: "pickers.chooseEmployee({ employeeType: 'performer', selectedEmployee })",
       open: () => this.pickers.chooseEmployee({ employeeType: 'performer' }),
+    },
+    {
+      name: 'Filters of tickets',
+      code: 'filters.editTicketFilters(set, { withFavoriteFilters: true })',
+      open: async () => {
+        const edited = await this.filters.editTicketFilters(this.filtersRepository.filters(), {
+          withFavoriteFilters: true,
+        });
+        if (edited) this.filtersRepository.setFilters(edited.filters);
+        return edited && this.filtersRepository.presentedForRequestValue();
+      },
+    },
+    {
+      name: 'Filters of equipment',
+      code: 'filters.editListFilters({ staticFiltersData, filters, loadDefinitions })',
+      open: () =>
+        this.filters.editListFilters({
+          staticFiltersData: this.equipmentsFilters.filtersData,
+          filters: this.chosen() as FilterFormValues | undefined,
+          loadDefinitions: () => this.equipmentsRepository.getFiltersData(),
+        }),
     },
   ];
 

@@ -1,0 +1,70 @@
+import { inject, Injectable, InjectionToken } from '@angular/core';
+import type { FilterData } from '@app/models/filter-data';
+
+/** Whose equipment a list shows. */
+export type EquipmentsOwnerResource = 'companies' | 'maintenance_entities' | 'agreements';
+
+const isMainFilter = true;
+
+export const COMPANY_FILTER_DATA: FilterData = {
+  key: 'company_id_eq_any',
+  filterType: 'select',
+  collectionUrl: 'collections/companies',
+  grouped: false,
+  withSearch: true,
+  additionalOptions: { company_role_action: 'show_in_list' },
+  isMainFilter,
+};
+
+const MAINTENANCE_ENTITY_FILTER_DATA: FilterData = {
+  key: 'maintenance_entity_id_eq_any',
+  filterType: 'select',
+  collectionUrl: 'collections/maintenance_entities',
+  grouped: true,
+  withSearch: true,
+  additionalOptions: { maintenance_entity_role_action: 'show_in_list' },
+  isMainFilter,
+};
+
+const AVAILABLE_FILTERS_LIST: readonly FilterData[] = [
+  COMPANY_FILTER_DATA,
+  MAINTENANCE_ENTITY_FILTER_DATA,
+  classFilter('kind'),
+  classFilter('manufacturer', { include_blank: true }),
+  classFilter('model', { include_blank: true }),
+  { key: 'not_nested_equipments', filterType: 'checkbox', isMainFilter },
+];
+
+/** What the owner of a list fixes already. */
+const FIXED: Partial<Record<EquipmentsOwnerResource, readonly FilterData[]>> = {
+  companies: [COMPANY_FILTER_DATA],
+  maintenance_entities: [COMPANY_FILTER_DATA, MAINTENANCE_ENTITY_FILTER_DATA],
+};
+
+/** Provided by the pages of an owner's equipment, together with `EquipmentsFiltersDataModel`. */
+export const EQUIPMENTS_OWNER_RESOURCE = new InjectionToken<EquipmentsOwnerResource>(
+  'EQUIPMENTS_OWNER_RESOURCE',
+);
+
+/** The filters of a list of equipment. */
+@Injectable({ providedIn: 'root' })
+export class EquipmentsFiltersDataModel {
+  readonly resourceName = inject(EQUIPMENTS_OWNER_RESOURCE, { optional: true });
+  readonly filtersData = this.buildFiltersData(this.resourceName);
+
+  buildFiltersData(owner: EquipmentsOwnerResource | null): readonly FilterData[] {
+    const fixed = (owner && FIXED[owner]) ?? [];
+    return AVAILABLE_FILTERS_LIST.filter((filter) => !fixed.includes(filter));
+  }
+}
+
+function classFilter(level: 'kind' | 'manufacturer' | 'model', options = {}): FilterData {
+  return {
+    key: `equipment_${level}_id_eq_any`,
+    filterType: 'select',
+    collectionUrl: `collections/equipments/${level}s`,
+    withSearch: true,
+    additionalOptions: { ...options, with_inactive: true },
+    isMainFilter,
+  };
+}

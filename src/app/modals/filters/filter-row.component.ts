@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import {
+  type FilterValue,
+  IntervalFilterValue,
+  ListFilterValue,
+  StaticSelectFilterValue,
+  StringFilterValue,
+} from '@app/core/filters/filter-value';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
+import { Dropdown16IconComponent } from '@kit/icons/dropdown-16-icon.component';
+import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AssociationRowComponent } from '../association/association-row.component';
+
+/** A filter with its value. It reports what the agent wants; the value itself is the affair of the form around it. */
+@Component({
+  selector: 'app-filter-row',
+  imports: [
+    AssociationRowComponent,
+    Favorite24IconComponent,
+    LibBadgeComponent,
+    LibSelectFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './filter-row.component.html',
+  styleUrl: './filter-row.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FilterRowComponent {
+  private readonly humanDatetime = inject(HumanDatetimePipe);
+
+  readonly name = input('');
+  readonly filter = input.required<FilterValue>();
+  readonly isFavorite = input(false);
+  /** Also says in words that nothing is set, and names both ends of a period. */
+  readonly isSpelledOut = input(false);
+
+  readonly edit = output();
+  readonly clear = output();
+
+  protected readonly titleIcons = computed(() => (this.isFavorite() ? [Favorite24IconComponent] : []));
+  protected readonly hasValue = computed(() => !this.filter().isValueEmpty);
+  protected readonly icon = computed(() =>
+    this.filter() instanceof IntervalFilterValue
+      ? { type: CalendarIconComponent, size: 24 }
+      : { type: Dropdown16IconComponent, size: 16 },
+  );
+  protected readonly chosenCount = computed(() => {
+    const filter = this.filter();
+    const isOne = filter instanceof StaticSelectFilterValue && !filter.meta.multiselect;
+    return filter instanceof ListFilterValue && !isOne ? filter.value.length : 0;
+  });
+  /** Nothing for filters that are no period. */
+  protected readonly ends = computed(() => {
+    const filter = this.filter();
+    if (!(filter instanceof IntervalFilterValue)) return undefined;
+    const format = filter.type === 'date-interval' ? 'dateWithConditionedYear' : 'fullWithConditionedYear';
+    const { from, to } = filter.value;
+    return { from: this.humanDatetime.transform(from, format), to: this.humanDatetime.transform(to, format) };
+  });
+  protected readonly text = computed(() => {
+    const filter = this.filter();
+    if (filter instanceof StringFilterValue) return filter.value;
+    if (!(filter instanceof StaticSelectFilterValue)) return '';
+    return filter.meta.options.find(({ value }) => value === filter.value[0])?.name ?? '';
+  });
+}

@@ -1,0 +1,140 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import type { PopoverAction } from '@app/components/actions-popover/popover-action';
+import { CustomParameterFiltersBuilder } from '@app/core/filters/custom-parameter-filters.builder';
+import type { FilterValue } from '@app/core/filters/filter-value';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
+import { LongPressDirective } from '@kit/directives/long-press.directive';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
+import { FavoriteOutlineIconComponent } from '@kit/icons/favorite-outline-icon.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { FilterRowComponent } from './filter-row.component';
+import { FilterValuePicker } from './filter-value.picker';
+import { FiltersModalViewModel } from './filters-modal.view-model';
+import { ResetFilterValueToastService } from './reset-filter-value-toast.service';
+
+export interface EditedFilters {
+  /** "clear" asks the caller to begin anew. */
+  role: 'apply' | 'clear';
+  /** Copies of what was given, also of what has no row. */
+  filters: FilterValue[];
+}
+
+/**
+ * Edits copies of a set of ticket filters. It closes with them and what the agent wants done, or with no value when
+ * they went back.
+ */
+@Component({
+  selector: 'filters-modal',
+  imports: [
+    FilterRowComponent,
+    InfoCircleIconComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LibAlertComponent,
+    LibBackButtonComponent,
+    LibBadgeComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    LibSimpleButtonComponent,
+    LongPressDirective,
+    TranslatePipe,
+  ],
+  providers: [FiltersModalViewModel],
+  templateUrl: './filters-modal.component.html',
+  styleUrl: '../form-page.css',
+  host: { class: 'ion-page' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FiltersModal implements OnInit {
+  private readonly actionsPopover = inject(ActionsPopoverController);
+  private readonly filterValuePicker = inject(FilterValuePicker);
+  private readonly resetFilterValueToast = inject(ResetFilterValueToastService);
+  private readonly translate = inject(TranslateService);
+  protected readonly modal = injectOwnModal();
+  protected readonly vm = inject(FiltersModalViewModel);
+
+  readonly filters = input<readonly FilterValue[]>([]);
+  readonly withFavoriteFilters = input(false);
+
+  protected readonly isInfoAlertOpened = signal(false);
+  private readonly customParameterNames = inject(CustomParameterFiltersBuilder).displayNames(
+    inject(SettingsModel).getSetting('issue_parameters'),
+  );
+  private readonly footer = viewChild.required<unknown, ElementRef<HTMLElement>>('footer', {
+    read: ElementRef,
+  });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.resetFilterValueToast.hide());
+  }
+
+  ngOnInit(): void {
+    this.vm.init(this.filters(), this.withFavoriteFilters());
+  }
+
+  protected nameOf({ key }: FilterValue): string {
+    return this.customParameterNames[key] ?? this.text(`pages.filters.filters-list.${key}`);
+  }
+
+  protected async edit(filter: FilterValue): Promise<void> {
+    const value = await this.filterValuePicker.choose(filter, this.nameOf(filter));
+    if (value !== undefined) this.vm.updateFilterValue(filter.key, value);
+  }
+
+  protected clear(filter: FilterValue): void {
+    const emptied = filter.clone();
+    emptied.clear();
+    this.vm.updateFilterValue(filter.key, emptied.value);
+    const onCancel = () => this.vm.updateFilterValue(filter.key, filter.value);
+    void this.resetFilterValueToast.showResetValueToast({ onCancel }, this.footer().nativeElement);
+  }
+
+  protected offerFavorite(event: Event, filter: FilterValue): void {
+    if (!this.withFavoriteFilters()) return;
+    const handler = () => this.vm.toggleFavorite(filter);
+    const action: PopoverAction = this.vm.isFavorite(filter)
+      ? {
+          title: this.text('modals.filters.remove-from-favorites'),
+          icon: FavoriteOutlineIconComponent,
+          type: 'critic',
+          handler,
+        }
+      : { title: this.text('modals.filters.add-to-favorites'), icon: Favorite24IconComponent, handler };
+    void this.actionsPopover.open(event, [action], 'with-text-wrap');
+  }
+
+  protected answer(role: EditedFilters['role']): void {
+    this.modal.dismiss({ role, filters: [...this.vm.filters()] } satisfies EditedFilters);
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

@@ -1,0 +1,32 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { ToastsService } from '@app/core/ui/toasts.service';
+import { TranslateService } from '@ngx-translate/core';
+
+const ID = 'filter-cleaned';
+
+/** Lets the agent take back that they emptied a filter. */
+@Injectable({ providedIn: 'root' })
+export class ResetFilterValueToastService {
+  private readonly document = inject(DOCUMENT);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+
+  /** @param above what the toast must leave free. */
+  async showResetValueToast(handlers: { onCancel: () => void }, above: HTMLElement): Promise<void> {
+    await this.toastsService.showActionCompleteToast({
+      htmlAttributes: { id: ID },
+      message: this.text('modals.filters.filter-cleaned'),
+      buttons: [{ text: this.text('button.to-cancel'), handler: () => handlers.onCancel() }],
+      positionAnchor: above,
+    });
+  }
+
+  /** There is nothing left that could be taken back. */
+  hide(): void {
+    void this.document.querySelector<HTMLIonToastElement>(`#${ID}`)?.dismiss();
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, input, linkedSignal, signal } from '@angular/core';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { StringFilterInfoModal } from './string-filter-info-modal.component';
+
+/** Edits the text of a filter. It closes with the text, or with no value when the agent went back. */
+@Component({
+  selector: 'app-string-filter-modal',
+  imports: [
+    InfoCircleIconComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LibBackButtonComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWrapperComponent,
+    LibInputFieldComponent,
+    LibPageTitleComponent,
+    LibSimpleButtonComponent,
+    StringFilterInfoModal,
+    TranslatePipe,
+  ],
+  host: { class: 'ion-page' },
+  template: `
+    <ion-header class="ion-no-border">
+      <lib-header-wrapper>
+        <ion-buttons slot="start"><lib-back-button (click)="modal.dismiss()" /></ion-buttons>
+        <lib-page-title>{{ name() }}</lib-page-title>
+        <ion-buttons slot="end">
+          <lib-header-button
+            [attr.aria-label]="'modals.filters.string-value-info.title' | translate"
+            (click)="isInfoOpen.set(true)"
+          >
+            <info-circle-icon width="24" height="24" />
+          </lib-header-button>
+        </ion-buttons>
+      </lib-header-wrapper>
+    </ion-header>
+    <ion-content>
+      <div class="form">
+        <lib-input-field
+          autofocus
+          enterKeyHint="done"
+          [title]="name()"
+          [value]="text()"
+          (keyboardSubmit)="apply()"
+          (valueChange)="text.set($event)"
+        />
+      </div>
+    </ion-content>
+    <ion-footer class="button-bar">
+      <lib-simple-button data-testid="apply" (click)="apply()">{{
+        'button.apply' | translate
+      }}</lib-simple-button>
+    </ion-footer>
+    <app-string-filter-info-modal [(isOpen)]="isInfoOpen" />
+  `,
+  styleUrl: '../form-page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StringFilterModal {
+  protected readonly modal = injectOwnModal();
+
+  readonly name = input('');
+  readonly value = input('');
+
+  protected readonly text = linkedSignal(() => this.value());
+  protected readonly isInfoOpen = signal(false);
+
+  protected apply(): void {
+    this.modal.dismiss(this.text().trim());
+  }
+}

@@ -1,0 +1,148 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { CustomParametersFiltersDataBuilder } from '@app/core/filters/custom-parameters-filters-data.builder';
+import { FilterParamsService } from '@app/core/filters/filter-params.service';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+import type {
+  CustomParameterFilterDefinition,
+  FilterData,
+  FilterFormValues,
+  FilterValues,
+} from '@app/models/filter-data';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FiltersListComponent } from './filters-list.component';
+
+export interface ListFiltersInputs {
+  /** The filters that the app itself knows. */
+  staticFiltersData: readonly FilterData[];
+  /** What is set. */
+  filters?: Partial<FilterFormValues>;
+  /** Asks the server what the account has defined; nothing when it could not tell. */
+  loadDefinitions: () => Promise<readonly CustomParameterFilterDefinition[] | null | undefined>;
+}
+
+/**
+ * Edits the filters of a list of equipment or service aims. It closes with the values, or with no value when the agent
+ * went back.
+ */
+@Component({
+  selector: 'app-list-filters-modal',
+  imports: [
+    FiltersListComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonSpinner,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    LibSimpleButtonComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <ion-header class="ion-no-border">
+      <lib-header-wrapper>
+        <ion-buttons slot="start"
+          ><lib-back-button data-testid="back" (click)="modal.dismiss()"
+        /></ion-buttons>
+        <lib-page-title>{{ 'modals.filters.title' | translate }}</lib-page-title>
+      </lib-header-wrapper>
+    </ion-header>
+    <ion-content>
+      <div class="form">
+        <filters-list
+          [filtersData]="filtersData()"
+          [selectedCustomParamsFilters]="values().customParamsFilters"
+          [selectedMainFilters]="values().mainFilters"
+          (customParamsFilterChange)="change('customParamsFilters', $event)"
+          (mainFilterChange)="change('mainFilters', $event)"
+        />
+        @if (isLoading()) {
+          <ion-spinner name="circular" data-testid="loading" />
+        }
+      </div>
+    </ion-content>
+    <ion-footer class="button-bar">
+      <lib-simple-button class="outline" data-testid="clear" [class.disabled]="isEmpty()" (click)="clear()">
+        {{ 'button.clear' | translate }}
+      </lib-simple-button>
+      <lib-simple-button data-testid="apply" (click)="modal.dismiss(values())">
+        {{ 'button.apply' | translate }}
+      </lib-simple-button>
+    </ion-footer>
+  `,
+  styleUrl: '../form-page.css',
+  styles: `
+    ion-spinner {
+      align-self: center;
+    }
+  `,
+  host: { class: 'ion-page' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ListFiltersModal implements OnInit {
+  private readonly definitionsBuilder = inject(CustomParametersFiltersDataBuilder);
+  private readonly filterParamsService = inject(FilterParamsService);
+  protected readonly modal = injectOwnModal();
+
+  readonly staticFiltersData = input.required<ListFiltersInputs['staticFiltersData']>();
+  readonly filters = input<ListFiltersInputs['filters']>();
+  readonly loadDefinitions = input.required<ListFiltersInputs['loadDefinitions']>();
+
+  protected readonly isLoading = signal(true);
+  protected readonly values = linkedSignal<FilterFormValues>(() => ({ ...NOTHING_SET, ...this.filters() }));
+  protected readonly isEmpty = computed(() =>
+    Object.values(this.values()).every((values: FilterValues) => !Object.keys(values).length),
+  );
+  private readonly definitions = signal<readonly FilterData[]>([]);
+  /** What is in use stands first, and stays where it is while the agent changes it. */
+  protected readonly filtersData = computed(() => {
+    const used = Object.keys({ ...this.filters()?.mainFilters, ...this.filters()?.customParamsFilters });
+    const rank = (entry: FilterData) => Number(!keysOf(entry).some((key) => used.includes(key)));
+    return [...this.staticFiltersData(), ...this.definitions()].sort((a, b) => rank(a) - rank(b));
+  });
+
+  ngOnInit(): void {
+    void this.prepareFiltersData();
+  }
+
+  protected change(part: keyof FilterFormValues, change: FilterValues): void {
+    this.values.update((values) => ({
+      ...values,
+      [part]: this.filterParamsService.rejectEmptyFilters({ ...values[part], ...change }),
+    }));
+  }
+
+  protected clear(): void {
+    this.values.set(NOTHING_SET);
+  }
+
+  private async prepareFiltersData(): Promise<void> {
+    const definitions = await this.loadDefinitions()().catch(() => undefined);
+    this.definitions.set(this.definitionsBuilder.prepareFiltersData(definitions ?? []));
+    this.isLoading.set(false);
+  }
+}
+
+const NOTHING_SET: FilterFormValues = { mainFilters: {}, customParamsFilters: {} };
+
+const keysOf = (entry: FilterData): string[] =>
+  entry.filterType === 'date-time-interval' ? [entry.gtKey, entry.ltKey] : [entry.key];
