@@ -1,4 +1,4 @@
-import { UNANSWERED_LIST } from '@app/models/paged';
+import { pageOf } from './list-answer';
 import type { LoadPage } from './paged-rows';
 
 /** As many rows as a screen draws without a pause. */
@@ -16,10 +16,10 @@ export function inSteps<T>(loadPage: LoadPage<T>): LoadPage<T> {
     const source = latest;
     if (!source.waiting.length) {
       const page = source.page + 1;
-      const answer = await loadPage(page);
-      if (answer === UNANSWERED_LIST) return answer;
-      const { collection, totalCount, totalPages } = answer;
-      Object.assign(source, { page, waiting: collection, totalCount, isLastPage: page >= totalPages });
+      const answer = pageOf(await loadPage(page));
+      if (!answer) return undefined;
+      const { rows, totalCount, totalPages } = answer;
+      Object.assign(source, { page, waiting: [...rows], totalCount, isLastPage: page >= totalPages });
     }
     const collection = source.waiting.slice(0, STEP);
     source.waiting = source.waiting.slice(STEP);

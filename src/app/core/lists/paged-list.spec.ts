@@ -1,5 +1,12 @@
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { TestBed } from '@angular/core/testing';
+import { RecordChanges } from '@app/core/records/record-changes';
+import { markStoredCopy } from '@app/core/records/stored-copy';
+import type { Issue } from '@app/models/issue';
+import { issueFake } from '@app/models/issue.fake';
+import { type PagedCollection, UNANSWERED_LIST, UNANSWERED_RECORDS } from '@app/models/paged';
+import type { HttpClientSuccess } from '@kit/http/http-client-result';
 import { inSteps, STEP } from './in-steps';
+import type { ListAnswer } from './list-answer';
 import { PagedList } from './paged-list';
 import { PagedRows } from './paged-rows';
 
@@ -7,6 +14,11 @@ interface Row {
   id: number;
   name?: string;
 }
+
+const envelope = <T>(data: T): HttpClientSuccess<T> => ({
+  ...{ success: true, status: 200, context: {}, isNewHttpClientService: true },
+  data,
+});
 
 describe('PagedList', () => {
   let answers: ((page: PagedCollection<Row>) => void)[];
@@ -72,6 +84,64 @@ describe('PagedList', () => {
     expect(list.isEmpty()).toBe(false);
     await load(list.reload(), { collection: [], totalCount: 0, totalPages: 1 });
     expect(list.isEmpty()).toBe(true);
+  });
+
+  it('shows the phone’s copy until the server’s own page comes', async () => {
+    let answerLate!: (page: PagedCollection<Row>) => void;
+    const fresher = new Promise<PagedCollection<Row>>((resolve) => (answerLate = resolve));
+    await load(list.reload(), markStoredCopy(rows(1), fresher));
+    expect([ids(), list.showsStoredCopy()]).toEqual([[1], true]);
+    answerLate(rows(2));
+    await fresher;
+    await Promise.resolve();
+    expect([ids(), list.showsStoredCopy()]).toEqual([[2], false]);
+  });
+
+  it.each<[string, ListAnswer<Row>, number[] | 'failed']>([
+    ['records', { records: [{ id: 1 }], totalCount: 1, totalPages: 1 }, [1]],
+    ['a whole list', [{ id: 1 }, { id: 2 }], [1, 2]],
+    ['an envelope', envelope({ collection: [{ id: 3 }], totalCount: 1, totalPages: 1 }), [3]],
+    ['a refusal', { ...envelope([]), success: false, data: null }, 'failed'],
+    ['nothing', undefined, 'failed'],
+    ['a stand-in for records', UNANSWERED_RECORDS, 'failed'],
+    ['a page of another server', '<html>' as unknown as Row[], 'failed'],
+  ])('takes %s', async (_, answer, expected) => {
+    const taker = new PagedList<Row>(async () => answer);
+    await taker.reload();
+    expect(taker.hasFailed() ? 'failed' : taker.items().map(({ id }) => id)).toEqual(expected);
+  });
+
+  it('follows what is changed on the phone, also while a page is on its way', async () => {
+    TestBed.configureTestingModule({});
+    const changes = TestBed.inject(RecordChanges);
+    const tickets = TestBed.runInInjectionContext(
+      () =>
+        new PagedList<Issue>(
+          (page) => {
+            asked.push(page);
+            return new Promise((resolve) => answers.push(resolve as (typeof answers)[number]));
+          },
+          { kind: 'issue', isVisible: ({ title }) => title !== 'Secret' },
+        ),
+    );
+    const page = (...numbers: number[]) => ({
+      ...{ collection: numbers.map((number) => issueFake(number)), totalCount: 5, totalPages: 3 },
+    });
+    const titles = () => tickets.items().map(({ title }) => title);
+    const change = (number: number, title: string) => changes.changed('issue', issueFake(number, { title }));
+
+    const loading = tickets.reload();
+    change(2, 'Renamed');
+    await load(loading, page(1, 2, 3));
+    expect(titles()).toEqual(['Ticket 1', 'Renamed', 'Ticket 3']);
+    change(1, 'Changed');
+    change(3, 'Secret');
+    expect([titles(), tickets.state().totalCount]).toEqual([['Changed', 'Renamed'], 4]);
+
+    // The next page would begin one ticket too late.
+    await load(tickets.loadMore(), page(1, 2, 4));
+    await load(tickets.loadMore(), page(5));
+    expect([titles().length, asked]).toEqual([4, [1, 1, 2]]);
   });
 
   it('hands long pages on in steps, and asks for the next one when they are used up', async () => {

@@ -1,16 +1,77 @@
-import { PagedRows } from './paged-rows';
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { RecordChanges, type RecordKind } from '@app/core/records/record-changes';
+import { type LoadPage, PagedRows } from './paged-rows';
+
+interface ListOptions<T> {
+  /** Keeps the rows up to date with what is changed anywhere on the phone, as long as their owner lives. */
+  kind?: RecordKind;
+  /** A changed record that the agent may no longer see leaves the list. */
+  isVisible?: (record: T) => boolean;
+}
 
 /** A paged list of records, whose pages join by `id`: a record that moved while the agent read stands in it once. */
 export class PagedList<T extends { id: number }> extends PagedRows<T> {
+  private readonly isVisible: (record: T) => boolean;
+  /** What was changed or removed while a page was on its way. */
+  private changedMeanwhile = new Map<number, T | undefined>();
+
+  /** With a `kind` it is made where its owner's dependencies are injected. */
+  constructor(loadPage: LoadPage<T>, { kind, isVisible = () => true }: ListOptions<T> = {}) {
+    super(loadPage);
+    this.isVisible = isVisible;
+    if (!kind) return;
+    inject(RecordChanges)
+      .of(kind)
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ id, record }) => this.follow(id, record as T | undefined));
+  }
+
   /** Puts a newer version of a record into its place; false when the list does not hold it. */
   update(record: T): boolean {
     if (!this.items().some(({ id }) => id === record.id)) return false;
-    this.state.update((state) => ({ ...state, collection: this.join(state.collection, [record]) }));
+    this.state.update((state) => ({
+      ...state,
+      collection: state.collection.map((row) => (row.id === record.id ? { ...row, ...record } : row)),
+    }));
     return true;
   }
 
-  protected override join(rows: T[], next: T[]): T[] {
+  /** A record that has just been made stands first. */
+  add(record: T): void {
+    this.state.update((state) => ({
+      ...state,
+      collection: this.join([record], state.collection),
+      totalCount: state.totalCount + 1,
+    }));
+  }
+
+  remove(removedId: number): void {
+    this.takeOut(({ id }) => id === removedId);
+  }
+
+  protected override join(rows: readonly T[], next: readonly T[]): T[] {
     const byId = new Map([...rows, ...next].map((record) => [record.id, record]));
     return [...byId.values()];
+  }
+
+  protected override beginLoad(): void {
+    this.changedMeanwhile = new Map();
+    super.beginLoad();
+  }
+
+  protected override upToDate(rows: readonly T[]): readonly T[] {
+    return rows.flatMap((row) => {
+      if (!this.changedMeanwhile.has(row.id)) return [row];
+      const changed = this.changedMeanwhile.get(row.id);
+      return changed ? [{ ...row, ...changed }] : [];
+    });
+  }
+
+  private follow(id: number, record: T | undefined): void {
+    const visible = record && this.isVisible(record) ? record : undefined;
+    this.changedMeanwhile.set(id, visible);
+    if (visible) this.update(visible);
+    else this.remove(id);
   }
 }

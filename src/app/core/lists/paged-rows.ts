@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { fresherList, isCopy, type ListAnswer, type Page, pageOf } from './list-answer';
 
 export interface CollectionState<T> {
   collection: T[];
@@ -9,20 +9,25 @@ export interface CollectionState<T> {
   page: number;
 }
 
-export type LoadPage<T> = (page: number) => Promise<PagedCollection<T>>;
+export type LoadPage<T> = (page: number) => Promise<ListAnswer<T>>;
 
 /**
  * The state of a list that comes page by page. The first page replaces the rows, later ones follow them. A failed
- * load keeps the rows and can be tried again; an answer that a newer load has overtaken is dropped.
+ * load keeps the rows and can be tried again; an answer that a newer load has overtaken is dropped. Rows of the
+ * phone's copy give way to the server's as soon as these come.
  */
 export class PagedRows<T> {
   private readonly loadPage: LoadPage<T>;
   private request = 0;
+  /** Rows have gone since the last page came, and the next one begins that much later. */
+  private hasGap = false;
 
   readonly state = signal<CollectionState<T>>(nothingLoaded());
   readonly isLoading = signal(false);
   /** 0 after an answer. */
   readonly failedPage = signal(0);
+  /** The rows are what the phone has, for the server gave none. */
+  readonly showsStoredCopy = signal(false);
 
   readonly items = computed(() => this.state().collection);
   readonly hasMore = computed(() => this.state().page < this.state().totalPages);
@@ -37,8 +42,10 @@ export class PagedRows<T> {
   /** As it was before the first load; an answer that is still on its way is dropped. */
   clear(): void {
     this.request++;
+    this.hasGap = false;
     this.isLoading.set(false);
     this.failedPage.set(0);
+    this.showsStoredCopy.set(false);
     this.state.set(nothingLoaded());
   }
 
@@ -50,7 +57,7 @@ export class PagedRows<T> {
   async loadMore(): Promise<void> {
     if (this.isLoading()) return;
     if (this.hasFailed()) await this.retry();
-    else if (this.hasMore()) await this.load(this.state().page + 1);
+    else if (this.hasMore()) await this.load(this.state().page + (this.hasGap ? 0 : 1));
   }
 
   /** Asks for the page that could not be loaded. */
@@ -58,23 +65,60 @@ export class PagedRows<T> {
     return this.load(this.failedPage() || 1);
   }
 
-  protected join(rows: T[], next: T[]): T[] {
+  protected takeOut(isGone: (row: T) => boolean): void {
+    const collection = this.items().filter((row) => !isGone(row));
+    const gone = this.items().length - collection.length;
+    if (!gone) return;
+    this.hasGap = true;
+    this.state.update((state) => ({ ...state, collection, totalCount: state.totalCount - gone }));
+  }
+
+  protected join(rows: readonly T[], next: readonly T[]): T[] {
     return [...rows, ...next];
+  }
+
+  /** The page as it is by now, if that is known better than by the server's answer. */
+  protected upToDate(rows: readonly T[]): readonly T[] {
+    return rows;
+  }
+
+  protected beginLoad(): void {
+    this.isLoading.set(true);
   }
 
   private async load(page: number): Promise<void> {
     const request = ++this.request;
-    this.isLoading.set(true);
-    const answer = await this.loadPage(page).catch(() => UNANSWERED_LIST);
+    this.beginLoad();
+    const answer = await this.loadPage(page).catch(() => undefined);
     if (request !== this.request) return;
 
     this.isLoading.set(false);
-    this.failedPage.set(answer === UNANSWERED_LIST ? page : 0);
-    if (answer === UNANSWERED_LIST) return;
+    const received = pageOf(answer);
+    this.failedPage.set(received ? 0 : page);
+    if (!received) return;
 
-    const { collection, totalCount, totalPages } = answer;
-    const joined = page === 1 ? collection : this.join(this.items(), collection);
-    this.state.set({ collection: joined, totalCount, totalPages, page });
+    const before = this.items();
+    this.show(received, page, before);
+    this.showsStoredCopy.update((shown) => isCopy(answer) || (shown && page > 1));
+    const fresher = fresherList(answer);
+    if (fresher) void this.replaceBy(fresher, { page, before, request });
+  }
+
+  private async replaceBy(
+    fresher: Promise<ListAnswer<T>>,
+    { page, before, request }: { page: number; before: readonly T[]; request: number },
+  ): Promise<void> {
+    const received = pageOf(await fresher.catch(() => undefined));
+    if (!received || request !== this.request) return;
+    this.show(received, page, before);
+    this.showsStoredCopy.set(false);
+  }
+
+  private show({ rows, totalCount, totalPages }: Page<T>, page: number, before: readonly T[]): void {
+    const latest = this.upToDate(rows);
+    const collection = page === 1 ? [...latest] : this.join(before, latest);
+    this.hasGap = false;
+    this.state.set({ collection, totalCount, totalPages, page });
   }
 }
 

@@ -77,11 +77,11 @@ describe('IssuesListViewModel', () => {
     const overtaken = vm.reloadIssues();
     server.isFailing = true;
     await vm.reloadIssues();
-    expect([titles().length, vm.showsStoredCopy()]).toEqual([3, true]);
+    expect([titles().length, vm.list.showsStoredCopy()]).toEqual([3, true]);
 
     answerLate({ collection: [issueFake(9)], totalCount: 1, totalPages: 1 });
     await overtaken;
-    expect([titles().length, vm.showsStoredCopy()]).toEqual([3, true]);
+    expect([titles().length, vm.list.showsStoredCopy()]).toEqual([3, true]);
   });
 
   it('offers offline work for a ticket, or to end and renew it', async () => {

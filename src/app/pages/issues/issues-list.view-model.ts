@@ -2,8 +2,8 @@ import { inject, Injectable, signal, type Type } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NetworkService } from '@app/core/network/network.service';
 import { RecordChanges } from '@app/core/records/record-changes';
+import { markStoredCopy } from '@app/core/records/stored-copy';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { type IssuesParams, IssuesRepository } from '@app/data/repositories/issues.repository';
 import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
@@ -28,7 +28,6 @@ export class IssuesListViewModel {
   private readonly collectionsHelpers = inject(CollectionsHelpers);
   private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly issuesRepository = inject(IssuesRepository);
-  private readonly networkService = inject(NetworkService);
   private readonly session = inject(SignedInSession);
   private readonly translate = inject(TranslateService);
 
@@ -37,11 +36,8 @@ export class IssuesListViewModel {
 
   readonly issuesSort = signal(localStorage.getItem(SORT_KEY) ?? 'created_at desc');
   readonly list = new PagedList<Issue>((page) => this.load(page));
-  /** The server could not answer, so the agent works with what the device has. */
-  readonly showsStoredCopy = signal(false);
 
   private listOf = this.session.mark;
-  private latestLoad = 0;
 
   constructor() {
     inject(RecordChanges)
@@ -112,19 +108,12 @@ export class IssuesListViewModel {
     return { sort_by: this.issuesSort(), page };
   }
 
+  /** When the server can't answer the agent works with what the phone has, unless newer rows are shown. */
   private async load(page: number): Promise<PagedCollection<Issue>> {
-    const load = ++this.latestLoad;
     const answer = await this.issuesRepository.getIssues(this.request(page));
-    // The list drops it, so it says nothing about the rows.
-    if (load !== this.latestLoad) return answer;
-    const hasServerRows = this.list.items().length > 0 && !this.showsStoredCopy();
-    if (answer !== UNANSWERED_LIST || hasServerRows) {
-      // Without a network the answer is the copy already, and the agent must know when there is one again.
-      this.showsStoredCopy.set(answer.totalCount > 0 && !this.networkService.hasConnection());
-      return answer;
-    }
+    const hasServerRows = this.list.items().length > 0 && !this.list.showsStoredCopy();
+    if (answer !== UNANSWERED_LIST || hasServerRows) return answer;
     const copy = await this.issuesRepository.getStoredIssues(page);
-    if (load === this.latestLoad) this.showsStoredCopy.set(copy.totalCount > 0);
-    return copy.totalCount > 0 ? copy : answer;
+    return copy.totalCount > 0 ? markStoredCopy(copy) : answer;
   }
 }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IssuesListFrameComponent } from '@app/components/issues-list-frame/issues-list-frame.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
-import { MenuController } from '@ionic/angular/menu-controller';
+import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import { ImageFilterOutline24IconComponent } from '@kit/icons/image-filter-outline-24-icon.component';
 import { NestedIssuesViewModel } from './nested-issues.view-model';
 
@@ -10,9 +10,9 @@ import { NestedIssuesViewModel } from './nested-issues.view-model';
   selector: 'app-nested-issues',
   imports: [IssuesListFrameComponent],
   providers: [NestedIssuesViewModel],
+  hostDirectives: [SideMenuDirective],
   template: `
     <app-issues-list-frame
-      class="ion-page"
       title="pages.nested-issues.title"
       emptyText="pages.nested-issues.no-nested-issues"
       [emptyIcon]="EMPTY_ICON"
@@ -26,7 +26,6 @@ import { NestedIssuesViewModel } from './nested-issues.view-model';
 })
 export class NestedIssuesPage {
   protected readonly vm = inject(NestedIssuesViewModel);
-  private readonly menuController = inject(MenuController);
 
   protected readonly EMPTY_ICON = ImageFilterOutline24IconComponent;
 
@@ -36,13 +35,5 @@ export class NestedIssuesPage {
       10,
     );
     void inject(LoaderProvider).during(() => this.vm.getIssues());
-  }
-
-  ionViewDidEnter(): void {
-    void this.menuController.enable(true);
-  }
-
-  ionViewWillLeave(): void {
-    void this.menuController.enable(false);
   }
 }

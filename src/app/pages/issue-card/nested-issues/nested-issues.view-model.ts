@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { PagedList } from '@app/core/lists/paged-list';
 import { UserRelatedSettingsService } from '@app/core/settings/user-related-settings.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { Issue } from '@app/models/issue';
+import { issueList } from '@app/services/issues/issue-list';
 import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
 
 const SORTING = 'nestedIssuesListsSorting';
@@ -17,7 +17,7 @@ export class NestedIssuesViewModel {
   parentIssueSequentialId = 0;
 
   readonly issuesSort = signal(this.userSettings.getSettingOrOldSettingFromLocalStorage(SORTING));
-  readonly list = new PagedList<Issue>((page) =>
+  readonly list = issueList((page) =>
     this.issuesRepository.getNestedIssues(this.parentIssueSequentialId, page, this.issuesSort()),
   );
 

@@ -2,17 +2,17 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IssuesListFrameComponent } from '@app/components/issues-list-frame/issues-list-frame.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import type { Position } from '@app/services/maps/map-marker';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { MapIssuesViewModel } from './map-issues.view-model';
 
 @Component({
   selector: 'app-map-issues-page',
   imports: [IssuesListFrameComponent],
   providers: [MapIssuesViewModel],
+  hostDirectives: [SideMenuDirective],
   template: `
     <app-issues-list-frame
-      class="ion-page"
       title="pages.issues-map.issues.title"
       emptyText="pages.issues-map.issues.no-issues"
       [list]="vm.list"
@@ -25,21 +25,12 @@ import { MapIssuesViewModel } from './map-issues.view-model';
 })
 export class MapIssuesPage {
   protected readonly vm = inject(MapIssuesViewModel);
-  private readonly menuController = inject(MenuController);
 
   constructor() {
     const { paramMap } = inject(ActivatedRoute).snapshot;
     this.vm.bounds = parsedBounds(paramMap.get('bounds'));
     this.vm.issueId = Number.parseInt(paramMap.get('issueId') ?? '', 10);
     void inject(LoaderProvider).during(() => this.vm.getIssues());
-  }
-
-  ionViewDidEnter(): void {
-    void this.menuController.enable(true);
-  }
-
-  ionViewWillLeave(): void {
-    void this.menuController.enable(false);
   }
 }
 

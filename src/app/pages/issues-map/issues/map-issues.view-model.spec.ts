@@ -3,6 +3,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
 import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { MapIssuesViewModel } from './map-issues.view-model';
 
 it('asks for the open tickets of the area that the main list would show, only with a network', async () => {
@@ -21,6 +22,7 @@ it('asks for the open tickets of the area that the main list would show, only wi
         useValue: { listParams: () => ({ sort_by: 'deadline_at asc', ...chosen }) },
       },
       { provide: IssuesRepository, useValue: { getIssues } },
+      { provide: PermissionsService, useValue: {} },
       { provide: NetworkService, useValue: { hasConnection: () => isOnline } },
     ],
   });

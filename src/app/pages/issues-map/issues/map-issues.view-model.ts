@@ -1,10 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { PagedList } from '@app/core/lists/paged-list';
 import { NetworkService } from '@app/core/network/network.service';
 import { type IssuesParams, IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { Issue } from '@app/models/issue';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
 import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
+import { issueList } from '@app/services/issues/issue-list';
 import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
 import type { Position } from '@app/services/maps/map-marker';
 
@@ -21,7 +21,7 @@ export class MapIssuesViewModel {
   issueId = Number.NaN;
 
   readonly issuesSort = signal('created_at desc');
-  readonly list = new PagedList<Issue>((page) => this.load(page));
+  readonly list = issueList((page) => this.load(page));
 
   /** The rows would not follow a new order without a network, so it is not taken. */
   readonly getIssues = async (sort = this.issuesSort()): Promise<void> => {

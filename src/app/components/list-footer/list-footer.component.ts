@@ -1,0 +1,113 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Environment } from '@app/core/configuration/environment';
+import { NavService } from '@app/core/ui/nav.service';
+import { TruncateNumberPipe } from '@app/pipes/truncate-number.pipe';
+import { EventsStateService } from '@app/services/notifications/events-state.service';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { LongPressDirective } from '@kit/directives/long-press.directive';
+import { LibFooterItemComponent } from '@kit/footer/lib-footer-item.component';
+import { LibFooterComponent } from '@kit/footer/lib-footer.component';
+import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
+import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
+import { NotificationOutline28IconComponent } from '@kit/icons/notification-outline-28-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { LibCombinedBadgesComponent } from '@kit/people/lib-combined-badges.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+const FEED = '/events-redesign';
+const OLD_FEED = '/events';
+
+/** What lies below the lists of tickets: the side menu, a new ticket, and the notifications with their counters. */
+@Component({
+  selector: 'app-list-footer',
+  imports: [
+    AddOutline24IconComponent,
+    LibBadgeComponent,
+    LibCombinedBadgesComponent,
+    LibFooterComponent,
+    LibFooterItemComponent,
+    LongPressDirective,
+    MenuOutline28IconComponent,
+    NotificationOutline28IconComponent,
+    TranslatePipe,
+    TruncateNumberPipe,
+  ],
+  template: `
+    @let events = counters();
+    <lib-footer>
+      <lib-footer-item
+        data-testid="footer-menu"
+        [attr.aria-label]="'components.sidebar-menu.open' | translate"
+        (click)="menuController.open()"
+      >
+        <menu-outline-28-icon width="28" height="28" />
+      </lib-footer-item>
+      <lib-footer-item
+        center
+        data-testid="create-issue"
+        [hidden]="!canCreate()"
+        [attr.aria-label]="'components.list-footer.new-ticket' | translate"
+        (click)="createIssue.emit()"
+      >
+        <add-outline-24-icon width="28" height="28" />
+      </lib-footer-item>
+      <lib-footer-item
+        data-testid="notifications"
+        longPress
+        [hidden]="!hasFeed"
+        [dotIndicator]="events.unviewedEventsExists"
+        [attr.aria-label]="'components.list-footer.notifications' | translate"
+        (click)="openEventsList(FEED)"
+        (press)="openOldFeed()"
+      >
+        <notification-outline-28-icon width="28" height="28" />
+        @if (hasCounts()) {
+          <lib-combined-badges>
+            @if (events.unreadEventsCount; as count) {
+              <lib-badge>{{ count | truncateNumber }}</lib-badge>
+            }
+            @if (events.executableEventsCount; as count) {
+              <lib-badge class="executable">{{ count | truncateNumber }}</lib-badge>
+            }
+          </lib-combined-badges>
+        }
+      </lib-footer-item>
+    </lib-footer>
+  `,
+  styles: `
+    .executable {
+      --badge-background: var(--critical);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ListFooterComponent {
+  private readonly environment = inject(Environment);
+  private readonly eventsStateService = inject(EventsStateService);
+  private readonly navController = inject(NavController);
+  private readonly navService = inject(NavService);
+  protected readonly menuController = inject(MenuController);
+
+  readonly canCreate = input(false);
+  readonly createIssue = output();
+
+  protected readonly FEED = FEED;
+  protected readonly hasFeed = this.navService.hasPage(`${FEED}/`);
+  protected readonly counters = toSignal(this.eventsStateService.state$, { requireSync: true });
+  protected readonly hasCounts = computed(
+    () => this.counters().unreadEventsCount > 0 || this.counters().executableEventsCount > 0,
+  );
+
+  protected openEventsList(address: string): void {
+    this.eventsStateService.setEventsViewed();
+    void this.navController.navigateForward(address);
+  }
+
+  /** The older page is kept for comparison, in builds that no customer has. */
+  protected openOldFeed(): void {
+    if (this.environment.isProduction() || !this.navService.hasPage(`${OLD_FEED}/`)) return;
+    this.openEventsList(OLD_FEED);
+  }
+}

@@ -1,0 +1,148 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChild,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  TemplateRef,
+  type Type,
+  viewChild,
+} from '@angular/core';
+import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
+import { ListEndComponent } from '@app/components/list-end/list-end.component';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import type { PagedRows } from '@app/core/lists/paged-rows';
+import { screenfulFirst } from '@app/core/lists/screenful-first';
+import { NavService } from '@app/core/ui/nav.service';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import type { BaseIconComponent } from '@kit/icons/base-icon.component';
+import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { LibListTitleComponent } from '@kit/people/lib-list-title.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ListRowDirective } from './list-row.directive';
+
+const SCROLL_MS = 300;
+
+/**
+ * The whole page of a list: header, search, rows, and a word for each reason why there are none. What a row shows,
+ * and what else stands in the page, comes as templates:
+ *
+ * `[listRow]` the rows, `#buttons` the end of the header (or `#header` a whole one), `#above` what stands over the
+ * rows, `#footer`.
+ */
+@Component({
+  selector: 'app-list-frame',
+  imports: [
+    EmptyNoticeComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonRefresher,
+    IonRefresherContent,
+    LibBackButtonComponent,
+    LibBadgeComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWithSearchComponent,
+    LibHeaderWrapperComponent,
+    LibListTitleComponent,
+    LibPageTitleComponent,
+    ListEndComponent,
+    LoadFailedComponent,
+    MenuOutline28IconComponent,
+    NgTemplateOutlet,
+    TranslatePipe,
+  ],
+  host: { class: 'ion-page' },
+  templateUrl: './list-frame.component.html',
+  styleUrl: './list-frame.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ListFrameComponent<T extends { id: number | string }> {
+  private readonly navService = inject(NavService);
+  protected readonly menuController = inject(MenuController);
+
+  readonly list = input.required<PagedRows<T>>();
+  /** Keys of texts. */
+  readonly title = input.required<string>();
+  readonly emptyText = input.required<string>();
+  readonly notFoundText = input<string>();
+  readonly emptyIcon = input<Type<BaseIconComponent>>();
+
+  /** The page is a section of its own, to which the agent comes by the side menu. */
+  readonly hasMenu = input(false, { transform: booleanAttribute });
+  /** What the agent looks for; an empty text ends the search. Without it the list can't be searched. */
+  readonly search = input<(text: string) => unknown>();
+  readonly searchPlaceholder = input('defaults.search');
+  readonly minSearchLength = input(2);
+  /** Offers a search only once the account has something to be found. */
+  readonly isPlainWhenEmpty = input(false, { transform: booleanAttribute });
+  /** In place of loading the first page anew. */
+  readonly refresh = input<() => Promise<unknown>>();
+  readonly rowTestId = input('row');
+
+  readonly opened = output<T>();
+
+  protected readonly row = contentChild.required(ListRowDirective, { read: TemplateRef });
+  protected readonly header = contentChild<TemplateRef<void>>('header');
+  protected readonly buttons = contentChild<TemplateRef<void>>('buttons');
+  protected readonly above = contentChild<TemplateRef<void>>('above');
+  protected readonly footer = contentChild<TemplateRef<void>>('footer');
+  private readonly content = viewChild.required(IonContent);
+
+  protected readonly rows = screenfulFirst(computed(() => this.list().items()));
+  private readonly hadRows = signal(false);
+  protected readonly canSearch = computed(
+    () => !!this.search() && (!this.isPlainWhenEmpty() || this.hadRows()),
+  );
+  protected readonly isSearching = signal(false);
+
+  constructor() {
+    effect(() => {
+      if (this.list().items().length) this.hadRows.set(true);
+    });
+  }
+
+  scrollToTop(): Promise<void> {
+    return this.content().scrollToTop(SCROLL_MS);
+  }
+
+  protected goBack(): void {
+    this.navService.back();
+  }
+
+  protected async find(text: string): Promise<void> {
+    await this.search()?.(text);
+    this.isSearching.set(!!text);
+    await this.scrollToTop();
+  }
+
+  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
+    await (this.refresh()?.() ?? this.list().reload());
+    await target.complete();
+  }
+
+  /** Keys pressed on a button within the row are the button's. */
+  protected openByKey(event: Event, record: T): void {
+    if (event.target === event.currentTarget) this.opened.emit(record);
+  }
+}

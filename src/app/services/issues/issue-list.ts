@@ -1,0 +1,12 @@
+import { inject } from '@angular/core';
+import { PagedList } from '@app/core/lists/paged-list';
+import type { LoadPage } from '@app/core/lists/paged-rows';
+import type { Issue } from '@app/models/issue';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+
+/** Tickets that stay up to date with what is changed anywhere; one that the agent may no longer see goes. */
+export function issueList(loadPage: LoadPage<Issue>): PagedList<Issue> {
+  const permissions = inject(PermissionsService);
+  const isVisible = (issue: Issue) => !permissions.areKnown || permissions.hasPermission('show', issue);
+  return new PagedList(loadPage, { kind: 'issue', isVisible });
+}

@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NetworkService } from '@app/core/network/network.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { EventsApiSource } from '@app/data/api-sources/events.api-source';
+import type { EventsCounters } from '@app/models/issue-with-events';
+import { BehaviorSubject, distinctUntilChanged, map } from 'rxjs';
+
+const NOTHING_NEW: EventsCounters = {
+  unviewedEventsExists: false,
+  unreadEventsCount: 0,
+  executableEventsCount: 0,
+};
+
+/** How many notifications wait for the agent, for the buttons that lead to them. */
+@Injectable({ providedIn: 'root' })
+export class EventsStateService {
+  private readonly apiSource = inject(EventsApiSource);
+  private readonly networkService = inject(NetworkService);
+  private readonly session = inject(SignedInSession);
+
+  readonly THROTTLE_PERIOD = 2;
+
+  private readonly state = new BehaviorSubject(NOTHING_NEW);
+  readonly state$ = this.state.asObservable();
+  private lastReloadTime?: number;
+
+  constructor() {
+    inject(CurrentUserProvider)
+      .user$.pipe(
+        map((user) => user?.id),
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.reset());
+  }
+
+  async reloadEventsCounts(): Promise<void> {
+    if (this.isHeldBack() || !this.networkService.hasConnection()) return;
+    const { mark } = this.session;
+    const state = await this.apiSource.getCounts();
+    if (!this.session.holds(mark)) return;
+    this.lastReloadTime = Date.now();
+    if (state) this.state.next(state);
+  }
+
+  setEventsViewed(): void {
+    this.state.next({ ...this.state.value, unviewedEventsExists: false });
+  }
+
+  private isHeldBack(): boolean {
+    if (this.lastReloadTime === undefined) return false;
+    const seconds = Math.floor((Date.now() - this.lastReloadTime) / 1000);
+    // A clock that was set back must not silence the counters.
+    return seconds >= 0 && seconds < this.THROTTLE_PERIOD;
+  }
+
+  private reset(): void {
+    this.lastReloadTime = undefined;
+    this.state.next(NOTHING_NEW);
+  }
+}
