@@ -41,7 +41,7 @@ export const fresherList = <T>(answer: ListAnswer<T>): Promise<ListAnswer<T>> | 
     .find((fresher) => fresher !== undefined);
 
 function bodyOf<T>(answer: ListAnswer<T>): ListBody<T> | null | undefined {
-  return isNewHttpClientResult(answer) ? (answer.data) : answer;
+  return isNewHttpClientResult(answer) ? answer.data : answer;
 }
 
 function rowsOf<T>(body: ListBody<T>): readonly T[] {
