@@ -60,5 +60,27 @@ export const APP_ROUTES: Routes = [
         (m) => m.KnowledgeBaseAttachmentsModule,
       ),
   },
+  {
+    path: 'companies/:id/issues',
+    loadChildren: () =>
+      import('./pages/companies/issues/company-issues.module').then((m) => m.CompanyIssuesModule),
+  },
+  {
+    path: 'contacts/:id/issues',
+    loadChildren: () =>
+      import('./pages/contacts/issues/contact-issues.module').then((m) => m.ContactIssuesModule),
+  },
+  {
+    path: 'equipments/:id/issues',
+    loadChildren: () =>
+      import('./pages/equipments/issues/equipment-issues.module').then((m) => m.EquipmentIssuesModule),
+  },
+  {
+    path: 'maintenance_entities/:id/issues',
+    loadChildren: () =>
+      import('./pages/maintenance-entities/issues/maintenance-entity-issues.module').then(
+        (m) => m.MaintenanceEntityIssuesModule,
+      ),
+  },
   ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
 ];
