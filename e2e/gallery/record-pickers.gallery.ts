@@ -1,5 +1,7 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+import { LANDMARKS } from '../../account-server/seed/landmarks';
 import { openInApp } from '../support/action-queue';
+import { openIssueCard } from '../support/issue-card';
 import { picture } from './picture';
 
 type Scene = Parameters<Parameters<typeof picture>[1]>[0];
@@ -65,4 +67,51 @@ picture('employees-picker', async (scene) => {
   await show(scene, 'performer');
   await scene.page.locator('ion-modal app-association-row').first().waitFor();
   await scene.page.waitForLoadState('networkidle');
+});
+
+async function editClient({ page, signIn }: Scene, prepare?: () => Promise<void>): Promise<Locator> {
+  await signIn();
+  const card = await openIssueCard(page, LANDMARKS.checkList);
+  await prepare?.();
+  await card.locator('[data-slide=client-slide] .edit-button').tap();
+  const editor = page.locator('page-modal-client');
+  await editor.getByTestId('client').waitFor();
+  return editor;
+}
+
+picture('client-editor', async (scene) => {
+  const editor = await editClient(scene);
+  await editor.locator('ion-progress-bar').waitFor({ state: 'hidden' });
+});
+
+picture('client-editor-narrow', async (scene) => {
+  await scene.page.setViewportSize({ width: 320, height: 640 });
+  const editor = await editClient(scene);
+  await editor.getByTestId('client').tap();
+  // The second company has a contract that is used up.
+  await scene.page.locator('page-modal-two-level-association button.group').nth(2).tap();
+  await editor.locator('ion-progress-bar').waitFor({ state: 'hidden' });
+  await editor.getByTestId('agreement').tap();
+  await scene.page.locator('page-modal-association app-association-row').nth(1).tap();
+  await editor.locator('ion-progress-bar').waitFor({ state: 'hidden' });
+});
+
+picture('client-editor-waiting', async (scene) => {
+  await editClient(scene, () => scene.server.slow('issues/create_forms/relation_fields', 60_000));
+});
+
+picture('scanned-equipment', async (scene) => {
+  scene.page.on('dialog', (dialog) => void dialog.accept('SN-1'));
+  const editor = await editClient(scene);
+  await editor.locator('ion-progress-bar').waitFor({ state: 'hidden' });
+  await editor.getByTestId('scan-tag').tap();
+  await scene.page.getByTestId('found-equipment').first().waitFor();
+});
+
+picture('scanned-equipment-empty', async (scene) => {
+  scene.page.on('dialog', (dialog) => void dialog.accept('zzz'));
+  const editor = await editClient(scene);
+  await editor.locator('ion-progress-bar').waitFor({ state: 'hidden' });
+  await editor.getByTestId('scan-tag').tap();
+  await scene.page.getByTestId('no-items').waitFor();
 });

@@ -29,6 +29,9 @@ export interface ClientRelations {
   equipments: { id: number; name?: string }[];
 }
 
+/** Of what a record or an answer tells, any part can be missing. */
+export type GivenRelations = { [Field in keyof ClientRelations]?: ClientRelations[Field] | null };
+
 /** The relation that the agent has changed, from which the server derives the others. */
 export type RelationFieldTrigger =
   | ''

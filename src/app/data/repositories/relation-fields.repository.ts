@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { ErrorsHandler } from '@app/core/http/errors-handler';
 import { EquipmentsCollectionApiSource } from '@app/data/api-sources/equipments-collection.api-source';
 import { QrScannerEquipmentsApiSource } from '@app/data/api-sources/qr-scanner-equipments.api-source';
 import { RelationFieldsApiSource } from '@app/data/api-sources/relation-fields.api-source';
@@ -15,12 +16,18 @@ import { bodyOf } from './server-or-local';
 export class RelationFieldsRepository {
   private readonly apiSource = inject(RelationFieldsApiSource);
   private readonly equipmentsApiSource = inject(EquipmentsCollectionApiSource);
+  private readonly errorsHandler = inject(ErrorsHandler);
   private readonly scannerApiSource = inject(QrScannerEquipmentsApiSource);
 
+  /** Nothing when the server gave no such answer; the agent then knows why. */
   async getRelationFields(body: object): Promise<RelationFieldsAnswer | undefined> {
-    const answer = await bodyOf(this.apiSource.getRelationFields<Partial<RelationFieldsAnswer> | null>(body));
-    const { selectedValues, collectionParams = {} } = answer ?? {};
-    return selectedValues && { selectedValues, collectionParams };
+    const result = await this.apiSource.getRelationFields<Partial<RelationFieldsAnswer> | null>(body);
+    const { selectedValues, collectionParams = {} } = result.data ?? {};
+    if (selectedValues) return { selectedValues, collectionParams };
+    if (result.success || result.status === 422) {
+      void this.errorsHandler.showRefusal(result.data ?? result.errorResponse);
+    }
+    return undefined;
   }
 
   /** A page of one level of the tree, or of what a search finds at any level. */

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { ModalPages } from '@app/core/ui/modal-pages';
+import { type CanDismiss, ModalPages } from '@app/core/ui/modal-pages';
 import type { ClientRelations } from '@app/models/client-relations';
 import type { ServerRecord } from '@app/models/reference';
 import { ClientManager } from '@app/services/clients/client-manager';
@@ -66,6 +66,7 @@ export class ClientPickers {
   /** An empty list means that the agent wants none. */
   async chooseEquipments(
     inputs: InputsOf<EquipmentsHierarchyModalComponent> = {},
+    canDismiss?: CanDismiss<number[]>,
   ): Promise<number[] | undefined> {
     const { EquipmentsHierarchyModalComponent } =
       await import('../equipments-hierarchy/equipments-hierarchy-modal.component');
@@ -74,7 +75,7 @@ export class ClientPickers {
     return this.modalPages.open(
       EquipmentsHierarchyModalComponent,
       { selected, collectionParams, ...inputs },
-      { injector: this.injector },
+      { injector: this.injector, canDismiss },
     );
   }
 

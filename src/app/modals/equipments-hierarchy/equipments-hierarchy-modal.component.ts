@@ -8,7 +8,6 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
-import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { RelationFieldsRepository } from '@app/data/repositories/relation-fields.repository';
@@ -16,10 +15,10 @@ import type { EquipmentTreeNode } from '@app/models/client-relations';
 import type { PagedCollection } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import { ClientManager } from '@app/services/clients/client-manager';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EquipmentTree, toggled } from './equipment-tree';
 import { EquipmentsListItemComponent } from './equipments-list-item.component';
+import { LevelEndComponent } from './level-end.component';
 
 const MIN_SEARCH_LENGTH = 2;
 
@@ -29,15 +28,9 @@ const MIN_SEARCH_LENGTH = 2;
  */
 @Component({
   selector: 'equipments-hierarchy',
-  imports: [
-    EquipmentsListItemComponent,
-    IonSpinner,
-    LoadFailedComponent,
-    PickerFrameComponent,
-    TranslatePipe,
-  ],
+  imports: [EquipmentsListItemComponent, LevelEndComponent, PickerFrameComponent, TranslatePipe],
   templateUrl: './equipments-hierarchy-modal.component.html',
-  styleUrls: ['../tree-select/tree-select-item.component.css', './equipments-hierarchy-modal.component.css'],
+  styleUrl: './equipments-hierarchy-modal.component.css',
   host: { class: 'ion-page' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

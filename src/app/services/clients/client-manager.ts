@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { isBlankId } from '@app/core/shared/blank-id';
 import { RelationFieldsRepository } from '@app/data/repositories/relation-fields.repository';
-import type { ClientRelations, RelationFieldTrigger } from '@app/models/client-relations';
+import type { ClientRelations, GivenRelations, RelationFieldTrigger } from '@app/models/client-relations';
 import type { ServerRecord } from '@app/models/reference';
 import { TranslateService } from '@ngx-translate/core';
 import { ClientState } from './client-state';
@@ -30,7 +30,7 @@ export class ClientManager {
     };
   }
 
-  setClient(values: Parameters<ClientState['setParams']>[0]): Promise<boolean> {
+  setClient(values: GivenRelations): Promise<boolean> {
     this.client.setParams(values);
     return this.callUpdateForms();
   }

@@ -1,8 +1,6 @@
 import { signal } from '@angular/core';
-import type { ClientRelations } from '@app/models/client-relations';
+import type { ClientRelations, GivenRelations } from '@app/models/client-relations';
 import type { TranslateService } from '@ngx-translate/core';
-
-type Given = { [Field in keyof ClientRelations]?: ClientRelations[Field] | null };
 
 /** What is chosen while a client is being edited. What has no value holds a placeholder, which can be shown and sent. */
 export class ClientState {
@@ -49,7 +47,7 @@ export class ClientState {
   }
 
   /** Takes over what is given. Only a placeholder clears a value, and an empty list the equipment. */
-  setParams(values: Given): void {
+  setParams(values: GivenRelations): void {
     const present = Object.fromEntries(Object.entries(values).filter(([, value]) => value));
     this.chosen.update((chosen) => ({ ...chosen, ...present }));
   }

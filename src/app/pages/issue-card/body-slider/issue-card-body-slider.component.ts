@@ -17,6 +17,7 @@ import { VisibilityService } from '@app/services/permissions/visibility.service'
 import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { fromEvent } from 'rxjs';
+import { EditClientUseCase } from '../client-slide/edit-client.use-case';
 import { IssueClientSlideComponent } from '../client-slide/issue-client-slide.component';
 import { IssueCustomParametersSlideComponent } from '../custom-parameters-slide/issue-custom-parameters-slide.component';
 import { EditDescriptionUseCase } from '../description-slide/edit-description.use-case';
@@ -54,6 +55,7 @@ const CLIENT_BLOCKS = [
 })
 export class IssueCardBodySliderComponent {
   private readonly document = inject(DOCUMENT);
+  private readonly editClientUseCase = inject(EditClientUseCase);
   private readonly editDescriptionUseCase = inject(EditDescriptionUseCase);
   private readonly permissionsService = inject(PermissionsService);
   private readonly visibilityService = inject(VisibilityService);
@@ -63,6 +65,10 @@ export class IssueCardBodySliderComponent {
   protected readonly parameters = toSignal(this.vm.filteredIssueAttributes$, { requireSync: true });
   private readonly clientBlocks = CLIENT_BLOCKS.map((block) => this.visibilityService.visibilityOf(block));
   protected readonly isClientSlideVisible = computed(() => this.clientBlocks.some((isActive) => isActive()));
+  protected readonly canUpdateMainAttributes = computed(() => {
+    const issue = this.issue();
+    return !!issue && Object.values(this.editClientUseCase.permissionsFor(issue)).some(Boolean);
+  });
   protected readonly canUpdateDescription = computed(() =>
     this.permissionsService.hasPermission('update_title_and_description', this.issue()),
   );
@@ -86,6 +92,11 @@ export class IssueCardBodySliderComponent {
       clearTimeout(this.scheduledUpdate);
       this.swiper?.destroy();
     });
+  }
+
+  protected async editClient(): Promise<void> {
+    const issue = this.issue();
+    if (issue) await this.editClientUseCase.execute(issue);
   }
 
   protected editDescription(): Promise<void> {

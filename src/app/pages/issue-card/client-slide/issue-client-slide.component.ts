@@ -4,7 +4,10 @@ import { AgreementNamePresenterComponent } from '@app/components/name-presenters
 import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
 import { TooltipComponent } from '@app/components/tooltip/tooltip.component';
 import { NavService } from '@app/core/ui/nav.service';
+import { ClientPickers } from '@app/modals/client/client-pickers';
 import type { Issue } from '@app/models/issue';
+import { ClientManager } from '@app/services/clients/client-manager';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AgreementsIconComponent } from '@kit/icons/agreements-icon.component';
@@ -14,8 +17,10 @@ import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';
 import { MaintenanceEntitiesIconComponent } from '@kit/icons/maintenance-entities-icon.component';
 import { LibEquipmentItemComponent } from '@kit/presenters/lib-equipment-item.component';
 import { LibMainInfoFieldRowComponent } from '@kit/presenters/lib-main-info-field-row.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { hasChildPage } from '../child-pages';
+import { AddEquipmentUseCase } from './add-equipment.use-case';
 
 /** Whom the ticket serves, under which contract, where, and the equipment it is about. */
 @Component({
@@ -28,19 +33,23 @@ import { hasChildPage } from '../child-pages';
     EquipmentsIconComponent,
     LibEquipmentItemComponent,
     LibMainInfoFieldRowComponent,
+    LibSimpleButtonComponent,
     MaintenanceEntitiesIconComponent,
     RouterLink,
     ScheduleInfoMessageComponent,
     TooltipComponent,
     TranslatePipe,
   ],
+  providers: [AddEquipmentUseCase, ClientManager, ClientPickers],
   templateUrl: './issue-client-slide.component.html',
   styleUrl: './issue-client-slide.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IssueClientSlideComponent {
+  private readonly addEquipmentUseCase = inject(AddEquipmentUseCase);
   private readonly navController = inject(NavController);
   private readonly navService = inject(NavService);
+  private readonly permissionsService = inject(PermissionsService);
   private readonly visibilityService = inject(VisibilityService);
 
   readonly issue = input.required<Issue>();
@@ -58,6 +67,14 @@ export class IssueClientSlideComponent {
   protected readonly isNeedEquipmentPadding = computed(() =>
     this.issue().equipments?.some(({ children }) => children?.length),
   );
+
+  protected readonly canBindEquipment = computed(() =>
+    this.permissionsService.hasPermission('update_equipment_binding', this.issue()),
+  );
+
+  protected changeEquipment(): Promise<void> {
+    return this.addEquipmentUseCase.execute(this.issue());
+  }
 
   /** A name leads to its record where there is a page for it. */
   protected addressOf(section: string, { sequential_id }: { sequential_id?: number }): string | null {

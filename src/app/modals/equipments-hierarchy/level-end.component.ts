@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import type { PagedRows } from '@app/core/lists/paged-rows';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Stands below the rows of a tree's level that is not all there. */
+@Component({
+  selector: 'app-level-end',
+  imports: [IonSpinner, LoadFailedComponent, TranslatePipe],
+  template: `
+    @if (level().isLoading()) {
+      <ion-spinner name="circular" />
+    } @else if (level().hasFailed()) {
+      <app-load-failed (retry)="level().retry()" />
+    } @else {
+      <button type="button" class="more" (click)="level().loadMore()">
+        {{ 'button.show-more' | translate }}
+      </button>
+    }
+  `,
+  styleUrl: '../tree-select/tree-select-item.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LevelEndComponent {
+  readonly level = input.required<PagedRows<unknown>>();
+}

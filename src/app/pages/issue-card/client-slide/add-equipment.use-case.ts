@@ -1,0 +1,49 @@
+import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { ClientPickers } from '@app/modals/client/client-pickers';
+import type { Issue } from '@app/models/issue';
+import { ClientManager } from '@app/services/clients/client-manager';
+import { relationsOf } from './relations-of';
+
+/** Lets the agent name more equipment in a ticket. What it has already stays. */
+@Injectable()
+export class AddEquipmentUseCase {
+  private readonly clientManager = inject(ClientManager);
+  private readonly clientPickers = inject(ClientPickers);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly networkService = inject(NetworkService);
+
+  async execute(issue: Issue): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    const relations = relationsOf(issue);
+    await this.loaderProvider.during(() => {
+      this.clientManager.client.setEmptyClient();
+      return this.clientManager.setClient(relations);
+    });
+    await this.clientPickers.chooseEquipments(
+      {
+        selected: relations.equipments?.map(({ id }) => id),
+        isUncheckBlocked: true,
+        isCollectionParamsFixed: true,
+      },
+      // What was chosen stays on the screen until the server has it.
+      async (ids) => !ids || (await this.update(issue, ids)),
+    );
+  }
+
+  private async update(issue: Issue, ids: readonly number[]): Promise<boolean> {
+    const fields = {
+      company_id: issue.company?.id,
+      agreement_id: issue.agreement?.id,
+      contact_id: issue.contact?.id,
+      maintenance_entity_id: issue.maintenance_entity?.id,
+      equipment_ids: ids,
+    };
+    return !!(await this.loaderProvider.during(() =>
+      this.issuesRepository.updateClient(issue.sequential_id, fields),
+    ));
+  }
+}

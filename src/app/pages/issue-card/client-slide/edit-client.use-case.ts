@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import type { ClientPermissions } from '@app/modals/client/client-modal.page';
+import type { ClientRelations } from '@app/models/client-relations';
+import type { Issue } from '@app/models/issue';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { relationsOf } from './relations-of';
+
+/** Lets the agent change whom a ticket serves and what it is about. */
+@Injectable({ providedIn: 'root' })
+export class EditClientUseCase {
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly modalPages = inject(ModalPages);
+  private readonly networkService = inject(NetworkService);
+  private readonly permissionsService = inject(PermissionsService);
+
+  permissionsFor(issue: Issue): Required<ClientPermissions> {
+    const may = (relation: string) =>
+      this.permissionsService.hasPermission(`update_${relation}_binding`, issue);
+    return {
+      canUpdateClient: may('client'),
+      canUpdateAgreement: may('agreement'),
+      canUpdateMaintenanceEntity: may('maintenance_entity'),
+      canUpdateEquipment: may('equipment'),
+    };
+  }
+
+  async execute(issue: Issue): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    const { ClientModalPage } = await import('@app/modals/client/client-modal.page');
+    await this.modalPages.open<ClientRelations>(
+      ClientModalPage,
+      { client: relationsOf(issue), permissions: this.permissionsFor(issue) },
+      // What was chosen stays on the screen until the server has it.
+      { canDismiss: async (client) => !client || (await this.update(issue.sequential_id, client)) },
+    );
+  }
+
+  private async update(issueNumber: number, client: ClientRelations): Promise<boolean> {
+    const fields = {
+      company_id: client.company.id,
+      agreement_id: client.agreement.id,
+      contact_id: client.contact.id,
+      maintenance_entity_id: client.maintenanceEntity.id,
+      equipment_ids: client.equipments.map(({ id }) => id),
+    };
+    return !!(await this.loaderProvider.during(() =>
+      this.issuesRepository.updateClient(issueNumber, fields),
+    ));
+  }
+}
