@@ -146,8 +146,9 @@ test('what was never loaded is not called empty without a network', async ({
   await openInApp(page, `/issues/${LANDMARKS.checkList}/check-lists`);
   await expect(page.getByTestId('load-failed')).toBeVisible();
   await openInApp(page, `/issues/${LANDMARKS.longHistory}/history-events`);
-  await expect(page.getByTestId('failed')).toBeVisible();
+  const history = page.locator('page-history-events');
+  await expect(history.getByTestId('load-failed')).toContainText('Не сохранено на устройстве');
   await network.on();
-  await page.getByTestId('failed').locator('button').tap();
+  await history.getByText('Повторить').tap();
   await expect(page.getByTestId('event').first()).toBeVisible();
 });

@@ -2,8 +2,10 @@ import type { Page } from '@playwright/test';
 import type { LoggedRequest } from '../account-server/control/request-log';
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import type { AccountServerControl } from './support/account-server';
+import { openInApp } from './support/action-queue';
 import { openMenu } from './support/menu';
 import { marked, reopenWith, savedTickets, shownTickets } from './support/offline-cache';
+import { PhoneFiles } from './support/phone-files';
 import { trySignIn } from './support/sign-in';
 import { expect, test } from './support/test';
 
@@ -107,4 +109,41 @@ test('a sign-out in the middle leaves the next agent nothing, and the first one 
   await trySignIn(page);
   await expect(indicators(page, 'cached')).toHaveCount(1, { timeout: 40_000 });
   expect((await downloads(server)).filter((asked) => asked === `issues/${number}`)).toHaveLength(1);
+});
+
+test('a kept ticket is whole in the cellar, though the app closed and the network went in the middle', async ({
+  signedInPage: page,
+  server,
+  network,
+}) => {
+  test.setTimeout(150_000);
+  const [withPoints, withFiles] = [LANDMARKS.checkList, LANDMARKS.longHistory];
+  const collection = async (number: number, name: string) =>
+    (await savedTickets(page))[number].collections[name]?.state;
+  await reopenWith(page, { [withPoints]: marked, [withFiles]: marked });
+  await expect
+    .poll(() => collection(withPoints, 'checklists'), { intervals: [50], timeout: 60_000 })
+    .toBe('cached');
+  await page.reload();
+
+  await expect
+    .poll(async () => (await downloads(server)).some((path) => /^issues\/1262\/attachments/.test(path)), {
+      timeout: 60_000,
+    })
+    .toBe(true);
+  await network.off();
+  await page.waitForTimeout(3000);
+  await network.on();
+  await expect.poll(() => collection(withFiles, 'historyEvents'), { timeout: 60_000 }).toBe('cached');
+  await page.reload();
+  await page.getByTestId('issue').first().waitFor();
+  await network.off();
+
+  const files = await new PhoneFiles(page).list('external');
+  expect(files.filter((name) => name.includes('касса'))).toHaveLength(14);
+  await openInApp(page, `/issues/${withPoints}/check-lists`);
+  await expect(page.locator('page-check-list')).toContainText('Предупредить управляющего');
+  await openInApp(page, `/issues/${withFiles}/history-events`);
+  const comment = page.getByTestId('event').filter({ hasText: 'касса 1.png' });
+  await expect(comment).toContainText('касса 14.png');
 });

@@ -59,7 +59,7 @@ picture('history-failed', async (scene) => {
   await scene.signIn();
   await scene.server.fail('issues/*/history_events', 500);
   await openInApp(scene.page, `/issues/${LANDMARKS.longHistory}/history-events`);
-  await scene.page.getByTestId('failed').waitFor();
+  await scene.page.getByTestId('load-failed').waitFor();
 });
 
 picture('history-offline', async (scene) => {

@@ -11,6 +11,14 @@ export interface FileChoice {
   capture?: boolean;
 }
 
+/** A chosen file that is known by its address, and what the chooser tells of it. */
+export interface ChosenFile {
+  /** "content://…", for `DeviceFiles`. */
+  uri: string;
+  name: string;
+  type: string;
+}
+
 @Injectable({
   providedIn: 'root',
   useFactory: () =>
@@ -18,8 +26,8 @@ export interface FileChoice {
 })
 export abstract class DeviceFileChooser {
   /**
-   * What the agent picked; an empty list when the choice was cancelled. Android's own chooser answers addresses
-   * ("content://…", for `DeviceFiles`), a file input answers files.
+   * What the agent picked; an empty list when the choice was cancelled. Android's own chooser answers addresses, a
+   * file input answers files.
    */
-  abstract choose(choice: FileChoice): Promise<(File | string)[]>;
+  abstract choose(choice: FileChoice): Promise<(File | ChosenFile)[]>;
 }

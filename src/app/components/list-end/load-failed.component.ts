@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NetworkService } from '@app/core/network/network.service';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
@@ -13,9 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [LibSimpleButtonComponent, TranslatePipe],
   host: { role: 'status', 'data-testid': 'load-failed' },
   template: `
-    <ng-content>{{
-      (isOnline() ? 'modals.association.load-failed' : 'defaults.not-on-phone') | translate
-    }}</ng-content>
+    <ng-content>{{ (isOnline() ? text() : 'defaults.not-on-phone') | translate }}</ng-content>
     <lib-simple-button class="outline" (click)="retry.emit()">{{
       'button.retry' | translate
     }}</lib-simple-button>
@@ -37,6 +35,8 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoadFailedComponent {
+  /** The key of what is said while there is a network. */
+  readonly text = input('modals.association.load-failed');
   readonly retry = output();
 
   protected readonly isOnline = toSignal(inject(NetworkService).isConnected$);

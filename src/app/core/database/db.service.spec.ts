@@ -105,6 +105,39 @@ describe('DbService', () => {
     expect(write).not.toHaveBeenCalled();
   });
 
+  it('is on the phone when it says so, also while another write is under way', async () => {
+    const db = start();
+    await db.initDb(1);
+    db.saveAccountSettings({ locale: 'ru' });
+    void db.save();
+    expect(files.files.has(fileOf(1))).toBe(false);
+    expect(await db.save()).toBe(true);
+    expect(await files.readText(fileOf(1))).toContain('locale');
+
+    files.isFull = true;
+    db.saveAccountSettings({ locale: 'en' });
+    expect(await db.save()).toBe(false);
+  });
+
+  it('loses only the service aims when an old file holds two of one number', async () => {
+    let db = start();
+    await db.initDb(1);
+    db.saveAccountSettings({ locale: 'ru' });
+    const aim = (id: number) => ({ id, sequential_id: id, name: 'Shop' });
+    db.maintenanceEntitiesCollection.insert([aim(1), aim(2)]);
+    await db.save();
+    const text = (await files.readText(fileOf(1)))
+      .replace('"uniqueNames":["id","sequential_id"]', '"uniqueNames":["id"]')
+      .replace('"sequential_id":2', '"sequential_id":1');
+    await files.write(fileOf(1), text);
+
+    db = start();
+    await db.initDb(1);
+    expect([db.isLoaded, db.getAccountSettings(), reports.length]).toEqual([true, { locale: 'ru' }, 1]);
+    db.maintenanceEntitiesCollection.insert([aim(1), aim(2)]);
+    expect(db.maintenanceEntitiesCollection.by('sequential_id', 2)?.id).toBe(2);
+  });
+
   it.each(['', '{"filename": "cut o'])('opens empty on a file that holds %j', async (text) => {
     await files.write(fileOf(1), text);
     const db = start();

@@ -60,7 +60,7 @@ export class DbService {
       this.initSchema(db);
       this.clearUnusedCollections(db);
       this.migrateCompaniesCollectionFormat();
-      this.ensureNewIndexes();
+      this.ensureNewIndexes(db);
       this.isLoaded = true;
       this.collectionsInitiated.next();
     } catch (error) {
@@ -68,9 +68,9 @@ export class DbService {
     }
   }
 
-  /** Writes what has changed since the last save. */
-  async save(): Promise<void> {
-    if (this.db) await saveChanges(this.db);
+  /** Writes what has changed since the last save. Answers whether everything is on the phone now. */
+  async save(): Promise<boolean> {
+    return !!this.db && saveChanges(this.db);
   }
 
   get issuesCollection() {
@@ -178,6 +178,10 @@ export class DbService {
     if (!this.isListLoaded(name)) this.collection('loadedLists').insert({ name });
   }
 
+  forgetLoadedLists(): void {
+    this.collection('loadedLists').removeDataOnly();
+  }
+
   getGroups(): EmployeeGroup[] {
     return this.groupsCollection.find();
   }
@@ -264,17 +268,27 @@ export class DbService {
   }
 
   /** Files of earlier versions lack it. */
-  private ensureNewIndexes(): void {
-    this.maintenanceEntitiesCollection.ensureUniqueIndex('sequential_id');
+  private ensureNewIndexes(db: Loki): void {
+    const name = 'maintenanceEntitiesCollection';
+    try {
+      this.maintenanceEntitiesCollection.ensureUniqueIndex('sequential_id');
+    } catch (error) {
+      // Two records of one number: the copy is of no use, and the server has them all.
+      this.errorTracker.sendError('Service aims begin anew: ', { error });
+      db.removeCollection(name);
+      db.addCollection(name, COLLECTIONS[name]);
+    }
   }
 }
 
-function saveChanges(db: Loki): Promise<void> {
-  if (!db.autosaveDirty()) return Promise.resolve();
+async function saveChanges(db: Loki): Promise<boolean> {
+  // Changes count as saved from the moment a write begins, and it may still fail.
+  if (!db.autosaveDirty()) await new Promise((resolve) => db.throttledSaveDrain(resolve));
+  if (!db.autosaveDirty()) return true;
   return new Promise((resolve) => {
     db.saveDatabase((error) => {
       keepUnsaved(db, error);
-      resolve();
+      resolve(!error);
     });
   });
 }

@@ -13,6 +13,13 @@ export const TreeManager = {
         : { ...element, children: TreeManager.replaceItem(element.children, id, item) },
     );
   },
+
+  /** With all that lay below it. */
+  removeItem<T extends TreeElement<T>>(tree: readonly T[] | null | undefined, id: number): T[] {
+    return (tree ?? [])
+      .filter((element) => element.id !== id)
+      .map((element) => ({ ...element, children: TreeManager.removeItem(element.children, id) }));
+  },
 };
 
 class IncorrectTreeError extends Error {

@@ -23,21 +23,34 @@ export class CheckListItemsDbSource {
   saveCheckListItems(number: number, items: readonly CheckListItem[]): void {
     this.items.findAndRemove({ issue_sequential_id: number });
     replaceRecords(this.items, items);
+    this.markLoaded(number);
   }
 
-  removeCheckListItem(id: number): void {
-    this.items.findAndRemove({ id });
+  /** At any depth of the ticket's tree. */
+  removeCheckListItem(number: number, id: number): void {
+    const items = this.getCheckListItems(number);
+    if (items.length) this.saveCheckListItems(number, TreeManager.removeItem(items, id));
+  }
+
+  /** Tells an empty check list from one that this phone has never seen. */
+  isLoaded(number: number): boolean {
+    return this.getCheckListItems(number).length > 0 || this.db.isListLoaded(listOf(number));
+  }
+
+  markLoaded(number: number): void {
+    this.db.markListLoaded(listOf(number));
   }
 
   /** Replaces an item at any depth of its tree and answers the ticket's new check list. */
   replaceDbTreeItem(number: number, item: CheckListItem): Promise<CheckListItem[]> {
     const items = TreeManager.replaceItem(this.getCheckListItems(number), item.id, item);
-    this.saveCheckListItems(number, items);
+    if (items.length) this.saveCheckListItems(number, items);
     return Promise.resolve(items);
   }
 
   clearCheckListItems(): Promise<void> {
     this.items.removeDataOnly();
+    this.db.forgetLoadedLists();
     return Promise.resolve();
   }
 
@@ -45,3 +58,5 @@ export class CheckListItemsDbSource {
     return this.db.checkListItemsCollection;
   }
 }
+
+const listOf = (number: number): string => `check list ${number}`;

@@ -64,6 +64,13 @@ describe('document store', () => {
     const items = await source.replaceDbTreeItem(7, checked);
     expect(items).toEqual([point(1, 1), point(2, 2, [point(20, 1, [checked])])]);
     expect(source.getCheckListItems(7)).toEqual(items);
+
+    source.removeCheckListItem(7, 200);
+    source.removeCheckListItem(7, 1);
+    expect(source.getCheckListItems(7)).toEqual([point(2, 2, [point(20, 1)])]);
+    source.removeCheckListItem(9, 1);
+    source.saveCheckListItems(10, []);
+    expect([9, 10].map((number) => source.isLoaded(number))).toEqual([false, true]);
   });
 
   it('pages the notifications feed', async () => {

@@ -4,14 +4,17 @@ import { SqlService } from '@app/core/database/sql.service';
 import { HistoryEvent, STORED_EVENT_TYPES } from '@app/data/entities/history-event.entity';
 import type { HistoryEvent as HistoryEventRecord } from '@app/models/history-event';
 import { In } from 'typeorm';
+import { forgetLoaded, knownRows, markLoaded } from './loaded-lists';
 
 /** The stored comments and files of tickets; events of other kinds are seen online only. */
 @Injectable({ providedIn: 'root' })
 export class HistoryEventsDbSource {
   private readonly sql = inject(SqlService);
 
-  getHistoryEvents(number: number): Promise<HistoryEvent[]> {
-    return this.sql.db.getRepository(HistoryEvent).findBy({ issueSequentialId: number });
+  /** Nothing when the history was never loaded. */
+  async getHistoryEvents(number: number): Promise<HistoryEvent[] | undefined> {
+    const events = await this.sql.db.getRepository(HistoryEvent).findBy({ issueSequentialId: number });
+    return knownRows(this.sql.db.manager, listOf(number), events);
   }
 
   /** The events become the ticket's whole stored history. */
@@ -27,15 +30,31 @@ export class HistoryEventsDbSource {
     await this.sql.db.getRepository(HistoryEvent).delete({ id });
   }
 
-  clearHistoryEvents(): Promise<void> {
-    return this.sql.db.getRepository(HistoryEvent).clear();
+  async clearHistoryEvents(): Promise<void> {
+    await this.sql.db.getRepository(HistoryEvent).clear();
+    await forgetLoaded(this.sql.db.manager);
   }
 
   private save(number: number, events: readonly HistoryEventRecord[], replace: boolean): Promise<void> {
     return this.sql.transaction(async (manager) => {
-      await manager.delete(HistoryEvent, { id: In(events.map(({ id }) => id)) });
-      const stored = events.filter(({ type }) => STORED_EVENT_TYPES.includes(type));
+      const ids = { id: In(events.map(({ id }) => id)) };
+      const known = await manager.findBy(HistoryEvent, ids);
+      await manager.delete(HistoryEvent, ids);
+      const stored = events
+        .filter(({ type }) => STORED_EVENT_TYPES.includes(type))
+        .map((event) => withAllFiles(event, known));
       await saveOwnedRows(manager, HistoryEvent, { issueSequentialId: number }, stored, replace);
+      await markLoaded(manager, listOf(number));
     });
   }
+}
+
+const listOf = (number: number): string => `history events ${number}`;
+
+/** The server tells only the first files of an event; the others were asked for apart. */
+function withAllFiles(event: HistoryEventRecord, known: readonly HistoryEvent[]): HistoryEventRecord {
+  const count = event.attachmentsCount ?? 0;
+  const files = known.find(({ id }) => id === event.id)?.attachments;
+  const isPart = (event.attachments?.length ?? 0) < count;
+  return isPart && files?.length === count ? { ...event, attachments: files } : event;
 }

@@ -4,6 +4,7 @@ import { Issue } from '@app/data/entities/issue.entity';
 import type { Issue as IssueRecord } from '@app/models/issue';
 import type { FindManyOptions, QueryDeepPartialEntity } from 'typeorm';
 import { objectWith } from './json-conditions';
+import { forgetLoaded, knownRows, markLoaded } from './loaded-lists';
 import { NumberedTable } from './numbered-table';
 
 /**
@@ -49,6 +50,15 @@ export class IssuesDbSource {
       .update({ sequential_id: number }, fields as QueryDeepPartialEntity<Issue>);
   }
 
+  /** The tickets themselves may lie here without their list: other lists hold them too. */
+  markNestedLoaded(number: number): Promise<void> {
+    return this.sql.transaction((manager) => markLoaded(manager, nestedIn(number)));
+  }
+
+  async isNestedLoaded(number: number): Promise<boolean> {
+    return !!(await knownRows(this.sql.db.manager, nestedIn(number), []));
+  }
+
   async getNestedIssuesCount(number: number): Promise<number> {
     await this.listsStored;
     return this.sql.db.getRepository(Issue).countBy({ parent: objectWith('sequential_id', number) });
@@ -57,5 +67,8 @@ export class IssuesDbSource {
   async clearIssues(): Promise<void> {
     await this.listsStored;
     await this.sql.db.getRepository(Issue).clear();
+    await forgetLoaded(this.sql.db.manager);
   }
 }
+
+const nestedIn = (number: number): string => `nested issues ${number}`;

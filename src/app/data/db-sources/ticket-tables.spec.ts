@@ -89,7 +89,7 @@ describe('ticket tables', () => {
 
     const history = TestBed.inject(HistoryEventsDbSource);
     await history.addHistoryEvents(7, [event(1), event(2, { type: 'ChangeStatusEvent' }), event(3)]);
-    expect((await history.getHistoryEvents(7)).map(({ id }) => id)).toEqual([1, 3]);
+    expect((await history.getHistoryEvents(7))?.map(({ id }) => id)).toEqual([1, 3]);
     // Only some kinds of events are kept, which is nothing to report.
     expect(errors).toEqual(["Error: issues can't hold a record for its type"]);
   });
@@ -136,7 +136,7 @@ describe('ticket tables', () => {
 
   it('replace or extend what belongs to a ticket', async () => {
     const history = TestBed.inject(HistoryEventsDbSource);
-    const historyIds = async () => (await history.getHistoryEvents(7)).map(({ id }) => id);
+    const historyIds = async () => (await history.getHistoryEvents(7))?.map(({ id }) => id);
     await history.addHistoryEvents(7, [event(1), event(2)]);
     await history.addHistoryEvents(7, [event(2, { content: 'edited' }), event(3)]);
     expect(await historyIds()).toEqual([1, 2, 3]);
@@ -165,7 +165,7 @@ describe('ticket tables', () => {
     ]);
     await times.saveTimeEntry(entry(1, '2026-01-02', 'later'));
     expect(
-      (await times.getIssueTimeEntries(7)).map(({ id, comment, employee }) => [id, comment, employee]),
+      (await times.getIssueTimeEntries(7))?.map(({ id, comment, employee }) => [id, comment, employee]),
     ).toEqual([
       [3, '', null],
       [1, '', null],

@@ -3,25 +3,31 @@ import { insertRows, saveOwnedRows } from '@app/core/database/rows';
 import { SqlService } from '@app/core/database/sql.service';
 import { TimeEntry } from '@app/data/entities/time-entry.entity';
 import type { TimeEntry as TimeEntryRecord } from '@app/models/time-entry';
+import { knownRows, markLoaded } from './loaded-lists';
 
 @Injectable({ providedIn: 'root' })
 export class TimeEntriesDbSource {
   private readonly sql = inject(SqlService);
 
-  getIssueTimeEntries(number: number): Promise<TimeEntry[]> {
-    return this.sql.db.getRepository(TimeEntry).find({
+  /** Nothing when they were never loaded. */
+  async getIssueTimeEntries(number: number): Promise<TimeEntry[] | undefined> {
+    const entries = await this.sql.db.getRepository(TimeEntry).find({
       where: { issue_sequential_id: number },
       order: { logged_at: 'DESC', id: 'DESC' },
     });
+    return knownRows(this.sql.db.manager, listOf(number), entries);
   }
 
   saveIssueTimeEntries(number: number, entries: readonly TimeEntryRecord[]): Promise<void> {
-    return this.sql.transaction((manager) =>
-      saveOwnedRows(manager, TimeEntry, { issue_sequential_id: number }, entries),
-    );
+    return this.sql.transaction(async (manager) => {
+      await saveOwnedRows(manager, TimeEntry, { issue_sequential_id: number }, entries);
+      await markLoaded(manager, listOf(number));
+    });
   }
 
   saveTimeEntry(entry: TimeEntryRecord): Promise<void> {
     return this.sql.transaction((manager) => insertRows(manager, TimeEntry, [entry]));
   }
 }
+
+const listOf = (number: number): string => `time entries ${number}`;

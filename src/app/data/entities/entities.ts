@@ -15,6 +15,7 @@ import { HistoryEvent } from './history-event.entity';
 import { IssueAssignee } from './issue-assignee.entity';
 import { IssueService } from './issue-service.entity';
 import { Issue } from './issue.entity';
+import { LoadedList } from './loaded-list.entity';
 import { MaterialAssetsDocumentEquipment } from './material-assets-document-equipment.entity';
 import { MaterialAssetsDocumentItem } from './material-assets-document-item.entity';
 import { MaterialAssetsDocument } from './material-assets-document.entity';
@@ -50,4 +51,5 @@ export const ENTITIES = [
   MaterialAssetsDocument,
   MaterialAssetsDocumentItem,
   MaterialAssetsDocumentEquipment,
+  LoadedList,
 ];

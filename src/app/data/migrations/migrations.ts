@@ -31,6 +31,7 @@ import { AddMaterialAssetsDocuments1791899913920 } from './1791899913920-add-mat
 import { AddContacts1793623072354 } from './1793623072354-add-contacts';
 import { AddPublicForPartnerFields1794235580611 } from './1794235580611-add-public-for-partner-fields';
 import { AddWarehouseToEquipments1795614621200 } from './1795614621200-add-warehouse-to-equipments';
+import { AddLoadedLists1798010424820 } from './1798010424820-add-loaded-lists';
 
 /** In the order in which they run. */
 export const MIGRATIONS = [
@@ -67,4 +68,5 @@ export const MIGRATIONS = [
   AddContacts1793623072354,
   AddPublicForPartnerFields1794235580611,
   AddWarehouseToEquipments1795614621200,
+  AddLoadedLists1798010424820,
 ];

@@ -58,6 +58,11 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     });
   }
 
+  /** Whether the phone knows the ticket's check list, be it an empty one. */
+  isStored(issueNumber: number): boolean {
+    return this.dbSource.isLoaded(issueNumber);
+  }
+
   /** What the ticket needs before it may take a status; open screens then show only that. */
   async getRequiredForStatusCheckListItems(
     issueNumber: number,
@@ -140,7 +145,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
       ({ errors }) => {
         if (errors) return;
         this.newestItems.set(itemId, { turn: ++this.turn });
-        this.dbSource.removeCheckListItem(itemId);
+        this.dbSource.removeCheckListItem(issueNumber, itemId);
       },
     );
   }

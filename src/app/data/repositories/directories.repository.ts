@@ -44,8 +44,11 @@ export class DirectoriesRepository {
     await this.directoriesDbSource.save(code, seen, name);
   }
 
-  private async loadFromLocalDb(code: string, request: DirectoryRequest): Promise<TreePage> {
-    const items = (await this.directoriesDbSource.findByCode(code))?.items ?? [];
+  /** Nothing when the agent has no copy of the directory. */
+  private async loadFromLocalDb(code: string, request: DirectoryRequest): Promise<TreePage | undefined> {
+    const directory = await this.directoriesDbSource.findByCode(code);
+    if (!directory) return undefined;
+    const { items } = directory;
     const isTop = !request.search && !request.parent_id;
     const blank = isTop && request.include_blank ? [this.blankItem()] : [];
     return { collection: [...blank, ...levelOf(items, request)], page: 1, is_last_page: true };

@@ -113,9 +113,10 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
 
   private async loadEvents(issueNumber: number, fromDate?: string): Promise<boolean> {
     if (!this.networkService.hasConnection(true)) {
-      const collection = newestFirst(await this.dbSource.getHistoryEvents(issueNumber));
+      const stored = await this.dbSource.getHistoryEvents(issueNumber);
+      const collection = newestFirst(stored ?? []);
       this.publish(issueNumber, { collection, isLastPage: true, nextPageFromDate: undefined });
-      return true;
+      return !!stored;
     }
     const shown = new Set(this.eventsOf(issueNumber).map(({ id }) => id));
     const params = { filters: { contain_files: false }, ...(fromDate && { from_date: fromDate }) };

@@ -15,6 +15,8 @@ interface IssuePageOptions {
   page?: number;
   /** Which of the stored tickets belong to the list. */
   where?: FindOptionsWhere<IssueEntity>;
+  /** The number of the ticket that they are nested in. */
+  nestedIn?: number;
   /** Renews the stored version of the tickets, which otherwise stays. */
   replace: boolean;
   withToast?: boolean;
@@ -29,20 +31,31 @@ export class IssuePages {
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   async get(options: IssuePageOptions): Promise<PagedCollection<Issue>> {
-    const { apiCall, page, where, replace, withToast } = options;
+    const { apiCall, replace, withToast, nestedIn } = options;
     const { moment } = this.changes;
     const answer = await this.serverOrLocal.call({
       apiCall,
       withToast,
-      saver: ({ collection }) => {
+      saver: async ({ collection }) => {
         this.seenRecords.remember('issue', collection, moment);
         const unchanged = collection.filter(({ id }) => !this.changes.changedSince('issue', id, moment));
-        return this.dbSource.saveIssues(unchanged, replace);
+        await this.dbSource.saveIssues(unchanged, replace);
+        if (nestedIn) await this.dbSource.markNestedLoaded(nestedIn);
       },
-      fallback: () => this.getStored(page, where),
+      fallback: () => this.getKnown(options),
       answersFirst: true,
     });
     return answer ?? UNANSWERED_LIST;
+  }
+
+  private async getKnown({
+    page,
+    where,
+    nestedIn,
+  }: IssuePageOptions): Promise<PagedCollection<Issue> | undefined> {
+    const stored = await this.getStored(page, where);
+    const isKnown = stored.totalCount || !nestedIn || (await this.dbSource.isNestedLoaded(nestedIn));
+    return isKnown ? stored : undefined;
   }
 
   getStored(page?: number, where: FindOptionsWhere<IssueEntity> = {}): Promise<PagedCollection<Issue>> {

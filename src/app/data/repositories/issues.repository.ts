@@ -60,6 +60,7 @@ export class IssuesRepository {
       apiCall: () => this.apiSource.getNestedIssues(sequentialId, { page, sort_by: sort }),
       page,
       where: { parent: objectWith('sequential_id', sequentialId) },
+      nestedIn: sequentialId,
       replace: false,
     });
   }

@@ -147,7 +147,10 @@ const equipmentsOf = <T extends EquipmentsListRepository>(
 
 const CASES: Record<string, Case> = {
   'the main list of tickets': issuesOf(() => the(IssuesRepository).getIssues({ page: 1 })),
-  'nested tickets': issuesOf(() => the(IssuesRepository).getNestedIssues(3, 1)),
+  'nested tickets': {
+    ...issuesOf(() => the(IssuesRepository).getNestedIssues(3, 1)),
+    nothing: UNANSWERED_LIST,
+  },
   'tickets of a company': issuesOf(() => the(CompaniesRepository).getCompanyIssues(5, 1)),
   'tickets of a contact': issuesOf(() => the(ContactsRepository).getContactIssues(6, 1)),
   'tickets of a service aim': issuesOf(() =>
@@ -173,7 +176,7 @@ const CASES: Record<string, Case> = {
   'time entries': {
     read: () => the(TimeEntriesRepository).getIssueTimeEntries(7),
     answer: [timeEntry],
-    nothing: [],
+    nothing: UNANSWERED_ITEMS,
     failure: UNANSWERED_ITEMS,
   },
   'a history': {
@@ -184,7 +187,7 @@ const CASES: Record<string, Case> = {
     answer: { historyEvents: [], isLastPage: true },
     online: true,
     copy: true,
-    nothing: true,
+    nothing: false,
     failure: false,
   },
   'the next statuses': {

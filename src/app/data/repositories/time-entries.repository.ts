@@ -33,9 +33,9 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
         this.updateCollection(issueNumber, answer, 'set');
         return this.dbSource.saveIssueTimeEntries(issueNumber, answer);
       },
-      fallback: async (): Promise<TimeEntry[]> => {
+      fallback: async (): Promise<TimeEntry[] | undefined> => {
         const stored = await this.dbSource.getIssueTimeEntries(issueNumber);
-        this.updateCollection(issueNumber, stored, 'set');
+        this.updateCollection(issueNumber, stored ?? [], 'set');
         return stored;
       },
     });

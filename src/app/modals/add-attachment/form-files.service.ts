@@ -6,6 +6,7 @@ import type { FileIntakeOptions } from '@app/services/files/file-intake-options'
 import { LocalSettingsService } from '@app/core/settings/local-settings.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ToastsService } from '@app/core/ui/toasts.service';
+import type { ChosenFile } from '@device/file-chooser/device-file-chooser';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslateService } from '@ngx-translate/core';
@@ -67,7 +68,10 @@ export class FormFilesService {
     }
   }
 
-  private async prepare(files: readonly (File | string)[], options?: FileIntakeOptions): Promise<FileInfo[]> {
+  private async prepare(
+    files: readonly (File | ChosenFile)[],
+    options?: FileIntakeOptions,
+  ): Promise<FileInfo[]> {
     if (!files.length) return [];
     const prepared = await this.fileInfoService.prepareFiles(files, options);
     if (!prepared.length) await this.tellUnreadable();

@@ -10,6 +10,7 @@ import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup, AssociationPageAnswer } from './association';
 import { AssociationModalComponent } from './association-modal.component';
 import { TwoLevelAssociationModalComponent } from './two-level-association-modal.component';
+import { of } from 'rxjs';
 
 const NOT_SPECIFIED = 'Not specified';
 const ANN: AssociationEntry = { id: 7, name: 'Ann' };
@@ -42,7 +43,11 @@ describe('association pickers', () => {
         },
         {
           provide: NetworkService,
-          useValue: { hasConnection: () => online, showNetworkToast: () => toasts++ },
+          useValue: {
+            isConnected$: of(true),
+            hasConnection: () => online,
+            showNetworkToast: () => toasts++,
+          },
         },
         { provide: ModalController, useValue: { dismiss: (answer: unknown) => answers.push(answer) } },
       ],

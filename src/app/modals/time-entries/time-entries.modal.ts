@@ -1,9 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import {
   type IssueTimeEntriesCollection,
   TimeEntriesRepository,
 } from '@app/data/repositories/time-entries.repository';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { UNANSWERED_ITEMS } from '@app/models/paged';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { injectOwnModal } from '@app/core/ui/own-modal';
@@ -25,6 +27,7 @@ import { TimeEntriesListItemComponent } from './time-entries-list-item.component
     LibBackButtonComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
+    LoadFailedComponent,
     TimeEntriesListItemComponent,
     TranslatePipe,
   ],
@@ -40,6 +43,9 @@ import { TimeEntriesListItemComponent } from './time-entries-list-item.component
         }
         @for (timeEntry of issueTimeEntries(); track timeEntry.id) {
           <app-time-entries-list-item [timeEntry]="timeEntry" />
+        }
+        @if (hasFailed() && !issueTimeEntries().length) {
+          <app-load-failed (retry)="getTimeEntries(issueSequentialId())" />
         }
       </div>
     </ion-content>
@@ -82,6 +88,13 @@ export class TimeEntriesModal {
     { initialValue: [] },
   );
 
+  protected readonly hasFailed = signal(false);
+
+  protected async getTimeEntries(issueNumber: number): Promise<void> {
+    const answer = await this.timeEntriesRepository.getIssueTimeEntries(issueNumber);
+    this.hasFailed.set(answer === UNANSWERED_ITEMS);
+  }
+
   protected dismiss(): void {
     this.ownModal.dismiss();
   }
@@ -92,7 +105,7 @@ export class TimeEntriesModal {
     if (!collectionChangedObservables$.has(issueNumber)) {
       this.timeEntriesRepository.initializeCollectionForIssue(issueNumber);
     }
-    void this.timeEntriesRepository.getIssueTimeEntries(issueNumber);
+    void this.getTimeEntries(issueNumber);
     return collectionChangedObservables$.get(issueNumber)!;
   }
 }

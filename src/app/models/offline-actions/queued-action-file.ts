@@ -9,6 +9,8 @@ export interface QueuedActionFile {
   file: FileInfo | null;
   /** The copy's name in the app's files directory. The file's own name is that of `file`. */
   fileName: string;
+  /** Its MIME type, which the copy alone doesn't tell. Earlier versions stored none. */
+  contentType?: string;
 }
 
 export interface QueuedStatusFile extends QueuedActionFile {

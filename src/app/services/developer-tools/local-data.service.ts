@@ -70,7 +70,7 @@ export class LocalDataService {
     sequential_id: number,
     title,
   }: Pick<Issue, 'sequential_id' | 'title'>): Promise<StoredTicket> {
-    const historyEvents = await this.historyEventsDbSource.getHistoryEvents(number);
+    const historyEvents = (await this.historyEventsDbSource.getHistoryEvents(number)) ?? [];
     const attachments = historyEvents.flatMap((event) => event.attachments ?? []);
     return {
       number,
@@ -80,7 +80,7 @@ export class LocalDataService {
       assignees: (await this.issueAssigneesDbSource.getIssueAssignees(number)).length,
       services: (await this.servicesDbSource.getIssueServices(number)).length,
       nestedIssues: await this.issuesDbSource.getNestedIssuesCount(number),
-      timeEntries: (await this.timeEntriesDbSource.getIssueTimeEntries(number)).length,
+      timeEntries: (await this.timeEntriesDbSource.getIssueTimeEntries(number))?.length ?? 0,
       attachments: attachments.length,
       attachmentsSize: attachments.reduce((total, { size }) => total + Number(size ?? 0), 0),
     };

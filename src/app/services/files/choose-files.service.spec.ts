@@ -23,7 +23,7 @@ describe('ChooseFilesService', () => {
   };
 
   it('keeps the app alive for as long as the agent chooses, whatever comes of it', async () => {
-    const uris = ['content://photos/1', 'content://photos/2'];
+    const uris = [1, 2].map((n) => ({ uri: `content://photos/${n}`, name: `${n}.jpg`, type: 'image/jpeg' }));
     const chosen = await chooseWith(async () => (isKeptAlive ? uris : []));
     expect([chosen, isKeptAlive]).toEqual([uris, false]);
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { DeviceFileChooser } from '@device/file-chooser/device-file-chooser';
+import { type ChosenFile, DeviceFileChooser } from '@device/file-chooser/device-file-chooser';
 import { DeviceForegroundService } from '@device/foreground-service/device-foreground-service';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -13,8 +13,8 @@ export class ChooseFilesService {
   private readonly foregroundService = inject(DeviceForegroundService);
   private readonly translate = inject(TranslateService);
 
-  /** Files, or on Android their addresses; `FileInfoService` takes both. Empty when nothing was chosen. */
-  async chooseFile(): Promise<(File | string)[]> {
+  /** Files, or on Android what is known of them; `FileInfoService` takes both. Empty when nothing was chosen. */
+  async chooseFile(): Promise<(File | ChosenFile)[]> {
     try {
       await this.keepAppAlive();
       return await this.fileChooser.choose({ multiple: true });

@@ -2,6 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { LocalSettingsService } from '@app/core/settings/local-settings.service';
 import { SettingsModel } from '@app/core/settings/settings.model';
+import type { ChosenFile } from '@device/file-chooser/device-file-chooser';
 import { DeviceFiles } from '@device/files/device-files';
 import type { FileInfo, PickedFile } from '@kit/attachments/attachment-upload';
 import { FileReaderService } from '@kit/services/file-reader.service';
@@ -12,6 +13,9 @@ const IMAGE_TYPES = ['image/jpeg', 'image/png'];
 const MEGABYTE = 1024 * 1024;
 
 interface Intake {
+  /** As whoever hands the file over knows them: phones keep no types, and guess them by few endings. */
+  name?: string;
+  type?: string;
   photoQuality?: PhotoQuality;
   options?: FileIntakeOptions;
 }
@@ -29,14 +33,18 @@ export class FileInfoService {
 
   /** One file after another, since a photo's data is large. An empty list when one of them fails. */
   async prepareFiles(
-    files: readonly (File | string)[],
+    files: readonly (File | ChosenFile)[],
     options: FileIntakeOptions = {},
   ): Promise<FileInfo[]> {
     const prepared: FileInfo[] = [];
     try {
       for (const file of files) {
-        const isUri = typeof file === 'string';
-        prepared.push(await (isUri ? this.getFileByURI(file, { options }) : this.prepare(file, { options })));
+        const isChosen = 'uri' in file;
+        prepared.push(
+          await (isChosen
+            ? this.getFileByURI(file.uri, { name: file.name, type: file.type, options })
+            : this.prepare(file, { options })),
+        );
       }
       return prepared;
     } catch (error) {
@@ -60,12 +68,13 @@ export class FileInfoService {
   }
 
   private async prepare(file: PickedFile, intake: Intake, localURL?: string): Promise<FileInfo> {
-    const type = file.type || this.defaultType(intake.options);
+    const type = intake.type || file.type || this.defaultType(intake.options);
+    const name = intake.name || file.name;
     const optimizedBlob = await this.optimize(file, type, intake);
     const { size } = optimizedBlob ?? file;
     const isTooBig = size / MEGABYTE > this.settingsModel.getMaxFileSizeInMB();
     const previewUrl = await this.previewUrl(optimizedBlob ?? file, optimizedBlob ? undefined : localURL);
-    return { name: file.name, size, type, isTooBig, optimizedBlob, localURL, previewUrl, fileInstance: file };
+    return { name, size, type, isTooBig, optimizedBlob, localURL, previewUrl, fileInstance: file };
   }
 
   /** The camera of iOS does not always name the type. */

@@ -105,9 +105,17 @@ describe('Files', () => {
   });
 
   it('are taken all or none, and leave no previews behind', async () => {
-    const picked = [photo(), 'file:///cache/gone.jpg', photo()];
+    const gone = { uri: 'file:///cache/gone.jpg', name: 'gone.jpg', type: 'image/jpeg' };
+    const picked = [photo(), gone, photo()];
     expect(await intake().prepareFiles(picked)).toEqual([]);
     expect([openPreviews.size, reports]).toEqual([0, [[expect.any(Error), { files: picked }]]]);
+  });
+
+  it('from Android keep the name and type that its chooser tells', async () => {
+    await files.write('file:///cache/41', 'layers');
+    const drawing = { uri: 'file:///cache/41', name: 'Plan.dwg', type: 'image/vnd.dwg' };
+    const [prepared] = await intake().prepareFiles([drawing]);
+    expect(prepared).toMatchObject({ name: 'Plan.dwg', type: 'image/vnd.dwg', localURL: drawing.uri });
   });
 
   it.each([

@@ -44,7 +44,7 @@ export class ActionFilesService {
     const copied: QueuedActionFile[] = [];
     try {
       for (const file of files) {
-        const copy = { id: file.id, file, fileName: await this.copy(file) };
+        const copy = { id: file.id, file, fileName: await this.copy(file), contentType: file.type };
         copied.push(copy);
         copy.file = await this.asCopied(copy);
         this.assertSignedIn(mark);
@@ -58,11 +58,14 @@ export class ActionFilesService {
   }
 
   /** Null when the copy is gone. The file's data is read only when it is sent. */
-  async readCopy(fileName: string, ownName = ownFileName(fileName)): Promise<FileInfo | null> {
+  async readCopy(
+    { fileName, contentType: type }: Pick<QueuedActionFile, 'fileName' | 'contentType'>,
+    name = ownFileName(fileName),
+  ): Promise<FileInfo | null> {
     try {
       // The copy holds the data as it was prepared for sending.
-      const intake = { photoQuality: PhotoQuality.HIGH };
-      return { ...(await this.fileInfoService.getFileByURI(this.uri(fileName), intake)), name: ownName };
+      const intake = { photoQuality: PhotoQuality.HIGH, name, type };
+      return await this.fileInfoService.getFileByURI(this.uri(fileName), intake);
     } catch {
       return null;
     }

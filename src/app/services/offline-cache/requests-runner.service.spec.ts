@@ -131,7 +131,7 @@ describe('RequestsRunnerService', () => {
       ...[`${first}&from_date=a`, `${first}&from_date=b`],
     ]);
     const stored = await TestBed.inject(HistoryEventsDbSource).getHistoryEvents(ISSUE);
-    expect(stored.map(({ id }) => id)).toEqual([1, 2]);
+    expect(stored?.map(({ id }) => id)).toEqual([1, 2]);
     const names = [...files.files.keys()].map((uri) => decodeURIComponent(uri));
     expect(names.filter((name) => name.startsWith('file:///external/'))).toEqual([
       'file:///external/1_акт.pdf',
@@ -144,6 +144,45 @@ describe('RequestsRunnerService', () => {
     files.web.clear();
     expect(await run(PreloadCollection.HISTORY_EVENTS)).toMatchObject({ code: 'cached' });
     expect(reports).toEqual([]);
+  });
+
+  it('repeats a run that a lost network has kept from a file, and leads to all files without one', async () => {
+    const page = 'issues/7/history_events?filters[contain_files]=false';
+    const attachments = Array.from({ length: 10 }, (_, index) => file(index + 1));
+    server.answers = {
+      [page]: { historyEvents: [comment(1, { attachmentsCount: 11, attachments })], isLastPage: true },
+      'issues/7/history_events/1/attachments': { attachments: [file(11)] },
+    };
+    for (let id = 1; id <= 10; id++) files.files.set(`file:///external/${id}_${id}.txt`, 'there');
+    server.status = 0;
+    expect(await run(PreloadCollection.HISTORY_EVENTS)).toEqual({ code: 'repeat' });
+
+    server.answers['issues/7/attachments/11/'] = { url: 'https://files.test/11' };
+    files.web.set('https://files.test/11', 'bytes');
+    server.requests.length = 0;
+    expect(await run(PreloadCollection.HISTORY_EVENTS)).toMatchObject({ code: 'cached' });
+    expect(server.requests).toEqual([
+      page,
+      'issues/7/history_events/1/attachments',
+      'issues/7/attachments/11/',
+    ]);
+
+    const events = TestBed.inject(HistoryEventsDbSource);
+    // The card's own page tells only the first files again.
+    await events.addHistoryEvents(ISSUE, [comment(1, { attachmentsCount: 11, attachments })]);
+    expect((await events.getHistoryEvents(ISSUE))?.[0].attachments).toHaveLength(11);
+    expect(reports).toEqual([]);
+  });
+
+  it('counts a check list as loaded only when it is written to the phone', async () => {
+    const path = 'issues/7/check_lists/items';
+    server.answers = { [path]: [{ id: 1, issue_sequential_id: ISSUE, name: 'Close the valve' }] };
+    files.isFull = true;
+    expect(await run(PreloadCollection.CHECKLISTS)).toMatchObject({ code: 'error' });
+    files.isFull = false;
+    expect(await run(PreloadCollection.CHECKLISTS)).toMatchObject({ code: 'cached' });
+    const written = [...files.files.keys()].find((uri) => uri.includes('loki__'))!;
+    expect(await files.readText(written)).toContain('Close the valve');
   });
 
   it('loads every level of a directory once, and asks nothing of its leaves', async () => {

@@ -156,10 +156,11 @@ export class CheckListPageViewModel {
 
   private async getWholeCheckList(): Promise<boolean> {
     const { success } = await this.checkListItemsRepository.getCheckListItems(this.issueSequentialId);
-    // Without a network a list that was never loaded looks empty.
-    const isUnknown =
-      !this.networkService.hasConnection() && !this.items().length && progressOf(this.issue()).total > 0;
-    return success && !isUnknown;
+    // A ticket without a check list has none to load.
+    const isKnown =
+      this.checkListItemsRepository.isStored(this.issueSequentialId) ||
+      this.issue()?.has_check_list_items === false;
+    return success && isKnown;
   }
 
   private async getRequiredCheckListItems(): Promise<boolean> {

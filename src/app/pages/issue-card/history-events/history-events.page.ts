@@ -10,9 +10,9 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { NetworkService } from '@app/core/network/network.service';
 import { safeJsonParse } from '@app/core/shared/safe-json-parse';
 import { EventsBus } from '@app/core/ui/events-bus';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
 import {
@@ -65,6 +65,7 @@ const SCROLL_DELAY_MS = 500;
     LibHeaderButtonComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
+    LoadFailedComponent,
     MessagesOutline24IconComponent,
     NearViewDirective,
     QueuedEventPipe,
@@ -81,7 +82,6 @@ export class HistoryEventsPage implements OnInit {
   private readonly issueModel = inject(IssueModel);
   private readonly eventsBus = inject(EventsBus);
   private readonly loaderProvider = inject(LoaderProvider);
-  private readonly networkService = inject(NetworkService);
   private readonly navService = inject(NavService);
   private readonly navController = inject(NavController);
   private readonly params = inject(ActivatedRoute).snapshot.paramMap;
@@ -118,7 +118,7 @@ export class HistoryEventsPage implements OnInit {
     this.isNextPageLoading.set(true);
     try {
       const isLoaded = await this.historyEventsRepository.loadHistoryEvents(this.issueSequentialId);
-      this.hasFailed.set(!isLoaded || this.isUnknown());
+      this.hasFailed.set(!isLoaded);
     } finally {
       this.isNextPageLoading.set(false);
     }
@@ -160,13 +160,6 @@ export class HistoryEventsPage implements OnInit {
     this.issue.set(this.givenIssue() ?? (await this.issueModel.getIssue(this.issueSequentialId)));
     await this.loadNextPage();
     this.isLoaded.set(true);
-  }
-
-  /** Without a network a conversation that was never loaded looks empty. */
-  private isUnknown(): boolean {
-    return (
-      !this.networkService.hasConnection() && !this.events().length && !!this.issue()?.history_events_count
-    );
   }
 
   private followCollection(): Observable<IssueHistoryEventsCollection> {

@@ -18,7 +18,10 @@ export class ChecklistItemCheckSerializer extends AsyncActionSerializer<
   private readonly actionFilesService = inject(ActionFilesService);
 
   protected override toDetail({ files }: ChecklistItemCheckAsyncAction): Partial<ChecklistItemCheckAction> {
-    return { files: files?.map(({ id, fileName }) => ({ id, fileName, file: null })) ?? null };
+    return {
+      files:
+        files?.map(({ id, fileName, contentType }) => ({ id, fileName, contentType, file: null })) ?? null,
+    };
   }
 
   protected override async fromDetail({
@@ -32,7 +35,7 @@ export class ChecklistItemCheckSerializer extends AsyncActionSerializer<
     };
   }
 
-  private async deserializeAttachment({ id, fileName }: QueuedActionFile): Promise<QueuedActionFile> {
-    return { id, fileName, file: id ? null : await this.actionFilesService.readCopy(fileName) };
+  private async deserializeAttachment(entry: QueuedActionFile): Promise<QueuedActionFile> {
+    return { ...entry, file: entry.id ? null : await this.actionFilesService.readCopy(entry) };
   }
 }

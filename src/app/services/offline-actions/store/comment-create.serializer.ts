@@ -2,8 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { CommentCreateAction } from '@app/data/entities/async-action.entity';
 import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { CommentCreateAsyncAction } from '@app/models/offline-actions/comment-create.async-action';
-import type { QueuedCommentFile } from '@app/models/offline-actions/queued-action-file';
+import type {
+  QueuedCommentFile,
+  QueuedHistoryEventAttachment,
+} from '@app/models/offline-actions/queued-action-file';
 import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
+import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { AsyncActionSerializer, readAttachments } from './async-action.serializer';
 
 @Injectable({ providedIn: 'root' })
@@ -28,6 +32,11 @@ export class CommentCreateSerializer extends AsyncActionSerializer<
     return { files: await readAttachments(entries, (entry) => this.deserializeAttachment(entry)) };
   }
 
+  private readCopy(fileName: string, shown: QueuedHistoryEventAttachment): Promise<FileInfo | null> {
+    const { contentType, fileName: ownName } = shown;
+    return this.actionFilesService.readCopy({ fileName, contentType }, ownName);
+  }
+
   private serializeAttachment({
     id,
     fileName,
@@ -42,7 +51,7 @@ export class CommentCreateSerializer extends AsyncActionSerializer<
     fileName,
     historyEventAttachment: attachment,
   }: QueuedCommentFile): Promise<QueuedCommentFile> {
-    const file = id ? null : await this.actionFilesService.readCopy(fileName, attachment.fileName);
+    const file = id ? null : await this.readCopy(fileName, attachment);
     const shown = file ? { ...attachment, thumbnailUrl: file.previewUrl, file } : attachment;
     return { id, file, fileName, historyEventAttachment: shown };
   }

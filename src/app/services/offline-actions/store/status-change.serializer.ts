@@ -31,12 +31,8 @@ export class StatusChangeSerializer extends AsyncActionSerializer<
   }
 
   /** Uploaded files are read too: the status form shows them when the agent edits the action. */
-  private async deserializeAttachment({
-    id,
-    fileName,
-    isPublic,
-  }: QueuedStatusFile): Promise<QueuedStatusFile> {
-    const file = await this.actionFilesService.readCopy(fileName);
-    return { id, fileName, isPublic, file: file && { ...file, id } };
+  private async deserializeAttachment(entry: QueuedStatusFile): Promise<QueuedStatusFile> {
+    const file = await this.actionFilesService.readCopy(entry);
+    return { ...entry, file: file && { ...file, id: entry.id } };
   }
 }

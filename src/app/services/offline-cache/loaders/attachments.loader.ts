@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { PreloadHistoryEventsApiSource } from '@app/data/api-sources/preload-history-events.api-source';
+import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
 import type { HistoryEvent, HistoryEventAttachment } from '@app/models/history-event';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import type { DeviceFileError } from '@device/files/device-file-error';
@@ -14,6 +15,7 @@ import { ImagePreviewLoader } from './image-preview.loader';
 @Injectable({ providedIn: 'root' })
 export class AttachmentsLoader {
   private readonly preloadHistoryEventsApiSource = inject(PreloadHistoryEventsApiSource);
+  private readonly historyEventsDbSource = inject(HistoryEventsDbSource);
   private readonly imagePreviewLoader = inject(ImagePreviewLoader);
   private readonly cacheImagePreviewService = inject(CacheImagePreviewService);
   private readonly filesManager = inject(FilesManagerService);
@@ -45,17 +47,24 @@ export class AttachmentsLoader {
   /** None at all when the server does not tell the rest. */
   private async attachmentsOf(
     issueSequentialId: number,
-    { id, attachmentsCount, attachments }: HistoryEvent,
+    event: HistoryEvent,
     run: PreloadRun,
   ): Promise<HistoryEventAttachment[]> {
+    const { id, attachmentsCount, attachments: own } = event;
     if (!attachmentsCount) return [];
-    const own = attachments ?? [];
-    if (attachmentsCount <= this.FIRST_PAGE_MAX_ATTACHMENTS) return own;
+    if (attachmentsCount <= this.FIRST_PAGE_MAX_ATTACHMENTS) return own ?? [];
 
-    const { data } = await run.step(() =>
+    const { status, data } = await run.step(() =>
       this.preloadHistoryEventsApiSource.loadAttachments(issueSequentialId, id),
     );
-    return data ? [...own, ...(expectedList(data.attachments) as unknown as HistoryEventAttachment[])] : [];
+    if (status === 0) run.isIncomplete = true;
+    if (!data) return [];
+    const others = expectedList(data.attachments) as unknown as HistoryEventAttachment[];
+    const attachments = [...(own ?? []), ...others];
+    // Otherwise nothing would lead to the others without a network.
+    const whole = { ...event, attachments };
+    await run.step(() => this.historyEventsDbSource.addHistoryEvents(issueSequentialId, [whole]));
+    return attachments;
   }
 
   private async downloadFile(
@@ -63,25 +72,32 @@ export class AttachmentsLoader {
     { id, fileName }: HistoryEventAttachment,
     run: PreloadRun,
   ): Promise<void> {
-    const { data } = await run.step(() =>
-      this.preloadHistoryEventsApiSource.getAttachment(issueSequentialId, 'issues', id),
-    );
-    if (!data) return;
     try {
       const uri = await this.filesManager.attachmentUri(id, fileName);
-      if (await this.deviceFiles.exists(uri)) return;
+      if (await run.step(() => this.deviceFiles.exists(uri))) return;
+
+      const { status, data } = await run.step(() =>
+        this.preloadHistoryEventsApiSource.getAttachment(issueSequentialId, 'issues', id),
+      );
+      if (status === 0) run.isIncomplete = true;
+      if (!data) return;
       if (!data.url) throw new Error('Attachment download url is missing');
       await this.deviceFiles.download(data.url, uri, { signal: run.ended });
     } catch (error) {
-      if (run.ended.aborted) return;
-      const { code, data: { exception, httpStatus } = {} } = error as Partial<DeviceFileError>;
-      this.errorTracker.sendError(error, {
-        attachmentId: id,
-        issueSequentialId,
-        code,
-        exception,
-        httpStatus,
-      });
+      run.ended.throwIfAborted();
+      if (wasCutOff(error)) run.isIncomplete = true;
+      else this.report(error, { attachmentId: id, issueSequentialId });
     }
   }
+
+  private report(error: unknown, context: object): void {
+    const { code, data: { exception, httpStatus } = {} } = error as Partial<DeviceFileError>;
+    this.errorTracker.sendError(error, { ...context, code, exception, httpStatus });
+  }
+}
+
+/** No answer came, or not all of it. */
+function wasCutOff(error: unknown): boolean {
+  const { reason, data } = error as Partial<DeviceFileError>;
+  return reason === 'download-failed' && !((data?.httpStatus ?? 0) >= 400);
 }

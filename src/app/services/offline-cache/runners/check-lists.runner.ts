@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { DbService } from '@app/core/database/db.service';
 import { PreloadCheckListItemsApiSource } from '@app/data/api-sources/preload-check-list-items.api-source';
 import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
 import type { PreloadResult } from '../preload-result';
@@ -10,6 +11,8 @@ import type { PreloadRun } from './preload-run';
 export class CheckListsRunner extends BasePreloadRunner {
   private readonly preloadCheckListItemsApiSource = inject(PreloadCheckListItemsApiSource);
   private readonly checkListItemsDbSource = inject(CheckListItemsDbSource);
+
+  private readonly db = inject(DbService);
 
   protected readonly errorText = 'providers.offline-issues.errors.cant-load-checklists';
 
@@ -24,7 +27,10 @@ export class CheckListsRunner extends BasePreloadRunner {
     if (answer.data) {
       const items = expectedList(answer.data);
       await run.step(() => this.checkListItemsDbSource.saveCheckListItems(issueSequentialId, items));
-    }
-    return this.success();
+    } else this.checkListItemsDbSource.markLoaded(issueSequentialId);
+
+    // The store writes its file now and then; the book of kept tickets must not be ahead of it.
+    if (await run.step(() => this.db.save())) return this.success();
+    throw new Error('The check list could not be written');
   }
 }

@@ -4,7 +4,7 @@ import { PreloadHistoryEventsApiSource } from '@app/data/api-sources/preload-his
 import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { AttachmentsLoader } from '../loaders/attachments.loader';
-import type { PreloadResult } from '../preload-result';
+import { type PreloadResult, PreloadResultCode } from '../preload-result';
 import { BasePreloadRunner } from './base-preload.runner';
 import { expectedList } from './expected-answer';
 import type { PreloadRun } from './preload-run';
@@ -29,7 +29,9 @@ export class HistoryEventsRunner extends BasePreloadRunner {
       }
       // A cursor that stands still would lead to the same page for ever.
       const { isLastPage, fromDate: next } = page.data;
-      if (isLastPage || !next || next === fromDate) return this.success();
+      if (isLastPage || !next || next === fromDate) {
+        return run.isIncomplete ? { code: PreloadResultCode.REPEAT } : this.success();
+      }
       fromDate = next;
       await run.pause(this.DELAY_BETWEEN_PAGE_MS);
     }

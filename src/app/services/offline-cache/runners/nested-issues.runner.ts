@@ -32,6 +32,7 @@ export class NestedIssuesRunner extends BasePreloadRunner {
     );
     if (!data) return undefined;
     await run.step(() => this.issuesDbSource.saveIssues(expectedList(data.collection), false));
+    await run.step(() => this.issuesDbSource.markNestedLoaded(run.issueSequentialId));
     return data.totalPages || page;
   }
 }

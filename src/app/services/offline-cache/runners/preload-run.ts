@@ -11,6 +11,8 @@ export class PreloadRun {
   readonly isFull: boolean;
   readonly requestedAt: number;
   readonly startedAt = Date.now();
+  /** Something is missing because no server was reached, so that the run has to be repeated. */
+  isIncomplete = false;
 
   constructor(
     { issueSequentialId, cacheLevel, requestedAt }: PreloadRequest,
