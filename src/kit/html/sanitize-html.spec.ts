@@ -24,6 +24,18 @@ describe('HTML from outside', () => {
       '<p style="position: fixed; color: red">a</p>',
       '<p style="color: red;">a</p>',
     ],
+    [
+      'a page above all others',
+      '<button popovertarget="x" commandfor="x" command="show-popover">a</button><p popover id="x">b</p>',
+      '<button>a</button><p id="x">b</p>',
+    ],
+    ['a page of the app', '<div class="note ion-page swiper-slide">a</div>', '<div class="note">a</div>'],
+    [
+      'a link that lies over the line before it',
+      '<a style="display: block; margin: -99px 0 4px">a</a>',
+      '<a style="display: block; margin-right: 0px; margin-bottom: 4px; margin-left: 0px;">a</a>',
+    ],
+    ['a tap on a control of the app', '<label for="done">a</label>', '<label>a</label>'],
     ['the back door of a new window', '<a target="_blank">a</a>', '<a target="_blank" rel="noopener">a</a>'],
   ])('loses %s', (_, html, clean) => {
     expect(sanitizedHtml(html)).toBe(clean);

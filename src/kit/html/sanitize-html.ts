@@ -8,19 +8,35 @@ import createDOMPurify from 'dompurify';
 export const ALLOWED_HTML = {
   USE_PROFILES: { html: true },
   FORBID_TAGS: ['style', 'form', 'dialog'],
+  // What puts an element over the page or into a component, or lets it press the app's own buttons.
+  FORBID_ATTR: [
+    ...['popover', 'popovertarget', 'popovertargetaction', 'command', 'commandfor'],
+    ...['slot', 'part', 'exportparts', 'for', 'list'],
+  ],
   ADD_ATTR: ['target'],
   ALLOWED_URI_REGEXP: /^(?:(?:https?|ftp|mailto|tel|sms|blob|capacitor):|[^a-z]|[a-z+.-]+(?:[^a-z+.:-]|$))/i,
 };
+
+/** By these classes the libraries of the app find and lay out pages, sliders and maps. */
+const LIBRARY_CLASS = /^(?:ion-|swiper|leaflet-)/;
 
 /** An instance of its own for each use: hooks of the shared one would change what the others keep. */
 export function createPurifier(): ReturnType<typeof createDOMPurify> {
   const purifier = createDOMPurify(window);
   purifier.addHook('afterSanitizeAttributes', (element) => {
     if (element.hasAttribute('target')) element.setAttribute('rel', 'noopener');
-    // A comment must not lie over the app's own buttons.
-    if (element instanceof HTMLElement) element.style.removeProperty('position');
+    if (element instanceof HTMLElement) keepInPlace(element);
   });
   return purifier;
+}
+
+/** A text must neither lie over the app's own buttons nor hide behind the edges of its block. */
+function keepInPlace({ classList, style }: HTMLElement): void {
+  classList.remove(...Array.from(classList).filter((name) => LIBRARY_CLASS.test(name)));
+  style.removeProperty('position');
+  for (const name of Array.from(style)) {
+    if (name.startsWith('margin') && style.getPropertyValue(name).includes('-')) style.removeProperty(name);
+  }
 }
 
 const purifier = createPurifier();

@@ -89,7 +89,7 @@ export class IssueCardViewModel {
   }
 
   private initVisibilities(): void {
-    this.canShowMapIcon.set(!this.document.getElementById('map'));
+    this.canShowMapIcon.set(!this.document.querySelector('map > #map:not(.rich-text *)'));
     this.canShowMapView.set(this.permissionsService.hasPermission('show_map_view'));
     this.canSeeRate.set(this.permissionsService.hasPermission('show_rate', this.issue));
   }

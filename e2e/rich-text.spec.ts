@@ -1,0 +1,35 @@
+import { LANDMARKS } from '../account-server/seed/landmarks';
+import { openInApp } from './support/action-queue';
+import { expect, test } from './support/test';
+
+const COVER = 'width: 100vw; height: 10vh; background: red';
+
+/** Each would lay something of its own over the app, at once or with the tap that the agent is asked for. */
+const ATTACKS = [
+  `<button popovertarget="fake">Показать акт</button><div id="fake" popover style="${COVER}">Войдите снова</div>`,
+  `<div class="ion-page" style="${COVER}">Войдите снова</div>`,
+  `<a href="https://evil.test" style="display: block; position: fixed; inset: 0; ${COVER}">Войдите снова</a>`,
+  `<a href="https://evil.test" style="--up: -90vh; display: block; margin-top: var(--up); ${COVER}">Ещё</a>`,
+  `<p style="transform: translateY(-50vh) scale(9); ${COVER}">Войдите снова</p>`,
+];
+
+test('a comment that attacks stays in its bubble', async ({ signedInPage: page, colleague }) => {
+  const path = `issues/${LANDMARKS.repeated}/history_events/comments_additions`;
+  const [waiting, ...instant] = ATTACKS;
+  for (const content of [waiting, instant.join('')]) await colleague.post(path, { content });
+  await openInApp(page, `/issues/${LANDMARKS.repeated}/history-events`);
+  await page.getByText('Показать акт').tap();
+  expect(await page.evaluate(textBesideBubbles)).toEqual([]);
+  await page.locator('page-history-events lib-back-button').tap({ trial: true });
+});
+
+/** The places on the screen where a tap would meet a text that has left its bubble. */
+function textBesideBubbles(): number[][] {
+  const places = Array.from({ length: 20 * 42 }, (_, i) => [(i % 20) * 20, Math.floor(i / 20) * 20]);
+  return places.filter(([x, y]) => {
+    const text = document.elementFromPoint(x, y)?.closest('.rich-text');
+    const bubble = text?.closest('.bubble')?.getBoundingClientRect();
+    const isInside = bubble && x >= bubble.left && x <= bubble.right && y >= bubble.top && y <= bubble.bottom;
+    return text && !isInside;
+  });
+}
