@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { injectLater } from '@app/core/ui/inject-later';
+import { serversAnswer } from '@app/core/records/stored-copy';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
@@ -116,7 +117,8 @@ export class ItemHeaderComponent {
   private async adoptResult(action: IssueStatusChangeAsyncAction): Promise<void> {
     // Where the answer had got lost, the repeat came back without the ticket.
     const issue =
-      action.executeResult?.updatedIssue ?? (await this.issuesRepository.getIssue(action.issueSequentialId));
+      action.executeResult?.updatedIssue ??
+      (await serversAnswer(await this.issuesRepository.getIssue(action.issueSequentialId)));
     if (!issue || this.destroyRef.destroyed || issue.sequential_id !== this.issue().sequential_id) return;
     this.actualStatus.set(issue.status);
     this.issueUpdated.emit(issue);

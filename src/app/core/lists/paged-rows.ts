@@ -89,7 +89,7 @@ export class PagedRows<T> {
   private async load(page: number): Promise<void> {
     const request = ++this.request;
     this.beginLoad();
-    const answer = await this.loadPage(page).catch(() => undefined);
+    const answer = await this.answerFor(page).catch(() => undefined);
     if (request !== this.request) return;
 
     this.isLoading.set(false);
@@ -102,6 +102,13 @@ export class PagedRows<T> {
     this.showsStoredCopy.update((shown) => isCopy(answer) || (shown && page > 1));
     const fresher = fresherList(answer);
     if (fresher) void this.replaceBy(fresher, { page, before, request });
+  }
+
+  /** While the server may still answer, rows that it gave are not followed by others. */
+  private async answerFor(page: number): Promise<ListAnswer<T>> {
+    const answer = await this.loadPage(page);
+    const followsServerRows = page > 1 && !this.showsStoredCopy();
+    return (followsServerRows && fresherList(answer)) || answer;
   }
 
   private async replaceBy(

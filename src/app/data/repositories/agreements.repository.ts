@@ -5,7 +5,7 @@ import type { Agreement, ServicePeriod } from '@app/models/agreement';
 import type { PagedCollection } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { ServerOrLocal } from './server-or-local';
-import { storedCollection } from './stored-pages';
+import { asksForSome, storedCollection } from './stored-pages';
 
 export interface AgreementsParams {
   page?: number;
@@ -29,6 +29,7 @@ export class AgreementsRepository {
         storedCollection<Agreement>(params.page, (range) =>
           this.dbSource.getAgreementsWithCount({ order: { id: 'DESC' }, ...range }),
         ),
+      waitsForServer: asksForSome(params),
     });
   }
 

@@ -93,6 +93,8 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
       apiCall: () => this.apiSource.editCheckListItem(issueNumber, itemId),
       saver: (item) => this.replaceItem(issueNumber, item),
       fallback: () => this.dbSource.getCheckListItem(itemId),
+      // What is edited begins with what others may have changed.
+      waitsForServer: true,
     });
   }
 

@@ -8,7 +8,7 @@ import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import { IssuePages } from './issue-pages';
 import { ServerOrLocal } from './server-or-local';
-import { allRecords } from './stored-pages';
+import { allRecords, asksForSome } from './stored-pages';
 
 @Injectable({ providedIn: 'root' })
 export class CompaniesRepository {
@@ -36,6 +36,7 @@ export class CompaniesRepository {
       withToast: true,
       saver: ({ records }) => this.dbSource.saveCompanies(records),
       fallback: () => allRecords(this.dbSource.getCompanies()),
+      waitsForServer: asksForSome(params),
     });
   }
 

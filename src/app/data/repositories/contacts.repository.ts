@@ -9,7 +9,7 @@ import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { IssuePages } from './issue-pages';
 import { bodyOf, ServerOrLocal } from './server-or-local';
-import { allRecords } from './stored-pages';
+import { allRecords, asksForSome } from './stored-pages';
 
 /** A contact in the list of a company or service aim, whose tickets an outsider may follow. */
 export type RelatedContact = Contact & { isExternalObserver?: boolean };
@@ -45,6 +45,7 @@ export class ContactsRepository {
       withToast: true,
       saver: ({ records }) => this.dbSource.saveListItems(this.serializer.mapToEntities(records)),
       fallback: async () => allRecords(this.serializer.mapFromEntities(await this.dbSource.getContacts())),
+      waitsForServer: asksForSome(params),
     });
   }
 
@@ -76,6 +77,7 @@ export class ContactsRepository {
       withToast: true,
       saver: ({ records }) => this.saveRelatedContacts(owner, params, records),
       fallback: () => this.storedRelatedContacts(owner, params.page),
+      waitsForServer: asksForSome(params),
     });
   }
 

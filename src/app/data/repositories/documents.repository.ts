@@ -52,6 +52,7 @@ export abstract class DocumentsRepository {
       apiCall: () => this.apiSource.getDocuments(request, issueNumber),
       saver: ({ records }) => this.copies.save(records, issueNumber),
       fallback: () => this.copies.getDocuments(request, issueNumber),
+      waitsForServer: !!request.search_string,
     });
   }
 

@@ -16,6 +16,7 @@ interface EquipmentPageOptions {
   where?: FindOptionsWhere<EquipmentEntity>;
   /** Renews the stored version of the equipment, which otherwise stays. */
   replace: boolean;
+  waitsForServer?: boolean;
 }
 
 /** The pages of all lists of equipment. Offline they know neither filters nor a search. */
@@ -25,12 +26,14 @@ export class EquipmentPages {
   private readonly serializer = inject(EquipmentDbSerializer);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  async get({ apiCall, page, where = {}, replace }: EquipmentPageOptions): Promise<PagedRecords<Equipment>> {
+  async get(options: EquipmentPageOptions): Promise<PagedRecords<Equipment>> {
+    const { apiCall, page, where = {}, replace, waitsForServer } = options;
     const answer = await this.serverOrLocal.call({
       apiCall: () => bodyOf(apiCall()),
       withToast: true,
       saver: ({ records }) => this.dbSource.saveEquipments(this.serializer.mapToEntities(records), replace),
       fallback: () => this.storedPage(page, where),
+      waitsForServer,
     });
     return answer ?? UNANSWERED_RECORDS;
   }

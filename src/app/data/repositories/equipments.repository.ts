@@ -14,6 +14,7 @@ import type { HttpClientResult } from '@kit/http/http-client-result';
 import { EquipmentPages } from './equipment-pages';
 import { IssuePages } from './issue-pages';
 import { bodyOf, ServerOrLocal } from './server-or-local';
+import { asksForSome } from './stored-pages';
 
 export interface EquipmentsListRequest {
   page?: number;
@@ -36,7 +37,12 @@ export class EquipmentsRepository {
 
   getEquipments(request: EquipmentsListRequest, replace = true): Promise<PagedRecords<Equipment>> {
     const apiCall = () => this.apiSource.getEquipments(request);
-    return this.equipmentPages.get({ apiCall, page: request.page, replace });
+    return this.equipmentPages.get({
+      apiCall,
+      page: request.page,
+      replace,
+      waitsForServer: asksForSome(request),
+    });
   }
 
   /** What the account has defined for filtering; only the server can tell. */
@@ -51,6 +57,7 @@ export class EquipmentsRepository {
       page: request.page,
       where: { parentId },
       replace: false,
+      waitsForServer: asksForSome(request),
     });
   }
 

@@ -18,6 +18,7 @@ export class FastFiltersRepository {
     const filters = await this.serverOrLocal.call({
       apiCall: () => this.apiSource.getFastFilters(),
       saver: (answer) => this.dbSource.saveFastFilters(answer),
+      fallback: () => this.dbSource.getFastFilters(),
     });
     return filters ?? this.dbSource.getFastFilters();
   }

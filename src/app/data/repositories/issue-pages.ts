@@ -19,6 +19,7 @@ interface IssuePageOptions {
   nestedIn?: number;
   /** Renews the stored version of the tickets, which otherwise stays. */
   replace: boolean;
+  waitsForServer?: boolean;
   withToast?: boolean;
 }
 
@@ -31,10 +32,11 @@ export class IssuePages {
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   async get(options: IssuePageOptions): Promise<PagedCollection<Issue>> {
-    const { apiCall, replace, withToast, nestedIn } = options;
+    const { apiCall, replace, waitsForServer, withToast, nestedIn } = options;
     const { moment } = this.changes;
     const answer = await this.serverOrLocal.call({
       apiCall,
+      waitsForServer,
       withToast,
       saver: async ({ collection }) => {
         this.seenRecords.remember('issue', collection, moment);

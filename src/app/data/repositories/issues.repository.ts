@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorsHandler } from '@app/core/http/errors-handler';
 import { RecordChanges } from '@app/core/records/record-changes';
-import { isStoredCopy } from '@app/core/records/stored-copy';
+import { serversAnswer } from '@app/core/records/stored-copy';
 import { CoexecutorsApiSource } from '@app/data/api-sources/coexecutors.api-source';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
@@ -18,6 +18,7 @@ import { AskedAhead } from './asked-ahead';
 import { IssueChanges, isTicket } from './issue-changes';
 import { IssuePages } from './issue-pages';
 import { ServerOrLocal, type ServerOrLocalOptions } from './server-or-local';
+import { asksForSome } from './stored-pages';
 
 type IssueList = PagedCollection<Issue>;
 export type IssuesParams = Record<string, unknown> & { page?: number };
@@ -47,6 +48,7 @@ export class IssuesRepository {
       apiCall: () => this.askedAhead.take(params) ?? this.apiSource.getIssues(params),
       page: params.page,
       replace,
+      waitsForServer: asksForSome(params),
     });
   }
 
@@ -91,8 +93,8 @@ export class IssuesRepository {
 
   /** Where the answer to a change got lost, only the server knows what became of the ticket. */
   async refreshIssue(sequentialId: number): Promise<void> {
-    const issue = await this.getIssue(sequentialId);
-    if (issue && !isStoredCopy(issue)) this.changes.loaded('issue', issue);
+    const issue = await serversAnswer(await this.getIssue(sequentialId));
+    if (issue) this.changes.loaded('issue', issue);
   }
 
   /** The local copy, whatever the network says. */

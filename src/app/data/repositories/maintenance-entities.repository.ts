@@ -9,7 +9,7 @@ import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/models
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import { IssuePages } from './issue-pages';
 import { ServerOrLocal } from './server-or-local';
-import { allRecords } from './stored-pages';
+import { allRecords, asksForSome } from './stored-pages';
 
 /** Service aims. */
 @Injectable({ providedIn: 'root' })
@@ -34,6 +34,7 @@ export class MaintenanceEntitiesRepository {
       withToast: true,
       saver: ({ records }) => this.dbSource.saveMaintenanceEntities(records),
       fallback: () => allRecords(this.dbSource.getMaintenanceEntities()),
+      waitsForServer: asksForSome(params),
     });
   }
 

@@ -11,6 +11,7 @@ import type { FindOptionsWhere } from 'typeorm';
 import { EquipmentPages } from './equipment-pages';
 import type { EquipmentsListRepository } from './equipments-list.repository';
 import type { EquipmentsListRequest } from './equipments.repository';
+import { asksForSome } from './stored-pages';
 
 interface OwnerEquipmentsApiSource {
   getEquipments(owner: number, params: object): Promise<HttpClientResult<PagedCollection<Equipment>>>;
@@ -28,6 +29,7 @@ abstract class OwnerEquipmentsRepository implements EquipmentsListRepository {
       page: params.page,
       where: this.ownedBy(resourceId),
       replace: false,
+      waitsForServer: asksForSome(params),
     });
   }
 }

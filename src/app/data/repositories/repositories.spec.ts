@@ -350,7 +350,7 @@ const CASES: Record<string, Case> = {
 describe('repositories', () => {
   it.each(Object.entries(CASES))(
     'answer %s offline, online and when the server fails',
-    async (_, { read, answer, online = answer, copy = online, nothing, failure }) => {
+    async (_, { read, answer, online = answer, nothing, failure, ...stored }) => {
       const world = new ServerAndCopiesFake();
       await world.start();
       world.network.switch(false);
@@ -365,9 +365,9 @@ describe('repositories', () => {
       expect(await read()).toEqual(failure);
 
       world.network.switch(false);
-      const stored = await read();
-      if (typeof copy === 'object') expect(stored).toMatchObject(copy as object);
-      else expect(stored).toBe(copy);
+      const copy = 'copy' in stored ? stored.copy : online;
+      if (typeof copy === 'object') expect(await read()).toMatchObject(copy as object);
+      else expect(await read()).toBe(copy);
       expect([world.requests.length, world.errors]).toEqual([2, []]);
     },
   );

@@ -34,6 +34,8 @@ export class ServerAndCopiesFake {
   offlineToasts = 0;
   answer: unknown;
   isFailing = false;
+  /** Holds all answers back until it is done. */
+  silence = Promise.resolve();
 
   readonly providers: (Provider | EnvironmentProviders)[] = [
     ...databaseInMemory(undefined, (error) => this.errors.push(error)),
@@ -65,10 +67,12 @@ export class ServerAndCopiesFake {
   private client(wrap: (body: unknown) => unknown): Record<string, Verb> {
     const send =
       (verb: string): Verb =>
-      (path, params) => {
+      async (path, params) => {
         const isOnline = this.network.connectionType() !== 'none';
-        if (isOnline) this.requests.push({ verb, path, params });
-        return Promise.resolve(wrap(isOnline && !this.isFailing ? structuredClone(this.answer) : undefined));
+        if (!isOnline) return wrap(undefined);
+        this.requests.push({ verb, path, params });
+        await this.silence;
+        return wrap(this.isFailing ? undefined : structuredClone(this.answer));
       };
     const verbs = ['get', 'post', 'patch', 'delete', 'postForm', 'postWithAttachments'];
     return Object.fromEntries(verbs.map((verb) => [verb, send(verb)]));

@@ -1,20 +1,25 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { NetworkService } from '@app/core/network/network.service';
+import { markStoredCopy } from '@app/core/records/stored-copy';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import {
   type HttpClientResult,
   type HttpClientSuccess,
   isNewHttpClientResult,
 } from '@kit/http/http-client-result';
+import { isDoneWithin } from './is-done-within';
+import { holdsNothing } from './stored-pages';
 
 /** An answer that a caller may use: what the older client gave, or a successful result of the newer one. */
 type GoodAnswer<T> = T extends { success: false } ? never : NonNullable<T>;
 
 export interface ServerOrLocalOptions<T, L> {
   apiCall: () => Promise<T>;
-  /** The local copy's answer while the device is offline. */
+  /** The local copy's answer while the device is offline, and while the server takes its time. */
   fallback?: () => L | Promise<L>;
+  /** The copy can't tell what was asked for, such as a search, and answers only while the device is offline. */
+  waitsForServer?: boolean;
   /** Writes a good answer through to the local copy. */
   saver?: (answer: GoodAnswer<T>) => unknown;
   /** What to answer when the server gave nothing. */
@@ -29,11 +34,16 @@ interface ResultOrLocalOptions<T> {
   apiCall: () => Promise<HttpClientResult<T>>;
   fallback: () => T | Promise<T>;
   saver: (data: T) => unknown;
+  waitsForServer?: boolean;
 }
 
+/** How long a screen stays empty although the phone has something to show. */
+const PATIENCE_MS = 3000;
+
 /**
- * Decides, call by call, whether an answer comes from the server or from the agent's local copy. Offline the
- * copy answers; online only the server does, also when it fails, so that nobody takes old data for new.
+ * Decides, call by call, whether an answer comes from the server or from the agent's local copy. The copy answers
+ * offline, and on a weak signal until the server does. It is marked, so that nobody takes old data for new; a server
+ * that fails is never covered up.
  */
 @Injectable({ providedIn: 'root' })
 export class ServerOrLocal {
@@ -47,10 +57,13 @@ export class ServerOrLocal {
     saver,
     noResponseValue,
     answersFirst,
+    waitsForServer,
     withToast,
   }: ServerOrLocalOptions<T, L>): Promise<NonNullable<T> | L | undefined> {
-    if (!this.networkService.hasConnection(withToast)) return fallback?.();
-    return (await this.send(apiCall, saver, answersFirst)) ?? noResponseValue;
+    if (!this.networkService.hasConnection(withToast)) return marked(await fallback?.());
+    const answer = this.send(apiCall, saver, answersFirst).then((given) => given ?? noResponseValue);
+    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(answer, fallback);
+    return copy ? marked(copy, this.later(answer)) : answer;
   }
 
   /** For callers that expect the newer client's envelope, also around the copy's answer. */
@@ -58,9 +71,12 @@ export class ServerOrLocal {
     apiCall,
     fallback,
     saver,
+    waitsForServer,
   }: ResultOrLocalOptions<T>): Promise<HttpClientResult<T>> {
-    if (!this.networkService.hasConnection(true)) return localResult(await fallback());
-    return this.send(apiCall, ({ data }: HttpClientSuccess<T>) => saver(data));
+    if (!this.networkService.hasConnection(true)) return markedResult(await fallback());
+    const answer = this.send(apiCall, ({ data }: HttpClientSuccess<T>) => saver(data));
+    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(answer, fallback);
+    return copy ? markedResult(copy, this.later(answer)) : answer;
   }
 
   /** Asks the server alone, whose client tells the agent when the device is offline. */
@@ -76,6 +92,32 @@ export class ServerOrLocal {
       if (!answersFirst) await saved;
     }
     return answer;
+  }
+
+  /** The copy, when the server is slow and the phone has something. */
+  private async copyInPlaceOf<L>(
+    answer: Promise<unknown>,
+    fallback?: () => L | Promise<L>,
+  ): Promise<L | undefined> {
+    const { mark } = this.session;
+    if (!fallback || (await isDoneWithin(answer, PATIENCE_MS))) return undefined;
+    const copy = await this.read(fallback);
+    const isWanted = this.session.holds(mark) && !holdsNothing(copy) && !(await isDoneWithin(answer, 0));
+    return isWanted ? copy : undefined;
+  }
+
+  /** While the server may still answer, a copy that can't be read is no loss. */
+  private read<L>(fallback: () => L | Promise<L>): Promise<L | undefined> {
+    return this.later(Promise.resolve().then(fallback));
+  }
+
+  private async later<T>(work: Promise<T>): Promise<T | undefined> {
+    try {
+      return await work;
+    } catch (error) {
+      this.errorTracker.sendError(error);
+      return undefined;
+    }
   }
 
   /** A copy that can't be written must not cost the agent the server's answer. */
@@ -95,6 +137,17 @@ function isGood<T>(answer: T): answer is GoodAnswer<T> {
 /** The local copy's answer in the shape of the newer client's results. */
 export function localResult<T>(data: T): HttpClientSuccess<T> {
   return { success: true, data, status: 200, context: {}, isNewHttpClientService: true };
+}
+
+function marked<L>(copy: L, fresher?: Promise<unknown>): L {
+  if (typeof copy === 'object' && copy) markStoredCopy<object>(copy, fresher as Promise<object | undefined>);
+  return copy;
+}
+
+/** Callers take the body out of its envelope, and the mark must come along. */
+function markedResult<T>(copy: T, fresher?: Promise<HttpClientResult<T> | undefined>): HttpClientSuccess<T> {
+  const body = fresher?.then((result) => (result?.success ? result.data : undefined));
+  return marked(localResult(marked(copy, body)), fresher);
 }
 
 /** For callers that expect a body or nothing. */

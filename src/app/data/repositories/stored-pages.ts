@@ -1,4 +1,5 @@
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
+import { toQueryString } from '@kit/http/query-notation';
 
 const PER_PAGE = 20;
 
@@ -29,3 +30,20 @@ export const allRecords = <T>(records: T[]): PagedRecords<T> => ({
   totalCount: records.length,
   totalPages: 1,
 });
+
+/** A list without rows, or with only the one that stands for no value, says that the phone has none of them. */
+export function holdsNothing(copy: unknown): boolean {
+  if (Array.isArray(copy)) return copy.every((row: { value?: unknown }) => row.value === '');
+  if (typeof copy !== 'object' || !copy) return copy == null;
+  if ('collection' in copy) return holdsNothing(copy.collection);
+  return 'records' in copy && holdsNothing(copy.records);
+}
+
+/** What says which page is wanted, and in which order; the copy knows no more of what a list was asked for. */
+const PAGE_AND_ORDER = new Set(['page', 'sort_by', 'resourceId']);
+
+/** A search or a filter, which the copy doesn't know: to a slow answer all records are no stand-in for some. */
+export const asksForSome = (params: object): boolean =>
+  Object.entries(params).some(
+    ([name, value]) => !PAGE_AND_ORDER.has(name) && /=./.test(toQueryString({ [name]: value as unknown })),
+  );

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { isStoredCopy } from '@app/core/records/stored-copy';
 import { TimeEntriesApiSource } from '@app/data/api-sources/time-entries.api-source';
 import { TimeEntriesDbSource } from '@app/data/db-sources/time-entries.db-source';
 import { UNANSWERED_ITEMS } from '@app/models/paged';
@@ -33,12 +34,9 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
         this.updateCollection(issueNumber, answer, 'set');
         return this.dbSource.saveIssueTimeEntries(issueNumber, answer);
       },
-      fallback: async (): Promise<TimeEntry[] | undefined> => {
-        const stored = await this.dbSource.getIssueTimeEntries(issueNumber);
-        this.updateCollection(issueNumber, stored ?? [], 'set');
-        return stored;
-      },
+      fallback: () => this.dbSource.getIssueTimeEntries(issueNumber),
     });
+    if (entries && isStoredCopy(entries)) this.updateCollection(issueNumber, entries, 'set');
     return entries ?? UNANSWERED_ITEMS;
   }
 

@@ -10,7 +10,7 @@ import { type PagedCollection, type PagedRecords, UNANSWERED_LIST } from '@app/m
 import type { RemainderItem, Warehouse } from '@app/models/warehouse';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { bodyOf, ServerOrLocal } from './server-or-local';
-import { storedRecords } from './stored-pages';
+import { asksForSome, storedRecords } from './stored-pages';
 
 const BY_NAME = { name: 'ASC', id: 'ASC' } as const;
 
@@ -32,6 +32,7 @@ export class WarehousesRepository {
         storedRecords<Warehouse>(params.page, (range) =>
           this.dbSource.getWarehousesWithCount({ order: BY_NAME, ...range }),
         ),
+      waitsForServer: asksForSome(params),
     });
   }
 

@@ -10,6 +10,7 @@ import {
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { inSteps } from '@app/core/lists/in-steps';
 import { PagedRows } from '@app/core/lists/paged-rows';
+import { reshaped } from '@app/core/records/stored-copy';
 import { isSameItem } from '@app/core/shared/comparison';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
 import { type TreeCollectionItem, UNANSWERED_TREE_PAGE } from '@app/models/tree-page';
@@ -102,8 +103,11 @@ export class TreeSelectComponent implements OnInit {
   ): Promise<PagedCollection<TreeCollectionItem>> {
     const answer = await this.loadCollection()(this.buildRequestParams(page, parent));
     if (!answer || answer === UNANSWERED_TREE_PAGE) return UNANSWERED_LIST;
-    const { collection, is_last_page } = answer;
-    return { collection, totalCount: collection.length, totalPages: is_last_page ? page : page + 1 };
+    return reshaped(answer, ({ collection, is_last_page }) => ({
+      collection,
+      totalCount: collection.length,
+      totalPages: is_last_page ? page : page + 1,
+    }));
   }
 
   private buildRequestParams(page: number, parent?: TreeParent): TreeLevelRequest {

@@ -1,0 +1,95 @@
+import { TestBed } from '@angular/core/testing';
+import { fresherAnswer, isStoredCopy } from '@app/core/records/stored-copy';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { issueFake } from '@app/models/issue.fake';
+import { AgreementsRepository } from './agreements.repository';
+import { ClientsRepository } from './clients.repository';
+import { IssuesRepository } from './issues.repository';
+import { ServerAndCopiesFake } from './server-and-copies.fake';
+
+const collection = (...items: unknown[]) => ({ collection: items, totalCount: items.length, totalPages: 1 });
+const records = (...items: unknown[]) => ({ records: items, totalCount: items.length, totalPages: 1 });
+
+describe('Reading on a weak signal', () => {
+  let world: ServerAndCopiesFake;
+  let speak: () => void;
+
+  const beSilent = () => void (world.silence = new Promise((resolve) => (speak = resolve)));
+  const issues = () => TestBed.inject(IssuesRepository);
+  const agreements = () => TestBed.inject(AgreementsRepository);
+
+  /** What a read has answered so far, while the clock runs on. */
+  function follow<T>(read: Promise<T>): { answer?: T } {
+    const followed: { answer?: T } = {};
+    void read.then((answer) => (followed.answer = answer));
+    return followed;
+  }
+  const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+
+  beforeEach(async () => {
+    world = new ServerAndCopiesFake();
+    await world.start();
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it('answers with the phone’s copy after three seconds, and later with what the server says', async () => {
+    world.answer = collection(issueFake(1));
+    await issues().getIssues({ page: 1 });
+
+    world.answer = collection(issueFake(1, { title: 'New' }));
+    beSilent();
+    const read = follow(issues().getIssues({ page: 1 }));
+    await pass(2900);
+    expect(read.answer).toBeUndefined();
+    await pass(100);
+    await vi.waitFor(() => expect(read.answer).toMatchObject(collection({ sequential_id: 1 })));
+
+    const fresher = fresherAnswer(read.answer!);
+    speak();
+    expect(await fresher).toEqual(world.answer);
+    const stored = await world.offline(() => issues().getIssues({ page: 1 }));
+    expect(stored).toMatchObject(collection({ title: 'New' }));
+    expect([isStoredCopy(stored), fresherAnswer(stored)]).toEqual([true, undefined]);
+  });
+
+  it('marks the copy with its envelope and without, and each list of an answer', async () => {
+    const agreement = { id: 110, sequentialId: 10, active: true, title: 'Support', billingStatus: 'none' };
+    world.answer = collection(agreement);
+    await agreements().getAgreements({ page: 1 });
+    world.answer = { companies: records({ id: 105, sequentialId: 5, name: 'Acme' }), contacts: records() };
+    await TestBed.inject(ClientsRepository).getClientsFirstPage();
+
+    beSilent();
+    const list = follow(agreements().getAgreements({ page: 1 }));
+    const clients = follow(TestBed.inject(ClientsRepository).getClientsFirstPage());
+    await pass(3000);
+    await vi.waitFor(() => expect([list.answer, clients.answer]).not.toContain(undefined));
+    const parts = [list.answer!, list.answer!.data!, clients.answer!.companies, clients.answer!.contacts];
+    expect(parts.map(isStoredCopy)).toEqual([true, true, true, true]);
+
+    world.isFailing = true;
+    speak();
+    expect(await fresherAnswer(list.answer!)).toMatchObject({ success: false });
+    for (const part of parts.slice(1)) expect(await fresherAnswer(part)).toBeUndefined();
+  });
+
+  it('waits for the server where the copy has nothing to say', async () => {
+    world.answer = collection(issueFake(1));
+    await issues().getIssues({ page: 1 });
+    beSilent();
+    const reads = [
+      follow(issues().getIssues({ page: 1, filters: { status: ['open'] } })),
+      follow(issues().getNestedIssues(9, 1)),
+      follow(agreements().getAgreements({ page: 1, search_string: '' })),
+    ];
+    await pass(10_000);
+    expect(reads).toEqual([{}, {}, {}]);
+
+    // Nor is the next agent told of what the phone has.
+    const read = follow(issues().getIssue(1));
+    TestBed.inject(SignedInSession).renew();
+    await pass(10_000);
+    expect(read).toEqual({});
+  });
+});
