@@ -187,8 +187,9 @@ export const equipmentRoutes: Routes = {
   },
 
   'GET qr_scanner/equipments': ({ account, query }) => {
-    const found = account.equipment.rows.filter((item) =>
-      isFound(account, item, text(query['search_string'])),
+    const isForIssue = flag(query['for_create_issue']);
+    const found = account.equipment.rows.filter(
+      (item) => isFound(account, item, text(query['search_string'])) && !(isForIssue && item.isClosed),
     );
     return pair(found, query, (item) => equipmentRecord(account, item));
   },

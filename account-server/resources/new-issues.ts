@@ -55,13 +55,14 @@ function relationFields({ account, body }: Call): object {
   const type = account.workTypes.withId(number(body['type_id']));
   const priority = account.priorities.withId(number(body['priority_id'])) ?? account.priorities.rows[2];
   const { companyId, contactId, agreementId, aimId, equipment } = relations;
+  const agreement = agreementReference(account, agreementId);
   return {
     selectedValues: {
       type: type && { id: type.id, name: type.name },
       priority: { id: priority.id, name: priority.name, color: priority.color },
       company: companyReference(account, companyId) ?? undefined,
       contact: contactReference(account, contactId) ?? undefined,
-      agreement: agreementReference(account, agreementId) ?? undefined,
+      agreement: agreement ? { ...agreement, sequentialId: agreement.sequential_id } : undefined,
       maintenanceEntity: aimReference(account, aimId) ?? undefined,
       equipments: equipment.map((item) => ({ id: item.id, name: equipmentName(account, item) })),
       deadline: deadlineFor(account, priority.id, account.time()) ?? undefined,
