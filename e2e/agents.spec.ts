@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { openLink } from './support/links';
+import { serveMapTiles } from './support/map-tiles';
 import { openMenu } from './support/menu';
 import { seeTickets, signOut, submitSignIn } from './support/sign-in';
 import { expect, test } from './support/test';
@@ -83,4 +85,28 @@ test('the late refusal of an agent who has left signs nobody out', async ({ sign
   await seeTickets(page);
   await openMenu(page);
   await expect(notAuthorized(page)).toHaveCount(0);
+});
+
+test('a forced sign-out closes whatever the agent had open', async ({ signedInPage: page, server }) => {
+  await serveMapTiles(page);
+  await openMenu(page);
+  await page.getByTestId('employees-map').click();
+  await page.getByTestId('map').waitFor();
+  await server.fail('multiple_roles/permissions', 401);
+  // The app comes back from the background and looks what the agent may do.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await notAuthorized(page).getByText('OK').click();
+  await expect(page.getByTestId('submit')).toBeVisible();
+  await expect(page.locator('ion-modal, ion-popover, ion-alert')).toHaveCount(0);
+});
+
+test('no link opens the sign-in page for somebody who is signed in', async ({ signedInPage: page }) => {
+  await seeTickets(page);
+  for (const path of ['%6Cogin', '/login', 'login;a=1', 'start-failed']) {
+    await openLink(page, `https://demo.wexlon.ru/${path}`);
+  }
+  await openLink(page, 'https://demo.wexlon.ru/async-actions');
+  await page.waitForURL('**/async-actions');
+  await page.goBack();
+  await expect(page).toHaveURL(/issues$/);
 });

@@ -1,5 +1,6 @@
 import { gzipSync } from 'node:zlib';
 import { EMAIL_CODE, QR_TOKENS, REQUESTER_LOGIN } from '../account-server/seed/catalogue/access';
+import { openLink } from './support/links';
 import { seeTickets, signOut, submitSignIn, trySignIn } from './support/sign-in';
 import { expect, test } from './support/test';
 
@@ -71,18 +72,16 @@ test.describe('a code by e-mail', () => {
 });
 
 test.describe('a QR code', () => {
-  const open = (link: string) => window.dispatchEvent(new CustomEvent('device-url-open', { detail: link }));
-
   test('from an opened link lets the agent in once it is valid', async ({ page, accountServer }) => {
     const domain = new URL(accountServer.address).host;
     const link = (token: string) => `wexlon://auth?token=${token}&domain=${domain}`;
     await page.goto('/');
     await expect(page.getByTestId('submit')).toBeVisible();
 
-    await page.evaluate(open, link(QR_TOKENS.expired));
+    await openLink(page, link(QR_TOKENS.expired));
     await expect(page.getByText('Срок действия QR-кода истёк')).toBeVisible();
 
-    await page.evaluate(open, link(QR_TOKENS.valid));
+    await openLink(page, link(QR_TOKENS.valid));
     await seeTickets(page);
   });
 

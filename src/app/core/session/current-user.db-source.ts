@@ -8,17 +8,34 @@ export const DOMAIN_URL_KEY = 'DOMAIN_URL';
 export const ACCOUNT_NAME_KEY = 'ACCOUNT_NAME';
 export const ENV_DOMAIN_KEY = 'ENV_DOMAIN_KEY';
 
+/** The server that let an agent in, with what it answered. */
+export interface StoredSignIn {
+  domainUrl: string;
+  envDomain?: string;
+  token: string;
+  user: CurrentUser;
+}
+
 /** What a restarted app needs to find its server, its token and its user again. */
 @Injectable({ providedIn: 'root' })
 export class CurrentUserDbSource {
   private readonly preferences = inject(PreferencesService);
 
-  loadAccessToken(): Promise<string | null> {
-    return this.preferences.getText(ACCESS_TOKEN_KEY);
+  /**
+   * The app may end between any two writes, and a token must never be found beside another server's address: the old
+   * one goes before everything else, and the new one comes last.
+   */
+  async saveSignIn({ domainUrl, envDomain, token, user }: StoredSignIn): Promise<void> {
+    await this.logout();
+    await this.preferences.set(DOMAIN_URL_KEY, domainUrl);
+    if (envDomain) await this.preferences.set(ENV_DOMAIN_KEY, envDomain);
+    await this.preferences.set(ACCOUNT_NAME_KEY, user.account);
+    await this.saveUser(user);
+    await this.preferences.set(ACCESS_TOKEN_KEY, token);
   }
 
-  saveAccessToken(token: string): Promise<void> {
-    return this.preferences.set(ACCESS_TOKEN_KEY, token);
+  loadAccessToken(): Promise<string | null> {
+    return this.preferences.getText(ACCESS_TOKEN_KEY);
   }
 
   loadUser(): Promise<CurrentUser | null> {
@@ -33,26 +50,8 @@ export class CurrentUserDbSource {
     return this.preferences.getText(DOMAIN_URL_KEY);
   }
 
-  saveDomainUrl(domainUrl: string): Promise<void> {
-    return this.preferences.set(DOMAIN_URL_KEY, domainUrl);
-  }
-
-  loadAccountName(): Promise<string | null> {
-    return this.preferences.getText(ACCOUNT_NAME_KEY);
-  }
-
-  saveAccountName(accountName: string): Promise<void> {
-    return this.preferences.set(ACCOUNT_NAME_KEY, accountName);
-  }
-
   loadEnvDomain(): Promise<string | null> {
     return this.preferences.getText(ENV_DOMAIN_KEY);
-  }
-
-  /** An account without an environment domain leaves none behind, also none of the account before it. */
-  saveEnvDomain(envDomain: string | undefined): Promise<void> {
-    if (!envDomain) return this.preferences.remove(ENV_DOMAIN_KEY);
-    return this.preferences.set(ENV_DOMAIN_KEY, envDomain);
   }
 
   async logout(): Promise<void> {

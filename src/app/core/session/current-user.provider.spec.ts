@@ -61,19 +61,33 @@ describe('the signed-in agent', () => {
   it('leaves only the login fields behind, and a token of digits stays a text', async () => {
     const source = TestBed.inject(CurrentUserDbSource);
     const rememberMe = TestBed.inject(RememberMeService);
-    await source.saveAccessToken('1234e567');
-    await source.saveUser(user);
-    await source.saveDomainUrl('https://acme.test/');
-    await source.saveAccountName('123');
-    await source.saveEnvDomain('wexlon.ru');
+    const signIn = { domainUrl: 'https://acme.test/', envDomain: 'wexlon.ru', token: '1234e567', user };
+    await source.saveSignIn(signIn);
     await rememberMe.saveFields(' Acme ', 'ann');
-    expect([await source.loadAccessToken(), await source.loadAccountName()]).toEqual(['1234e567', '123']);
+    expect([await source.loadAccessToken(), await source.loadEnvDomain()]).toEqual(['1234e567', 'wexlon.ru']);
     expect(await source.loadUser()).toEqual(user);
 
-    await source.saveEnvDomain(undefined);
+    await source.saveSignIn({ ...signIn, envDomain: undefined });
     expect(await source.loadEnvDomain()).toBeNull();
     await source.logout();
     expect([...preferences.values.keys()]).toEqual(['LOGIN_FIELDS']);
     expect(await rememberMe.getFields()).toEqual({ accountName: ' Acme ', login: 'ann' });
+  });
+
+  it('never has a token beside the address of another server, whenever the app ends', async () => {
+    const source = TestBed.inject(CurrentUserDbSource);
+    const signIn = (name: string) => ({ domainUrl: `https://${name}.test/`, token: `${name}'s`, user });
+    await source.saveSignIn(signIn('acme'));
+    const seen = new Set<string>();
+    const note = () => {
+      const [token, address] = ['ACCESS_TOKEN', 'DOMAIN_URL'].map((key) => preferences.values.get(key));
+      if (token) seen.add(`${token} ${address}`);
+      return Promise.resolve();
+    };
+    const { set, remove } = preferences;
+    preferences.set = (key, value) => set.call(preferences, key, value).then(note);
+    preferences.remove = (key) => remove.call(preferences, key).then(note);
+    await source.saveSignIn(signIn('other'));
+    expect([...seen]).toEqual(["other's https://other.test/"]);
   });
 });

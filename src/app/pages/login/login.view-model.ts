@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { RememberMeService } from '@app/core/session/remember-me.service';
+import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
 import { LanguageService } from '@app/core/ui/language.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import type { LoginResponse } from '@app/models/current-user';
@@ -13,6 +14,7 @@ import {
   type SignInRequest,
   SignInRequestBuilder,
 } from '@app/services/sign-in/sign-in-request.builder';
+import { SignInTurns } from '@app/services/sign-in/sign-in-turns';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { StepError } from '@app/services/start/steps';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -31,6 +33,8 @@ export class LoginViewModel {
   private readonly modalController = inject(ModalController);
   private readonly cameraScannerService = inject(CameraScannerService);
   private readonly qrAuthUseCase = inject(QrAuthUseCase);
+  private readonly signInTurns = inject(SignInTurns);
+  private readonly session = inject(SignedInSession);
 
   readonly model = signal<SignInFields>({ account_name: '', login: '', password: '' });
   readonly remember = signal(true);
@@ -53,10 +57,14 @@ export class LoginViewModel {
   }
 
   async submit(): Promise<void> {
+    await this.signInTurns.take(() => this.signInByPassword());
+  }
+
+  private async signInByPassword(): Promise<void> {
     let request: SignInRequest | undefined;
     try {
-      request = await this.requestBuilder.build(this.model());
-      await this.login(await this.loginApiSource.login(request.domainUrl, request.credentials));
+      request = this.requestBuilder.build(this.model());
+      await this.login(request, await this.loginApiSource.login(request.domainUrl, request.credentials));
     } catch (error) {
       if (request && error instanceof SignInFailure && error.errors.otp_required) {
         await this.openOtpCodeFormModal(error.errors, request);
@@ -71,11 +79,12 @@ export class LoginViewModel {
     if (text) await this.qrAuthUseCase.execute(text, 'scanner');
   }
 
-  async login(answer: LoginResponse): Promise<void> {
-    await this.loaderProvider.during(async () => {
-      await this.rememberUserCredentials();
-      await this.authorizationService.login(answer);
-    });
+  private async login({ domainUrl, envDomain }: SignInRequest, answer: LoginResponse): Promise<void> {
+    const { account_name: accountName, login } = this.model();
+    const fields = this.remember() ? { accountName, login } : undefined;
+    await this.loaderProvider.during(() =>
+      this.authorizationService.login({ domainUrl, envDomain, answer, fields }),
+    );
   }
 
   async restoreLoginCredentials(): Promise<void> {
@@ -92,25 +101,28 @@ export class LoginViewModel {
     const modal = await this.modalController.create({
       component: OtpCodeFormModalComponent,
       componentProps: {
-        ...request,
+        domainUrl: request.domainUrl,
+        credentials: request.credentials,
         otpToken: challenge.otp_token,
         remainingSecondsTimeToResend: challenge.remaining_seconds_time_to_resend,
         email: challenge.receiver_email,
       },
     });
+    const { mark } = this.session;
     await modal.present();
-    void this.followCodeForm(modal);
+    void this.followCodeForm(modal, request, mark);
   }
 
-  private async followCodeForm(modal: HTMLIonModalElement): Promise<void> {
+  /** @param since when the form was opened: the agent may have come in by a link while the code was on its way. */
+  private async followCodeForm(
+    modal: HTMLIonModalElement,
+    request: SignInRequest,
+    since: SessionMark,
+  ): Promise<void> {
     const { data } = await modal.onDidDismiss<LoginResponse>();
-    if (data) await this.login(data).catch((error: unknown) => this.handleFailure(error));
-  }
-
-  private async rememberUserCredentials(): Promise<void> {
-    const { account_name, login } = this.model();
-    if (this.remember()) await this.rememberMeService.saveFields(account_name, login);
-    else await this.rememberMeService.clear();
+    if (!data) return;
+    const signIn = () => this.login(request, data).catch((error: unknown) => this.handleFailure(error));
+    await this.signInTurns.take(signIn, since);
   }
 
   private async handleFailure(error: unknown): Promise<void> {

@@ -39,18 +39,21 @@ export class AsyncActionsDataMigration {
     if (localStorage.getItem(MIGRATED_KEY)) return;
     const legacyActions = this.dbService.asyncActionsCollection;
     for (const action of legacyActions.find({ state: { $ne: 'success' } })) {
-      await this.move(action as unknown as LegacyAction);
+      const comment = this.read(action as unknown as LegacyAction);
+      // Should the database refuse it, the comment stays where it is until the next start.
+      if (comment) await this.asyncActionsDbSource.save(comment);
     }
     legacyActions.removeDataOnly();
     localStorage.setItem(MIGRATED_KEY, 'true');
   }
 
   /** One that can't be read would fail again at every start. */
-  private async move(action: LegacyAction): Promise<void> {
+  private read(action: LegacyAction): CommentCreateAsyncAction | undefined {
     try {
-      await this.asyncActionsDbSource.save(commentOf(action));
+      return commentOf(action);
     } catch (error) {
       this.errorTracker.sendError(error, { id: action.id, type: action.type });
+      return undefined;
     }
   }
 }

@@ -53,9 +53,7 @@ export class StartDataMigration {
     if (localStorage.getItem('remember_me') !== 'true') return;
     if (!token || !domainUrl || !user?.id || !account?.login) return;
 
-    await this.currentUserDbSource.saveDomainUrl(domainUrl);
-    await this.currentUserDbSource.saveAccessToken(token);
     await this.rememberMeService.saveFields(account.account_name ?? '', account.login);
-    await this.currentUserDbSource.saveUser(user);
+    await this.currentUserDbSource.saveSignIn({ domainUrl, token, user });
   }
 }

@@ -151,17 +151,15 @@ describe('AsyncActionsQueue', () => {
     expect(queue.actionsList.map(({ value }) => value)).toMatchObject([failed, failed]);
 
     await queue.logout();
-    add(comment(ticket, 'after a sign-out that the server refused', []));
+    const late = comment(ticket, "from a screen that outlived its agent's session", []);
+    expect(() => queue.add(late)).toThrow('without an agent');
+
+    TestBed.inject(SignedInSession).renew();
+    add(comment(ticket, 'of the next agent', []));
     await pass();
     expect(running).toEqual([]);
     await queue.initialize();
     await pass();
     expect(shown()).toEqual(['comment_create in_progress']);
-
-    await queue.logout();
-    add(comment(ticket, "from a screen that outlived its agent's session", []));
-    TestBed.inject(SignedInSession).renew();
-    await queue.initialize();
-    expect(shown()).toEqual([]);
   });
 });

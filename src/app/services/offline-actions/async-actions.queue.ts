@@ -36,6 +36,8 @@ export class AsyncActionsQueue {
   /** What the agent took out. It may have been read from the store just before. */
   private readonly detachedIds = new Set<string>();
   private mark: SessionMark = this.session.mark;
+  /** The stretch after a sign-out, in which there is no agent who could do anything. */
+  private nobodysMark?: SessionMark;
   private wiring = new Subscription();
 
   /** A new list whenever an action comes or goes, and once more when one has succeeded, before it goes. */
@@ -69,8 +71,12 @@ export class AsyncActionsQueue {
     this.wiring.unsubscribe();
   }
 
-  /** @param replaced an action outside the queue, still stored, whose place this one takes. */
+  /**
+   * Fails when nobody is signed in.
+   * @param replaced an action outside the queue, still stored, whose place this one takes.
+   */
   add(action: AsyncAction, replaced?: AsyncAction): void {
+    if (this.nobodysMark === this.session.mark) throw new Error('An action without an agent');
     const others = this.ownActions();
     const action$ = new BehaviorSubject(action);
     this.store(action$, replaced);
@@ -116,6 +122,7 @@ export class AsyncActionsQueue {
    * then it stays stored with its files, and the agent decides about it after the next sign-in.
    */
   async logout(force = false): Promise<void> {
+    this.nobodysMark = this.session.mark;
     this.wiring.unsubscribe();
     const left = this.actionsList;
     left.forEach((action$) => this.release(action$));

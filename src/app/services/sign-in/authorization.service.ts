@@ -1,8 +1,8 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import type { LoginResponse } from '@app/models/current-user';
 import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
 import { BehaviorSubject } from 'rxjs';
 import { RememberMeService } from '@app/core/session/remember-me.service';
+import type { SignIn } from './sign-in.type';
 
 export interface LogoutOptions {
   /** The server no longer accepts the agent's token. */
@@ -32,9 +32,9 @@ export class AuthorizationService {
     void import('./sequences');
   }
 
-  async login(response: LoginResponse): Promise<void> {
+  async login(signIn: SignIn): Promise<void> {
     const { SignInSequence } = await import('./sequences');
-    await this.injector.get(SignInSequence).run(response, this.authorized$);
+    await this.injector.get(SignInSequence).run(signIn, this.authorized$);
   }
 
   /** Brings up the agent who signed in before the app was closed. */

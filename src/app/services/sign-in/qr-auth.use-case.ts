@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { DeviceInfoService } from '@app/core/device/device-info.service';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
@@ -10,8 +9,8 @@ import { QrAuthApiSource } from './qr-auth.api-source';
 import { QrAuthErrorToast } from './qr-auth-error-toast';
 import { QrAuthLinkParser } from './qr-auth-link.parser';
 import { qrAuthServer, type QrAuthServer } from './qr-auth-server';
-import { RememberMeService } from '@app/core/session/remember-me.service';
 import { SignInFailure } from './sign-in-failure';
+import { SignInTurns } from './sign-in-turns';
 
 /** A link that was opened may be anything; only what the agent scanned on purpose deserves a complaint. */
 export type QrAuthSource = 'scanner' | 'deeplink';
@@ -21,10 +20,9 @@ export class QrAuthUseCase {
   private readonly linkParser = inject(QrAuthLinkParser);
   private readonly errorToast = inject(QrAuthErrorToast);
   private readonly loaderProvider = inject(LoaderProvider);
-  private readonly currentUserDbSource = inject(CurrentUserDbSource);
+  private readonly signInTurns = inject(SignInTurns);
   private readonly deviceInfoService = inject(DeviceInfoService);
   private readonly qrAuthApiSource = inject(QrAuthApiSource);
-  private readonly rememberMeService = inject(RememberMeService);
   private readonly authorizationService = inject(AuthorizationService);
   private readonly routesInitializer = inject(RoutesInitializer);
 
@@ -44,7 +42,7 @@ export class QrAuthUseCase {
     const link = this.linkParser.parse(text);
     const server = link.status === 'ok' ? qrAuthServer(link.domain, BUILD_SETTINGS) : undefined;
     if (link.status === 'ok' && server) {
-      await this.loaderProvider.during(() => this.signIn(server, link.token));
+      await this.signInTurns.take(() => this.loaderProvider.during(() => this.signIn(server, link.token)));
     } else if (source === 'scanner') {
       if (link.status === 'wrong-app') this.errorToast.showWrongApp();
       else this.errorToast.showInvalidQr();
@@ -53,15 +51,11 @@ export class QrAuthUseCase {
 
   private async signIn({ domainUrl, envDomain }: QrAuthServer, token: string): Promise<void> {
     try {
-      await this.currentUserDbSource.saveDomainUrl(domainUrl);
-      await this.currentUserDbSource.saveEnvDomain(envDomain ?? '');
       const deviceUuid = this.deviceInfoService.getDeviceUuid();
       const answer = await this.qrAuthApiSource.exchange(domainUrl, token, deviceUuid);
-
       const { account, email = '' } = answer.user;
-      await this.currentUserDbSource.saveAccountName(account);
-      await this.rememberMeService.saveFields(account, email);
-      await this.authorizationService.login(answer);
+      const fields = { accountName: account, login: email };
+      await this.authorizationService.login({ domainUrl, envDomain, answer, fields });
     } catch (error) {
       if (error instanceof StepError) await this.routesInitializer.setStartFailedPage();
       // Without a connection the agent has been told already.

@@ -10,6 +10,7 @@ import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { RememberMeService } from '@app/core/session/remember-me.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { EventsBus } from '@app/core/ui/events-bus';
+import { OpenWindows } from '@app/core/ui/open-windows';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
 import type { CurrentUser } from '@app/models/current-user';
@@ -29,8 +30,10 @@ import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { StepError } from '@app/services/start/steps';
 import { AuthorizationService } from './authorization.service';
 import { BackgroundRelease } from './background-release';
+import type { SignIn } from './sign-in.type';
 
 const user = { id: 7, account: 'acme' } as CurrentUser;
+const signIn: SignIn = { domainUrl: 'https://acme.test/', answer: { id_token: 'secret', user } };
 
 /** Whom the sequences call, and what their methods are called in the log. */
 const SERVICES: [Type<unknown>, string][] = [
@@ -53,6 +56,8 @@ const SERVICES: [Type<unknown>, string][] = [
   [AsyncActionsDataMigration, 'earlier actions'],
   [AsyncActionsFilesFromCacheMigration, 'earlier files'],
   [RoutesInitializer, 'routes'],
+  [OpenWindows, 'windows'],
+  [RememberMeService, 'login fields'],
   [DeeplinksService, 'links'],
   [AsyncActionsQueue, 'actions'],
   [BackgroundRelease, 'app state'],
@@ -66,8 +71,11 @@ describe('AuthorizationService', () => {
   let log: string[];
   let failing: string[];
   let reports: unknown[];
+  let signedIn: CurrentUser | undefined;
 
   const call = (name: string): unknown => {
+    if (name === 'user initialize') signedIn = user;
+    if (name === 'user clearUser') signedIn = undefined;
     log.push(`${name}…`);
     const at = log.length - 1;
     if (failing.includes(name)) return Promise.reject(new Error(name));
@@ -78,10 +86,12 @@ describe('AuthorizationService', () => {
 
   const recorder = (name: string) =>
     new Proxy<Record<string, unknown>>(
-      { user },
+      {},
       {
-        get: (known, method: string) =>
-          known[method] ?? ((...values: unknown[]) => call([name, method, ...values.map(textOf)].join(' '))),
+        get: (_, method: string) =>
+          method === 'user'
+            ? signedIn
+            : (...values: unknown[]) => call([name, method, ...values.map(textOf)].join(' ')),
       },
     );
   const textOf = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
@@ -90,6 +100,7 @@ describe('AuthorizationService', () => {
     log = [];
     failing = [];
     reports = [];
+    signedIn = undefined;
     const errorTracker = {
       configureAccountInfo: () => call('reports configureAccountInfo'),
       sendError: (_: unknown, { step }: { step: string }) => reports.push(step),
@@ -98,7 +109,6 @@ describe('AuthorizationService', () => {
       providers: [
         ...SERVICES.map(([provide, name]) => ({ provide, useValue: recorder(name) })),
         { provide: ErrorTrackerService, useValue: errorTracker },
-        { provide: RememberMeService, useValue: {} },
       ],
     });
     service = TestBed.inject(AuthorizationService);
@@ -111,11 +121,12 @@ describe('AuthorizationService', () => {
 
   it('brings an agent up after a sign-in', async () => {
     const { mark } = TestBed.inject(SignedInSession);
-    await service.login({ id_token: 'secret', user });
+    await service.login(signIn);
     expect(mark.ended.aborted).toBe(true);
     expect(log).toEqual([
-      'stored sign-in saveAccessToken secret',
-      'stored sign-in saveUser {"id":7,"account":"acme"}',
+      'windows closeAll…',
+      'login fields clear',
+      'stored sign-in saveSignIn {"domainUrl":"https://acme.test/","token":"secret","user":{"id":7,"account":"acme"}}',
       'user initialize',
       'configuration initialize',
       'client initializeAuthorized',
@@ -184,18 +195,28 @@ describe('AuthorizationService', () => {
     'downloads logout',
     'app state logout…',
     'links logout…',
+    'windows closeAll',
     'routes setLoginPage',
     'user clearUser',
   ];
 
   it('takes an agent down, who is known until the sign-in page is open', async () => {
+    signedIn = user;
     const { mark } = TestBed.inject(SignedInSession);
     await service.logout({ isServerForceLogout: true });
     expect(log).toEqual(SIGN_OUT);
     expect(mark.ended.aborted).toBe(true);
   });
 
+  it('ends the session that there is before the next one begins, and keeps what waits to be sent', async () => {
+    signedIn = user;
+    await service.login(signIn);
+    expect(log.slice(0, SIGN_OUT.length)).toEqual(SIGN_OUT);
+    expect(log.slice(SIGN_OUT.length)).toContain('user initialize');
+  });
+
   it('reaches the sign-in page whatever fails on the way', async () => {
+    signedIn = user;
     failing = SIGN_OUT.map((name) => name.replace('…', ''));
     await service.logout({ isServerForceLogout: true });
     expect(log.map((name) => name.replace('…', ''))).toEqual(['NO MENU', ...failing.slice(1)]);
@@ -211,7 +232,7 @@ describe('AuthorizationService', () => {
 
   it('lets an agent work without what an engine failed to bring up', async () => {
     failing = ['documents initDb 7', 'permissions load', 'actions initialize'];
-    await service.login({ id_token: 'secret', user });
+    await service.login(signIn);
     expect(reports).toEqual([
       'open the document store',
       'load the permissions',
@@ -222,7 +243,7 @@ describe('AuthorizationService', () => {
 
   it('ends before the first page when the tables can’t be opened', async () => {
     failing = ['tables openDbConnection 7'];
-    for (const start of [() => service.login({ id_token: 'secret', user }), () => service.resume()]) {
+    for (const start of [() => service.login(signIn), () => service.resume()]) {
       log = [];
       await expect(start()).rejects.toThrow(StepError);
       expect(log.at(-1)).toBe('tables openDbConnection 7…');

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AccountNameParser } from '@app/core/configuration/account-name-parser';
 import { DeviceInfoService } from '@app/core/device/device-info.service';
-import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
 import type { LoginCredentials } from './login.api-source';
 
 export interface SignInFields {
@@ -12,28 +11,26 @@ export interface SignInFields {
 
 export interface SignInRequest {
   domainUrl: string;
+  envDomain?: string;
   credentials: LoginCredentials;
 }
 
-/** Turns what the agent typed into a request, and stores the server it leads to for the start after it. */
+/** Turns what the agent typed into a request, and finds the server that it goes to. */
 @Injectable({ providedIn: 'root' })
 export class SignInRequestBuilder {
   private readonly accountNameParser = inject(AccountNameParser);
-  private readonly currentUserDbSource = inject(CurrentUserDbSource);
   private readonly deviceInfoService = inject(DeviceInfoService);
 
-  async build({ account_name, login, password }: SignInFields): Promise<SignInRequest> {
+  /** Throws when the typed account leads to no server. */
+  build({ account_name, login, password }: SignInFields): SignInRequest {
     const typedAccount = account_name.replace(/\s/g, '').toLowerCase();
     const { accountName, domainUrl, parkedDomain, envDomain } =
       this.accountNameParser.parseAccountName(typedAccount);
 
-    await this.currentUserDbSource.saveDomainUrl(domainUrl);
-    if (accountName) await this.currentUserDbSource.saveAccountName(accountName);
-    if (envDomain) await this.currentUserDbSource.saveEnvDomain(envDomain);
-
     const account = parkedDomain ? { parked_domain: parkedDomain } : { account_name: accountName };
     return {
       domainUrl,
+      envDomain,
       credentials: { login, password, device_uuid: this.deviceInfoService.getDeviceUuid(), ...account },
     };
   }

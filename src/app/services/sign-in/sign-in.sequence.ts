@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
 import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { RememberMeService } from '@app/core/session/remember-me.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
+import { OpenWindows } from '@app/core/ui/open-windows';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
-import type { LoginResponse } from '@app/models/current-user';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { AccountSettingsInitializer } from '@app/services/start/account-settings-initializer';
@@ -13,6 +15,8 @@ import type { Step } from '@app/services/start/steps';
 import type { Subject } from 'rxjs';
 import { AgentSteps } from './agent-steps';
 import { BackgroundRelease } from './background-release';
+import type { SignIn } from './sign-in.type';
+import { SignOutSequence } from './sign-out.sequence';
 
 /** What follows the server's good answer to a password, an e-mail code or a QR code. */
 @Injectable({ providedIn: 'root' })
@@ -20,6 +24,10 @@ export class SignInSequence {
   private readonly session = inject(SignedInSession);
   private readonly agentSteps = inject(AgentSteps);
   private readonly currentUserDbSource = inject(CurrentUserDbSource);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly rememberMeService = inject(RememberMeService);
+  private readonly signOutSequence = inject(SignOutSequence);
+  private readonly openWindows = inject(OpenWindows);
   private readonly dbService = inject(DbService);
   private readonly accountSettingsInitializer = inject(AccountSettingsInitializer);
   private readonly permissionsService = inject(PermissionsService);
@@ -29,19 +37,18 @@ export class SignInSequence {
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly backgroundRelease = inject(BackgroundRelease);
 
-  async run(response: LoginResponse, authorized$: Subject<boolean>): Promise<void> {
+  async run(signIn: SignIn, authorized$: Subject<boolean>): Promise<void> {
+    // Whoever was signed in keeps what still waits to be sent, and nobody takes over their screens.
+    if (this.currentUserProvider.user) await this.signOutSequence.run(authorized$, true);
     this.session.renew();
-    await this.agentSteps.run(this.steps(response, authorized$));
+    await this.agentSteps.run(this.steps(signIn, authorized$));
   }
 
-  private steps({ id_token, user }: LoginResponse, authorized$: Subject<boolean>): Step[] {
+  private steps(signIn: SignIn, authorized$: Subject<boolean>): Step[] {
     return [
-      {
-        name: 'store the access token',
-        run: () => this.currentUserDbSource.saveAccessToken(id_token),
-        essential: true,
-      },
-      { name: 'store the user', run: () => this.currentUserDbSource.saveUser(user), essential: true },
+      // Such as the form for a code, when the agent has come in by a link.
+      { name: 'close the open windows', run: () => this.openWindows.closeAll(), inBackground: true },
+      { name: 'store the sign-in', run: () => this.store(signIn), essential: true },
       ...this.agentSteps.identity,
       ...this.agentSteps.stores,
       { name: 'load the account settings', run: () => this.accountSettingsInitializer.initialize() },
@@ -61,5 +68,12 @@ export class SignInSequence {
       { name: 'follow the app state', run: () => this.backgroundRelease.initialize(), inBackground: true },
       this.agentSteps.phoneServices(true),
     ];
+  }
+
+  private async store({ domainUrl, envDomain, answer, fields }: SignIn): Promise<void> {
+    if (fields) await this.rememberMeService.saveFields(fields.accountName, fields.login);
+    else await this.rememberMeService.clear();
+    const { id_token: token, user } = answer;
+    await this.currentUserDbSource.saveSignIn({ domainUrl, envDomain, token, user });
   }
 }

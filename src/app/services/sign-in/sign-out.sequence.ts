@@ -4,6 +4,7 @@ import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.servi
 import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SignedInSession } from '@app/core/session/signed-in-session';
+import { OpenWindows } from '@app/core/ui/open-windows';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
@@ -37,6 +38,7 @@ export class SignOutSequence {
   private readonly pushLoader = inject(PushLoader);
   private readonly geolocationTracking = inject(GeolocationTrackingLoader);
   private readonly deeplinksService = inject(DeeplinksService);
+  private readonly openWindows = inject(OpenWindows);
   private readonly routesInitializer = inject(RoutesInitializer);
   private readonly errorTracker = inject(ErrorTrackerService);
 
@@ -69,6 +71,7 @@ export class SignOutSequence {
         inBackground: true,
       },
       { name: 'stop following links', run: () => this.deeplinksService.logout(), inBackground: true },
+      { name: 'close the open windows', run: () => this.openWindows.closeAll() },
       { name: 'open the sign-in page', run: () => this.routesInitializer.setLoginPage() },
       { name: 'forget the user', run: () => this.currentUserProvider.clearUser() },
     ];

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
+import { provideRouter, Router, type UrlTree } from '@angular/router';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
@@ -30,9 +30,11 @@ describe('DeeplinksService', () => {
         { provide: DeviceApp, useValue: app },
         { provide: CurrentUserProvider, useFactory: () => ({ user }) },
         { provide: UpdateHandler, useValue: updateHandler },
-        { provide: Router, useValue: { navigateByUrl: (url: string) => Promise.resolve(opened.push(url)) } },
+        provideRouter([]),
       ],
     });
+    const navigate = (page: string | UrlTree) => Promise.resolve(opened.push(String(page)) > 0);
+    vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockImplementation(navigate);
     service = TestBed.inject(DeeplinksService);
     await service.subscribeDeeplinks();
   });
@@ -41,6 +43,7 @@ describe('DeeplinksService', () => {
     ['https://acme.wexlon.ru/issues/123', '/issues/123'],
     ['https://acme.wexlon-staging.com/issues/123/history?event=5#last', '/issues/123/history?event=5#last'],
     ['https://acme.wexlon.ru/login?token=secret&redirect=/issues/123&more=1', '/issues/123'],
+    ['https://acme.wexlon.ru/issues/123;issue=%7B%22title%22:1%7D;file=x/new;a=1', '/issues/123/new'],
     ['https://acme.wexlon.ru/login?token=secret&utm=a&redirect=%2Fissues%2F123', '/issues/123'],
   ])('opens %s at %s', async (url, path) => {
     expect(await open(url)).toEqual([path]);
@@ -50,6 +53,12 @@ describe('DeeplinksService', () => {
     'https://acme.wexlon.ru/',
     'https://acme.wexlon.ru/login',
     'https://acme.wexlon.ru/login?token=secret',
+    'https://acme.wexlon.ru/%6Cogin',
+    'https://acme.wexlon.ru//login',
+    'https://acme.wexlon.ru/login;a=1',
+    'https://acme.wexlon.ru/login?token=secret&redirect=/login/',
+    'https://acme.wexlon.ru/start-failed',
+    'https://acme.wexlon.ru/%',
     'https://acme.wexlon.ru/login?token=secret&redirect=//evil.test/x',
     'https://other.wexlon.ru/issues/123',
     'https://acme.wexlon.ru.evil.test/issues/123',

@@ -1,13 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { PRIMARY_OUTLET, Router, type UrlTree } from '@angular/router';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { serviceDomains } from '@app/core/configuration/service-domains';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
 
-const SIGN_IN_ADDRESS = /^login(?![\w-])/;
-const SIGN_IN_LINK = /^login\?token=[^#]*&redirect=(?:\/|%2F)(\w+(?:\/|%2F)\d*)/i;
+/** What the app itself opens when nobody is signed in, or nobody can be. */
+const CLOSED_PAGES = ['login', 'start-failed'];
+/** Where a sign-in link leads on to. */
+const REDIRECT = /^\/(\w+\/\d*)/;
 
 /** Opens links to the signed-in user's account on the matching page of the app. */
 @Injectable({ providedIn: 'root' })
@@ -34,19 +36,28 @@ export class DeeplinksService {
   }
 
   private async open(url: string): Promise<void> {
-    const path = this.pathInApp(url);
-    if (!path) return;
+    const host = this.accountHosts.find((account) => url.startsWith(`https://${account}/`));
+    const page = host && this.pageOf(url.slice(`https://${host}/`.length));
+    if (!page) return;
     const update = await this.updateHandler.getCachedUpdateInfo();
-    if (update?.update_type !== 'hard') await this.router.navigateByUrl(`/${path}`);
+    if (update?.update_type !== 'hard') await this.router.navigateByUrl(page);
   }
 
-  private pathInApp(url: string): string | undefined {
-    const host = this.accountHosts.find((account) => url.startsWith(`https://${account}/`));
-    const path = host && url.slice(`https://${host}/`.length);
-    // The agent is signed in: the sign-in page itself would let somebody else in on top.
-    if (!path || !SIGN_IN_ADDRESS.test(path)) return path;
-    const redirect = SIGN_IN_LINK.exec(path)?.[1];
-    return redirect && decodeURIComponent(redirect);
+  /**
+   * Read by the router, which will open it. Pages hand records to each other as matrix parameters, so a link may
+   * carry none: whoever made it would choose what the agent sees and sends.
+   */
+  private pageOf(address: string): UrlTree | undefined {
+    const { root, queryParams, fragment } = this.router.parseUrl(`/${address}`);
+    const path = (root.children[PRIMARY_OUTLET]?.segments ?? [])
+      .map((segment) => segment.path)
+      .filter(Boolean);
+    if (path[0] === 'login' && queryParams['token']) {
+      const redirect = REDIRECT.exec(String(queryParams['redirect']))?.[1];
+      return redirect ? this.pageOf(redirect) : undefined;
+    }
+    if (!path.length || CLOSED_PAGES.includes(path[0])) return undefined;
+    return this.router.createUrlTree(['/', ...path], { queryParams, fragment: fragment ?? undefined });
   }
 }
 
