@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { EMAIL_CODE, QR_TOKENS } from '../account-server/seed/catalogue/access';
 import { openLink } from './support/links';
+import { PhoneFiles } from './support/phone-files';
 import { seeTickets, signOut, submitSignIn, trySignIn } from './support/sign-in';
 import { expect, test } from './support/test';
 
@@ -57,4 +58,28 @@ test('the form for a code goes when the agent has come in by a link', async ({ p
   );
   await seeTickets(page);
   await expect(page.locator('app-otp-code-form-modal')).toHaveCount(0);
+});
+
+test('another server that knows the same user finds nothing of the agent’s', async ({
+  page,
+  accountServer,
+}) => {
+  // The same account answers, as a server would that somebody set up for this.
+  await page.route('https://strange.test/**', async (route) => {
+    const url = route.request().url().replace('https://strange.test', accountServer.address);
+    await route.fulfill({ response: await route.fetch({ url }) });
+  });
+  await trySignIn(page);
+  await seeTickets(page);
+  const stores = async () =>
+    (await new PhoneFiles(page).list('data')).filter((name) => name.startsWith('loki__'));
+  await signOut(page);
+  const [own] = await stores();
+
+  await submitSignIn(page, { account: 'strange.test' });
+  await seeTickets(page);
+  await signOut(page);
+  const [first, second, ...others] = await stores();
+  expect([first, others]).toEqual([own, []]);
+  expect(second).toContain('strange.test');
 });

@@ -1,6 +1,7 @@
 import { inject, Injector } from '@angular/core';
 import { AppConfig } from './core/configuration/app-config';
 import { SqlService } from './core/database/sql.service';
+import { StoreNames } from './core/database/store-names';
 import { CurrentUserDbSource } from './core/session/current-user.db-source';
 import { AuthorizationService } from './services/sign-in/authorization.service';
 
@@ -13,12 +14,14 @@ export async function warmUp(): Promise<void> {
   const authorizationService = inject(AuthorizationService);
   const currentUserDbSource = inject(CurrentUserDbSource);
   const sqlService = inject(SqlService);
+  const storeNames = inject(StoreNames);
   const appConfig = inject(AppConfig);
   const injector = inject(Injector);
   if (!(await authorizationService.isAuthenticated())) return;
   const user = await currentUserDbSource.loadUser();
   if (!user) return;
 
+  await storeNames.find();
   sqlService.openAhead(user.id);
   authorizationService.warmUp();
   const [{ IssuesListViewModel }] = await Promise.all([

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, output, signal } from '@ang
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
+import { SqlService } from '@app/core/database/sql.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import type { DirectorySummary } from '@app/models/directory';
@@ -43,6 +44,7 @@ type View = keyof typeof VIEWS;
 export class DeveloperToolsComponent {
   private readonly localDataService = inject(LocalDataService);
   private readonly deviceFiles = inject(DeviceFiles);
+  private readonly sqlService = inject(SqlService);
   private readonly deviceClipboard = inject(DeviceClipboard);
   private readonly toastsService = inject(ToastsService);
   private readonly menuController = inject(MenuController);
@@ -63,7 +65,7 @@ export class DeveloperToolsComponent {
 
   protected async copyIosDatabasePathToClipboard(userId: number): Promise<void> {
     const library = (await this.deviceFiles.directoryUri('library')) ?? '';
-    const path = `${library.replace('file://', '')}CapacitorDatabase/wexlon_${userId}SQLite.db`;
+    const path = `${library.replace('file://', '')}CapacitorDatabase/${this.sqlService.databaseName(userId)}SQLite.db`;
     await this.deviceClipboard.write(path);
     await this.toastsService.showActionCompleteToast({
       message: 'Путь к файлу с базой данных сотрудника скопирован',

@@ -44,6 +44,18 @@ export class AccountNameParser {
     return envDomain ? { envDomain, parkedDomain: null } : { envDomain: null, parkedDomain: host };
   }
 
+  /** One name for all addresses of the service that lead to the same accounts. */
+  serverName(domainUrl: string): string {
+    const { host, origin } = new URL(domainUrl);
+    const isOwn = this.settings.bareAccountsUseOwnOrigin && origin === location.origin;
+    if (isOwn) return defaultServiceDomain(this.settings);
+    return serviceDomains(this.settings).find((domain) => `.${host}`.endsWith(`.${domain}`)) ?? host;
+  }
+
+  isService(serverName: string): boolean {
+    return serviceDomains(this.settings).includes(serverName);
+  }
+
   private parseBareName(accountName: string): ParsedAccount {
     if (this.settings.bareAccountsUseOwnOrigin) return { accountName, domainUrl: `${location.origin}/` };
     const envDomain = defaultServiceDomain(this.settings);

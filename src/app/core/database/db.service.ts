@@ -16,6 +16,7 @@ import {
   UNUSED_COLLECTIONS,
 } from './collections';
 import { DbAdapter } from './db-adapter';
+import { documentStoreName, StoreNames } from './store-names';
 
 const AUTOSAVE_INTERVAL = 10_000;
 const EMPLOYEES_AT_ONCE = 30;
@@ -32,6 +33,7 @@ const attachmentsOf = (owner: AttachmentOwnerKeys): string => `attachments ${JSO
 @Injectable({ providedIn: 'root' })
 export class DbService {
   private readonly dbAdapter = inject(DbAdapter);
+  private readonly storeNames = inject(StoreNames);
   private readonly errorTracker = inject(ErrorTrackerService);
 
   db?: Loki;
@@ -52,7 +54,7 @@ export class DbService {
     const opening = (this.latestOpening = {});
     try {
       await this.close();
-      const db = await this.open(`wexlon-mobile.${userId}.v2.json`);
+      const db = await this.open(documentStoreName(this.storeNames.of(userId)));
       // Somebody else has signed in while the file was read.
       if (opening !== this.latestOpening) return db.autosaveDisable();
 

@@ -4,6 +4,7 @@ import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.servi
 import { DeviceSqlite } from '@device/sqlite/device-sqlite';
 import type { DataSource, EntityManager } from 'typeorm';
 import { ConnectionGate } from './connection-gate';
+import { StoreNames } from './store-names';
 
 /**
  * Holds the signed-in agent's tables. The sign-in page knows this service too, so the object-relational layer
@@ -14,6 +15,7 @@ export class SqlService {
   readonly sqlite = inject(DeviceSqlite);
   private readonly environment = inject(Environment);
   private readonly errorTracker = inject(ErrorTrackerService);
+  private readonly storeNames = inject(StoreNames);
   private gate = new ConnectionGate();
   private lastOpening: Promise<unknown> = Promise.resolve();
   private openedAhead?: { userId: number; opening: Promise<void> };
@@ -42,7 +44,7 @@ export class SqlService {
     this.openedAhead = undefined;
     if (openedAhead?.userId === userId) return openedAhead.opening;
 
-    const opening = this.lastOpening.then(() => this.open(databaseName(userId)));
+    const opening = this.lastOpening.then(() => this.open(this.databaseName(userId)));
     this.lastOpening = opening.catch(() => undefined);
     return opening;
   }
@@ -52,13 +54,13 @@ export class SqlService {
     this.openedAhead = undefined;
     await this.lastOpening;
     const leave = await this.gate.enter();
-    await this.sqlite.closeConnection(databaseName(userId)).finally(leave);
+    await this.sqlite.closeConnection(this.databaseName(userId)).finally(leave);
   }
 
   /** For a database that can't be opened any more. Its file stays, and the agent begins an empty one. */
   setDatabaseAside(userId: number): Promise<void> {
     this.openedAhead = undefined;
-    return this.sqlite.setAside(databaseName(userId));
+    return this.sqlite.setAside(this.databaseName(userId));
   }
 
   /**
@@ -67,6 +69,10 @@ export class SqlService {
    */
   async transaction<T>(work: (manager: EntityManager) => Promise<T>): Promise<T> {
     return this.db.transaction(work);
+  }
+
+  databaseName(userId: number): string {
+    return `wexlon_${this.storeNames.of(userId)}`;
   }
 
   private async open(name: string): Promise<void> {
@@ -82,5 +88,3 @@ export class SqlService {
     await this.db.initialize();
   }
 }
-
-const databaseName = (userId: number): string => `wexlon_${userId}`;

@@ -53,11 +53,21 @@ describe('ErrorTrackerClient', () => {
       response: { error: { id_token: 's3cret', nested: [{ password: 's3cret' }] } },
     });
     client.send('{"password": "s3cret"}', { error: new AxiosError('no', 'ERR', config), headers, url });
+    client.send('Went to login%3Ftoken%3Ds3cret');
 
-    expect(posted).toHaveBeenCalledTimes(3);
+    expect(posted).toHaveBeenCalledTimes(4);
     for (const [address, { body }] of posted.mock.calls)
       expect(address + String(body as string)).not.toContain('s3cret');
     expect(JSON.stringify(written.mock.calls)).not.toMatch(/s3cret|tracker-key/);
+  });
+
+  it('tells nothing that a client wrote, though tickets travel in addresses', () => {
+    const address = `/issues/12;issue=${encodeURIComponent('{"title":"O\'Neill, s3cret"}')};more=1`;
+    const error = new Error(`Cannot match any routes. URL Segment: '${address}'`);
+    error.stack = `Error: ${error.message}\n    at https://localhost${address}:1:2`;
+    client.send(error, { address, response: { url: `https://acme.test/issues?search=s3cret` } });
+    expect(posted.mock.calls[0][1].body).toContain('/issues/12;…');
+    expect(posted.mock.calls[0][1].body).not.toContain('s3cret');
   });
 
   it('stays silent without a token, and never fails its caller', () => {

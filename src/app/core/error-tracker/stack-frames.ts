@@ -1,3 +1,5 @@
+import { bareAddress } from './without-secrets';
+
 export interface StackFrame {
   filename: string;
   method: string;
@@ -14,7 +16,12 @@ export function stackFrames(stack = ''): StackFrame[] {
     const [, method = '', file, line, column] = FRAME.exec(text) ?? [];
     if (!file) return [];
     return [
-      { filename: `http://${file.split('/').at(-1)}`, method, line: Number(line), column: Number(column) },
+      {
+        filename: `http://${bareAddress(file).split('/').at(-1)}`,
+        method,
+        line: Number(line),
+        column: Number(column),
+      },
     ];
   });
 }

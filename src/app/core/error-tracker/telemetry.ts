@@ -1,4 +1,4 @@
-import { withoutSecrets } from './without-secrets';
+import { bareAddress, withoutSecrets } from './without-secrets';
 
 export interface TelemetryEntry {
   at: number;
@@ -27,7 +27,7 @@ export class Telemetry {
     const observer = new PerformanceObserver((list) => {
       for (const entry of list.getEntries() as PerformanceResourceTiming[]) {
         if (!['xmlhttprequest', 'fetch'].includes(entry.initiatorType)) continue;
-        this.add('network', `${withoutQuery(entry.name)} ${entry.responseStatus || ''}`);
+        this.add('network', `${bareAddress(entry.name)} ${entry.responseStatus || ''}`);
       }
     });
     observer.observe({ type: 'resource' });
@@ -48,7 +48,7 @@ export class Telemetry {
     navigation?.addEventListener('navigate', (event) => {
       this.add(
         'navigation',
-        withoutQuery((event as Event & { destination: { url: string } }).destination.url),
+        bareAddress((event as Event & { destination: { url: string } }).destination.url),
       );
     });
   }
@@ -57,10 +57,6 @@ export class Telemetry {
     this.entries.push({ at: Date.now(), type, text: text.slice(0, 300) });
     if (this.entries.length > MAX_ENTRIES) this.entries.shift();
   }
-}
-
-function withoutQuery(address: string): string {
-  return address.split(/[?#]/)[0];
 }
 
 /** Never its text, which may be a client's. */

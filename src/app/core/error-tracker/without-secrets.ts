@@ -1,5 +1,8 @@
 const SECRET_KEY = /token|password|authorization|cookie|secret|headers|otp|^(config|request)$/i;
-const SECRET_IN_TEXT = /(Bearer\s+|(?:token|password|otp)[^=:&\s"]*"?\s*[=:]\s*"?)[^&\s",}]+/gi;
+const SECRET_IN_TEXT =
+  /(Bearer\s+|(?:token|password|otp)[^=:&%\s"]*"?\s*(?:[=:]|%(?:25)*3[DA])\s*"?)[^&\s",}]+/gi;
+/** Records pass from page to page in the address, with all that clients wrote in them. */
+const DATA_IN_ADDRESS = /([?#;])[^\s"=]*=[^\s"]*/g;
 const MAX_TEXT_LENGTH = 2000;
 const MAX_DEPTH = 6;
 
@@ -7,7 +10,7 @@ const MAX_DEPTH = 6;
  * A plain copy that may leave the phone: without tokens, passwords and headers, whichever object carried them.
  */
 export function withoutSecrets(value: unknown, depth = 0): unknown {
-  if (typeof value === 'string') return value.replace(SECRET_IN_TEXT, '$1…').slice(0, MAX_TEXT_LENGTH);
+  if (typeof value === 'string') return textWithoutSecrets(value);
   if (typeof value !== 'object' || value === null) return typeof value === 'function' ? undefined : value;
   if (depth > MAX_DEPTH) return '…';
   if (value instanceof Error) return withoutSecrets(`${value.name}: ${value.message}`);
@@ -19,4 +22,13 @@ export function withoutSecrets(value: unknown, depth = 0): unknown {
       .filter(([key]) => !SECRET_KEY.test(key))
       .map(([key, item]) => [key, withoutSecrets(item, depth + 1)]),
   );
+}
+
+function textWithoutSecrets(text: string): string {
+  return text.replace(DATA_IN_ADDRESS, '$1…').replace(SECRET_IN_TEXT, '$1…').slice(0, MAX_TEXT_LENGTH);
+}
+
+/** The address itself, without anything that somebody put into it. */
+export function bareAddress(address: string): string {
+  return address.split(/[?#;]/)[0];
 }

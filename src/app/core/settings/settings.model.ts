@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
+import { StoreNames } from '@app/core/database/store-names';
 import { NetworkService } from '@app/core/network/network.service';
 import type { AccountSettings } from '@app/models/account-settings';
 import { BehaviorSubject } from 'rxjs';
@@ -11,6 +12,7 @@ const DEFAULT_MAX_FILESIZE_MB = 50;
 @Injectable({ providedIn: 'root' })
 export class SettingsModel {
   private readonly store = inject(DbService);
+  private readonly storeNames = inject(StoreNames);
   private readonly networkService = inject(NetworkService);
   private readonly userService = inject(UserService);
 
@@ -42,6 +44,7 @@ export class SettingsModel {
 
     this.store.saveAccountSettings(settings);
     this.latestSettings.next(settings);
+    await this.storeNames.noteParkedDomain(settings.parked_domain);
     return true;
   }
 

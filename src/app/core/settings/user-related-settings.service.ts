@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { StoreNames } from '@app/core/database/store-names';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { safeJsonParse } from '@app/core/shared/safe-json-parse';
 import type { StoredFilters } from '@app/models/issue-filters';
@@ -38,12 +39,13 @@ const DEFAULT_SETTINGS: UserSettings = {
 @Injectable({ providedIn: 'root' })
 export class UserRelatedSettingsService {
   private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly storeNames = inject(StoreNames);
 
   private settings = readStoredRecord<Record<string, Partial<UserSettings>>>(STORAGE_KEY) ?? {};
 
   getSetting<Key extends keyof UserSettings>(key: Key): UserSettings[Key] | undefined {
     const { user } = this.currentUserProvider;
-    return user && this.settings[user.id]?.[key];
+    return user && this.settings[this.storeNames.of(user.id)]?.[key];
   }
 
   /** Earlier versions kept some of these once for the whole device, under the setting's own name. */
@@ -54,7 +56,8 @@ export class UserRelatedSettingsService {
   changeSetting<Key extends keyof UserSettings>(key: Key, value: UserSettings[Key]): void {
     const { user } = this.currentUserProvider;
     if (!user || !(key in DEFAULT_SETTINGS)) return;
-    this.settings = { ...this.settings, [user.id]: { ...this.settings[user.id], [key]: value } };
+    const owner = this.storeNames.of(user.id);
+    this.settings = { ...this.settings, [owner]: { ...this.settings[owner], [key]: value } };
     localStorage.setItem(STORAGE_KEY, JSON.stringify(this.settings));
   }
 }

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Environment } from '@app/core/configuration/environment';
+import { StoreNames } from '@app/core/database/store-names';
 import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { joinFileUri } from '@app/core/shared/files';
@@ -15,6 +16,7 @@ export class CacheImagePreviewService {
   private readonly deviceFiles = inject(DeviceFiles);
   private readonly networkService = inject(NetworkService);
   private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly storeNames = inject(StoreNames);
   private readonly environment = inject(Environment);
   private readonly absoluteUrl = inject(LibAbsoluteUrlPipe);
 
@@ -41,7 +43,9 @@ export class CacheImagePreviewService {
   /** Signatures and time stamps in the query do not make another image. */
   private getCacheKey(url: string): Promise<string> {
     const [address] = this.absoluteUrl.transform(url).split('?');
-    const bytes = new TextEncoder().encode(`${this.currentUserProvider.user?.id}_${address}`);
+    const { user } = this.currentUserProvider;
+    const owner = user && this.storeNames.of(user.id);
+    const bytes = new TextEncoder().encode(`${owner}_${address}`);
     // Browsers offer the digest on secure pages only, and a phone opens a development server without one.
     return this.environment.isDevelopment() ? Promise.resolve(buildHashCode(bytes)) : sha256(bytes);
   }

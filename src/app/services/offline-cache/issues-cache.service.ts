@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { StoreNames } from '@app/core/database/store-names';
 import { PreferencesService } from '@app/core/preferences/preferences.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SignedInSession } from '@app/core/session/signed-in-session';
@@ -27,6 +28,7 @@ const ISSUES_CACHE_KEY = 'ISSUES_CACHE';
 export class IssuesCacheService {
   private readonly preferencesService = inject(PreferencesService);
   private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly storeNames = inject(StoreNames);
   private readonly session = inject(SignedInSession);
 
   private readonly book$ = new BehaviorSubject<IssuesCache>({});
@@ -47,7 +49,7 @@ export class IssuesCacheService {
   /** Loads the signed-in agent's book and stores it from then on. */
   async init(): Promise<void> {
     const { mark } = this.session;
-    const key = `${ISSUES_CACHE_KEY}_${this.currentUserProvider.user!.id}`;
+    const key = `${ISSUES_CACHE_KEY}_${this.storeNames.of(this.currentUserProvider.user!.id)}`;
     this.storing?.unsubscribe();
     // Should the book be unreadable, the last agent's must not stand in for it.
     this.publish({});

@@ -2,10 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { DbService } from '@app/core/database/db.service';
 import { SqlService } from '@app/core/database/sql.service';
+import { StoreNames } from '@app/core/database/store-names';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { HttpClientInitializer } from '@app/core/http/http-client-initializer';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SignedInSession } from '@app/core/session/signed-in-session';
+import { UserService } from '@app/core/settings/user.service';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { CapturesService } from '@app/services/files/captures.service';
 import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
@@ -25,6 +27,8 @@ export class AgentSteps {
   private readonly httpClientInitializer = inject(HttpClientInitializer);
   private readonly errorTracker = inject(ErrorTrackerService);
   private readonly dbService = inject(DbService);
+  private readonly storeNames = inject(StoreNames);
+  private readonly userService = inject(UserService);
   private readonly eventsBus = inject(EventsBus);
   private readonly capturesService = inject(CapturesService);
   private readonly sqlService = inject(SqlService);
@@ -48,6 +52,11 @@ export class AgentSteps {
   ];
 
   readonly stores: readonly Step[] = [
+    {
+      name: 'find what is kept for the agent',
+      run: () => this.storeNames.find(() => this.parkedDomain()),
+      essential: true,
+    },
     {
       name: 'discard captures that no form sent',
       run: () => this.capturesService.discardAll(),
@@ -87,6 +96,10 @@ export class AgentSteps {
   async run(steps: readonly Step[]): Promise<void> {
     const { ended } = this.session.mark;
     await runSteps(steps, (error, extra) => this.errorTracker.sendError(error, extra), ended);
+  }
+
+  private async parkedDomain(): Promise<string | undefined> {
+    return (await this.userService.getAccountSettings())?.parked_domain;
   }
 
   private get userId(): number {

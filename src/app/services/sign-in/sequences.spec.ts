@@ -3,12 +3,14 @@ import { TestBed } from '@angular/core/testing';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { DbService } from '@app/core/database/db.service';
 import { SqlService } from '@app/core/database/sql.service';
+import { StoreNames } from '@app/core/database/store-names';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { HttpClientInitializer } from '@app/core/http/http-client-initializer';
 import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { RememberMeService } from '@app/core/session/remember-me.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
+import { UserService } from '@app/core/settings/user.service';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { OpenWindows } from '@app/core/ui/open-windows';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
@@ -45,6 +47,8 @@ const SERVICES: [Type<unknown>, string][] = [
   [DbService, 'documents'],
   [EventsBus, 'events'],
   [SqlService, 'tables'],
+  [StoreNames, 'stores'],
+  [UserService, 'server'],
   [AccountSettingsInitializer, 'settings'],
   [PermissionsService, 'permissions'],
   [VisibilityService, 'blocks'],
@@ -94,7 +98,10 @@ describe('AuthorizationService', () => {
             : (...values: unknown[]) => call([name, method, ...values.map(textOf)].join(' ')),
       },
     );
-  const textOf = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
+  const textOf = (value: unknown) => {
+    if (typeof value === 'function') return 'with a question';
+    return typeof value === 'string' ? value : JSON.stringify(value);
+  };
 
   beforeEach(() => {
     log = [];
@@ -131,6 +138,7 @@ describe('AuthorizationService', () => {
       'configuration initialize',
       'client initializeAuthorized',
       'reports configureAccountInfo',
+      'stores find with a question',
       'documents initDb 7',
       'events publish db:loaded',
       'tables openDbConnection 7',
@@ -159,6 +167,7 @@ describe('AuthorizationService', () => {
       'client initializeAuthorized',
       'reports configureAccountInfo',
       'permissions load…',
+      'stores find with a question',
       'documents initDb 7',
       'events publish db:loaded',
       'tables openDbConnection 7',

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { SqlService } from '@app/core/database/sql.service';
+import { StoreNames } from '@app/core/database/store-names';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
 import { LanguageService } from '@app/core/ui/language.service';
@@ -20,6 +21,7 @@ export class AppInitializationService {
   private readonly deviceInformation = inject(DeviceInformation);
   private readonly sqlService = inject(SqlService);
   private readonly startDataMigration = inject(StartDataMigration);
+  private readonly storeNames = inject(StoreNames);
   private readonly languageService = inject(LanguageService);
   private readonly filesManagerService = inject(FilesManagerService);
   private readonly nfcReader = inject(NfcReader);
@@ -66,6 +68,7 @@ export class AppInitializationService {
       { name: 'read the device facts', run: () => this.deviceInformation.load(), beginsAhead: true },
       { name: 'start the database plugin', run: () => this.sqlService.initialize() },
       { name: 'take over an earlier sign-in', run: () => this.startDataMigration.migrate() },
+      { name: 'read whose data lie here', run: () => this.storeNames.load() },
       { name: 'choose the language', run: () => this.languageService.setAppLanguageFromSystem() },
       {
         name: 'prepare the files directory',
