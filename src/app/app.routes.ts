@@ -82,5 +82,10 @@ export const APP_ROUTES: Routes = [
         (m) => m.MaintenanceEntityIssuesModule,
       ),
   },
+  {
+    path: 'events-redesign',
+    loadChildren: () =>
+      import('./pages/events-redesign/events-redesign.module').then((m) => m.EventsRedesignModule),
+  },
   ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
 ];

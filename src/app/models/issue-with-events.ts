@@ -26,6 +26,8 @@ export interface IssueWithEvents {
   executableEventsCount: number;
   filteredEventsCount: number;
   events: IssueEvent[];
+  /** The last page of its events that the app has loaded; the first comes with the ticket. */
+  currentPage?: number;
 }
 
 export interface EventsFilters {

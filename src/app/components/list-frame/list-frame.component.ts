@@ -99,6 +99,8 @@ export class ListFrameComponent<T extends { id: number | string }> {
   /** In place of loading the first page anew. */
   readonly refresh = input<() => Promise<unknown>>();
   readonly rowTestId = input('row');
+  /** Rows with ways of their own lead nowhere as a whole. */
+  readonly rowsOpen = input(true);
 
   readonly opened = output<T>();
 

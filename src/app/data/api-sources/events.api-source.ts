@@ -36,7 +36,7 @@ export class EventsApiSource {
     return this.requestService.patch('events/unreads', {});
   }
 
-  readIssueEvents(issueId: number): Promise<BodyOrNothing<unknown>> {
+  readIssueEvents(issueId: number): Promise<BodyOrNothing<{ read?: boolean }>> {
     return this.requestService.patch(`events/issues/${issueId}`, {});
   }
 

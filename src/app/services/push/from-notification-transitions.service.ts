@@ -1,11 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { leadsToHistory } from '@app/services/notifications/from-list-transitions.service';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { NavController } from '@ionic/angular/nav-controller';
 import { recordNumber } from '@app/core/shared/record-number';
 import type { PushNotificationParams } from './push-message';
-
-const HISTORY_TYPES = ['add_contact_comment', 'add_employee_comment', 'comment_mention', 'add_attachment'];
 
 /** Opens what a notification speaks of, with the list and the ticket's card behind it. */
 @Injectable({ providedIn: 'root' })
@@ -21,7 +20,6 @@ export class FromNotificationTransitionsService {
     this.navController.setDirection('forward', false);
     await this.router.navigate(['/issues'], { replaceUrl: true });
     await this.router.navigate(['/issues', ticket]);
-    if (HISTORY_TYPES.includes(event_type as string))
-      await this.router.navigate(['/issues', ticket, 'history-events']);
+    if (leadsToHistory(event_type)) await this.router.navigate(['/issues', ticket, 'history-events']);
   }
 }

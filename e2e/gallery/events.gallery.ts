@@ -1,0 +1,17 @@
+import { openInApp } from '../support/action-queue';
+import { picture } from './picture';
+
+picture('events', async ({ page, signIn }) => {
+  await signIn();
+  await openInApp(page, '/events-redesign');
+  await page.getByTestId('event').first().waitFor();
+});
+
+picture('events-not-found', async ({ page, signIn }) => {
+  await signIn();
+  await openInApp(page, '/events-redesign');
+  await page.getByTestId('event').first().waitFor();
+  await page.getByTestId('unread').click();
+  await page.getByTestId('read-all').click();
+  await page.getByTestId('empty').waitFor();
+});

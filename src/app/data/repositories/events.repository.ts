@@ -1,0 +1,86 @@
+import { inject, Injectable } from '@angular/core';
+import { markStoredCopy } from '@app/core/records/stored-copy';
+import { EventsApiSource } from '@app/data/api-sources/events.api-source';
+import { EventsDbSource } from '@app/data/db-sources/events.db-source';
+import type {
+  EventsCollectionPage,
+  EventsFilters,
+  IssueEvent,
+  IssueWithEvents,
+} from '@app/models/issue-with-events';
+import { ServerOrLocal } from './server-or-local';
+
+/** The notifications feed. Tickets are named by their internal `id`. */
+@Injectable({ providedIn: 'root' })
+export class EventsRepository {
+  private readonly apiSource = inject(EventsApiSource);
+  private readonly dbSource = inject(EventsDbSource);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  /** Answers nothing when the server gave none and the phone has never seen the feed. */
+  async getIssuesWithEventsCollection(
+    page = 1,
+    filters: EventsFilters = {},
+  ): Promise<EventsCollectionPage<IssueWithEvents> | undefined> {
+    const answer = await this.serverOrLocal.call({
+      apiCall: () => this.apiSource.getIssuesWithEvents(page, filters),
+      saver: ({ data }) => {
+        this.dbSource.saveIssuesWithEvents(data);
+        this.dbSource.saveEvents(data.flatMap(({ events }) => events));
+      },
+      fallback: () => this.getStored(page, filters),
+      withToast: true,
+    });
+    return answer ?? this.getStored(page, filters);
+  }
+
+  getIssueEventsCollection(
+    issueId: number,
+    page: number,
+    filters: EventsFilters,
+  ): Promise<EventsCollectionPage<IssueEvent> | null | undefined> {
+    return this.serverOrLocal.send(
+      () => this.apiSource.getIssueEvents(issueId, page, filters),
+      ({ data }) => this.dbSource.saveEvents(data),
+    );
+  }
+
+  readAllEvents(): Promise<unknown> {
+    return this.serverOrLocal.send(() => this.apiSource.readAllEvents());
+  }
+
+  /** Answers whether the server has marked the ticket's events as read. */
+  async readIssueEvents(issueId: number): Promise<boolean> {
+    const answer = await this.serverOrLocal.send(
+      () => this.apiSource.readIssueEvents(issueId),
+      ({ read }) => {
+        if (!read) return;
+        const events = this.dbSource.getIssueEvents(issueId);
+        this.dbSource.saveEvents(events.map((event) => ({ ...event, read: true })));
+      },
+    );
+    return !!answer?.read;
+  }
+
+  updateEventReadState(event: number): Promise<IssueEvent | undefined> {
+    return this.switchEvent(() => this.apiSource.updateEventReadState(event));
+  }
+
+  updateEventExecutionState(event: number): Promise<IssueEvent | undefined> {
+    return this.switchEvent(() => this.apiSource.updateEventExecutionState(event));
+  }
+
+  private async switchEvent(
+    apiCall: () => Promise<{ event?: IssueEvent } | null | undefined>,
+  ): Promise<IssueEvent | undefined> {
+    const answer = await this.serverOrLocal.send(apiCall, ({ event }) => {
+      if (event) this.dbSource.saveEvents([event]);
+    });
+    return answer?.event;
+  }
+
+  private getStored(page: number, filters: EventsFilters): EventsCollectionPage<IssueWithEvents> | undefined {
+    const isKnown = this.dbSource.getIssuesWithEvents(1, {}).data.length > 0;
+    return isKnown ? markStoredCopy(this.dbSource.getIssuesWithEvents(page, filters)) : undefined;
+  }
+}

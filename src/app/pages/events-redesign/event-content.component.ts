@@ -1,0 +1,134 @@
+import { NgComponentOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input, type Type } from '@angular/core';
+import type { IssueEvent } from '@app/models/issue-with-events';
+import { AddContactComment24IconComponent } from '@kit/icons/add-contact-comment-24-icon.component';
+import { AddEmployeeComment24IconComponent } from '@kit/icons/add-employee-comment-24-icon.component';
+import { AssignIssue24IconComponent } from '@kit/icons/assign-issue-24-icon.component';
+import { AttachIconComponent } from '@kit/icons/attach-icon.component';
+import type { BaseIconComponent } from '@kit/icons/base-icon.component';
+import { CommentMention24IconComponent } from '@kit/icons/comment-mention-24-icon.component';
+import { FineEmojiIconComponent } from '@kit/icons/fine-emoji-icon.component';
+import { GreatEmojiIconComponent } from '@kit/icons/great-emoji-icon.component';
+import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
+import { RemindAboutDeadline24IconComponent } from '@kit/icons/remind-about-deadline-24-icon.component';
+import { SadEmojiIconComponent } from '@kit/icons/sad-emoji-icon.component';
+import { UnassignIssue24IconComponent } from '@kit/icons/unassign-issue-24-icon.component';
+import { UpdateAssignee24IconComponent } from '@kit/icons/update-assignee-24-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
+import { TranslatePipe } from '@ngx-translate/core';
+
+interface Look {
+  icon: Type<BaseIconComponent>;
+  tone?: 'sky' | 'warning' | 'faint';
+}
+
+const LOOKS: Readonly<Record<string, Look>> = {
+  create_issue: { icon: IssuesIconComponent },
+  update_assignee: { icon: UpdateAssignee24IconComponent, tone: 'sky' },
+  assign_issue: { icon: AssignIssue24IconComponent },
+  unassign_issue: { icon: UnassignIssue24IconComponent, tone: 'warning' },
+  add_attachment: { icon: AttachIconComponent, tone: 'sky' },
+  add_employee_comment: { icon: AddEmployeeComment24IconComponent },
+  comment_mention: { icon: CommentMention24IconComponent },
+  remind_about_deadline: { icon: RemindAboutDeadline24IconComponent, tone: 'faint' },
+  add_contact_comment: { icon: AddContactComment24IconComponent },
+};
+
+const FACES: Readonly<Record<string, Type<BaseIconComponent>>> = {
+  good: GreatEmojiIconComponent,
+  normal: FineEmojiIconComponent,
+  bad: SadEmojiIconComponent,
+};
+
+/** What has happened, each kind with a look of its own. One that this version doesn't know says its message. */
+@Component({
+  selector: 'app-event-content',
+  imports: [HumanDatetimePipe, LibBadgeComponent, NgComponentOutlet, TranslatePipe],
+  template: `
+    @if (look(); as look) {
+      <span class="icon" [class]="look.tone"
+        ><ng-container [ngComponentOutlet]="look.icon" [ngComponentOutletInputs]="ICON_SIZE"
+      /></span>
+    }
+    <div class="text">
+      @switch (event().eventType) {
+        @case ('change_status') {
+          <lib-badge class="small">{{ 'pages.events.payload.change-status.status' | translate }}</lib-badge>
+          {{ 'pages.events.payload.change-status.from' | translate }}
+          <lib-badge [style.--badge-background]="payload().status_was_color">{{
+            payload().status_was
+          }}</lib-badge>
+          {{ 'pages.events.payload.change-status.to' | translate }}
+          <lib-badge [style.--badge-background]="payload().status_now_color">{{
+            payload().status_now
+          }}</lib-badge>
+        }
+        @case ('remind_about_deadline') {
+          {{ 'pages.events.payload.remind-about-deadline' | translate }}
+          <span class="due">{{ payload().due_date | humanDatetime }}</span>
+        }
+        @default {
+          {{ event().eventMessage }}
+        }
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      gap: 10px;
+      min-width: 0;
+    }
+    .icon {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: 32px;
+      height: 32px;
+      border-radius: 50%;
+      background: var(--surface-sunken);
+      color: var(--accent);
+    }
+    .sky {
+      color: #0284c7;
+    }
+    .warning {
+      color: var(--warning);
+    }
+    .faint {
+      color: var(--ICON_FAINT_ON_LIGHT);
+    }
+    .text {
+      min-width: 0;
+      padding-top: 6px;
+      overflow-wrap: anywhere;
+    }
+    .small {
+      --badge-background: var(--surface-sunken);
+      --badge-color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
+      --font-size: var(--text-small-size);
+    }
+    .due {
+      color: var(--warning);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EventContentComponent {
+  readonly event = input.required<IssueEvent>();
+
+  protected readonly ICON_SIZE = { width: 24, height: 24 };
+
+  /** Only some kinds have it, and each its own values. */
+  protected readonly payload = computed(
+    () => (this.event().payload ?? {}) as Record<string, string | undefined>,
+  );
+  protected readonly look = computed((): Look | undefined => {
+    const { eventType, payload } = this.event();
+    if (eventType !== 'rate_issue') return LOOKS[eventType];
+    const { value = '' } = (payload?.['rate'] ?? {}) as { value?: string };
+    return FACES[value] && { icon: FACES[value] };
+  });
+}
