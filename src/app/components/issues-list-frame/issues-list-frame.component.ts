@@ -14,10 +14,12 @@ import { ListFrameComponent } from '@app/components/list-frame/list-frame.compon
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
 import { ListSortComponent } from '@app/components/list-sort/list-sort.component';
 import type { PagedList } from '@app/core/lists/paged-list';
+import { injectLater } from '@app/core/ui/inject-later';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
+import type { NewIssueOrigin } from '@app/models/new-issue';
 import { EventsStateService } from '@app/services/notifications/events-state.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -58,7 +60,7 @@ import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
         />
       </ng-template>
       <ng-template #footer>
-        <app-list-footer [canCreate]="canCreate()" (createIssue)="createIssue.emit()" />
+        <app-list-footer [canCreate]="canCreate" (createIssue)="createIssue()" />
       </ng-template>
     </app-list-frame>
   `,
@@ -70,6 +72,9 @@ import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IssuesListFrameComponent {
+  private readonly createIssueUseCase = injectLater(() =>
+    import('@app/modals/issues/create-form/create-issue.use-case').then((m) => m.CreateIssueUseCase),
+  );
   private readonly eventsStateService = inject(EventsStateService);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly navController = inject(NavController);
@@ -83,15 +88,22 @@ export class IssuesListFrameComponent {
   readonly sort = input.required<string>();
   /** Loads the first page, in the given order or in the one that the list has. */
   readonly reload = input.required<(sort?: string) => Promise<void>>();
-  readonly canCreate = input(false);
+  /** What a ticket that is created from here is made for. While that isn't known, there is no way to create one. */
+  readonly origin = input<NewIssueOrigin | undefined>({});
+  /** Whether the card of a created ticket opens. */
+  readonly opensCreated = input(true);
+  /** Also of one that has just been created. */
   readonly issueUpdated = output<Issue>();
-  readonly createIssue = output();
 
   protected readonly activitySource: ActivitySource = 'mobile_table';
   protected readonly visibleIssueAttributes = toSignal(
     inject(VisibleIssueAttributesRepository).visibleIssueAttributes$,
   );
   private readonly frame = viewChild.required<ListFrameComponent<Issue>>(ListFrameComponent);
+
+  protected get canCreate(): boolean {
+    return !!this.origin() && this.permissionsService.hasPermission('create');
+  }
 
   protected readonly refresh = async () => {
     await this.reload()();
@@ -101,6 +113,13 @@ export class IssuesListFrameComponent {
   protected async changeSorting(value: string): Promise<void> {
     await this.loaderProvider.during(() => this.reload()(value));
     await this.frame().scrollToTop();
+  }
+
+  protected async createIssue(): Promise<void> {
+    const issue = await (await this.createIssueUseCase()).execute(this.origin());
+    if (!issue) return;
+    this.issueUpdated.emit(issue);
+    if (this.opensCreated()) await this.navController.navigateForward(['/issues', issue.sequential_id]);
   }
 
   protected openIssue(issue: Issue): void {

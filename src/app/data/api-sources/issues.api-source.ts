@@ -33,9 +33,12 @@ export class IssuesApiSource {
     return this.httpClientService.get('issues/create_forms/custom_parameters', { work_type_id: workTypeId });
   }
 
-  /** A refusal comes as a successful answer with `errors`. */
+  /**
+   * A refusal comes as a successful answer with `errors`. The caller handles failures itself: "try again later"
+   * would be wrong advice where the ticket may exist.
+   */
   createIssue(body: object): Promise<HttpClientResult<Issue | { errors: unknown }>> {
-    return this.httpClientService.post('issues', body);
+    return this.httpClientService.post('issues', body, { errorHandleCodes: 'none' });
   }
 
   updateClient(ticket: number, issue: ServerRecord): Promise<BodyOrNothing<Issue>> {

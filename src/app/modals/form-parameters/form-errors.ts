@@ -16,7 +16,7 @@ const REVEAL_DELAY_MS = 300;
 export abstract class FormErrors<Field extends string> {
   protected readonly parameters = inject(FormParameters);
   protected readonly translate = inject(TranslateService);
-  private readonly form = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
+  protected readonly form = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
   private reveal?: ReturnType<typeof setTimeout>;
 
   /** In the order in which several messages under one field stand. */
@@ -61,10 +61,16 @@ export abstract class FormErrors<Field extends string> {
   /** Brings the first field that is wrong into view. */
   revealFirst(): void {
     clearTimeout(this.reveal);
-    this.reveal = setTimeout(() => {
-      const error = this.form?.querySelector('lib-field-error');
-      (error?.previousElementSibling ?? error)?.scrollIntoView({ block: 'start', behavior: 'smooth' });
-    }, REVEAL_DELAY_MS);
+    this.reveal = setTimeout(
+      () => this.firstWrong()?.scrollIntoView({ block: 'start', behavior: 'smooth' }),
+      REVEAL_DELAY_MS,
+    );
+  }
+
+  /** A field together with its title. */
+  protected firstWrong(): Element | null | undefined {
+    const error = this.form?.querySelector('lib-field-error');
+    return error?.previousElementSibling ?? error;
   }
 
   /** A form may leave out some of its fields. */

@@ -13,6 +13,7 @@ import { EquipmentIssuesViewModel } from './equipment-issues.view-model';
       title="pages.equipment-card.issues.title"
       emptyText="pages.equipment-card.issues.no-issues"
       [list]="vm.list"
+      [origin]="vm.origin"
       [sort]="vm.issuesSort()"
       [reload]="vm.getIssues"
       (issueUpdated)="vm.findAndUpdateIssue($event)"

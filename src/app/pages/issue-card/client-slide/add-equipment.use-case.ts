@@ -5,7 +5,7 @@ import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ClientPickers } from '@app/modals/client/client-pickers';
 import type { Issue } from '@app/models/issue';
 import { ClientManager } from '@app/services/clients/client-manager';
-import { relationsOf } from './relations-of';
+import { relationsOf } from '@app/services/clients/relations-of';
 
 /** Lets the agent name more equipment in a ticket. What it has already stays. */
 @Injectable()

@@ -7,7 +7,7 @@ import type { ClientPermissions } from '@app/modals/client/client-modal.page';
 import type { ClientRelations } from '@app/models/client-relations';
 import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { relationsOf } from './relations-of';
+import { relationsOf } from '@app/services/clients/relations-of';
 
 /** Lets the agent change whom a ticket serves and what it is about. */
 @Injectable({ providedIn: 'root' })

@@ -4,6 +4,7 @@ import { StatusBadgeComponent } from '@app/components/issue-header/status-badge.
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { DeadlinePicker } from '@app/modals/issues/deadline.picker';
 import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
 import { NetworkService } from '@app/core/network/network.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
@@ -51,6 +52,7 @@ import { IssueCardPartnerInfoModalComponent } from './issue-card-partner-info-mo
 })
 export class IssueMainInfoSlideComponent {
   private readonly dateNormalizer = inject(DateNormalizer);
+  private readonly deadlinePicker = inject(DeadlinePicker);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
@@ -72,12 +74,7 @@ export class IssueMainInfoSlideComponent {
 
   protected async changeDeadlineAt({ deadline_at: deadline }: Issue): Promise<void> {
     if (!this.canUpdateDeadlineAt || !this.networkService.hasConnection(true)) return;
-    const chosen = await this.pickTime('pages.issue-card.deadline-at', {
-      value: deadline,
-      // The agent may look at the day of a deadline that has passed, though not choose it again.
-      minDate: new Date(Math.min(Date.now(), Date.parse(deadline ?? '') || Infinity)).toISOString(),
-      validate: (picked: string) => this.pastError(picked),
-    });
+    const chosen = await this.deadlinePicker.choose(deadline);
     if (!chosen) return;
     await this.update((number) =>
       this.issuesRepository.updateDeadlineAt(number, {
@@ -89,7 +86,10 @@ export class IssueMainInfoSlideComponent {
 
   protected async changeStartExecutionUntil({ start_execution_until: value }: Issue): Promise<void> {
     if (!this.canUpdatePlannedExecution || !this.networkService.hasConnection(true)) return;
-    const chosen = await this.pickTime('pages.issue-card.start-execution-until', { value });
+    const chosen = await this.modalPages.open<string>(LibDateTimePickerComponent, {
+      pageTitle: this.translate.instant('pages.issue-card.start-execution-until') as string,
+      value,
+    });
     if (!chosen) return;
     await this.update((number) =>
       this.issuesRepository.updateExecutionTime(number, {
@@ -117,16 +117,6 @@ export class IssueMainInfoSlideComponent {
         activity_source: this.ACTIVITY_SOURCE,
       }),
     );
-  }
-
-  private pickTime(title: string, inputs: object): Promise<string | undefined> {
-    const pageTitle = this.translate.instant(title) as string;
-    return this.modalPages.open<string>(LibDateTimePickerComponent, { pageTitle, ...inputs });
-  }
-
-  private pastError(picked: string): string | undefined {
-    if (Date.parse(picked) >= Date.now()) return undefined;
-    return this.translate.instant('pages.issue-item.change-deadline-at.deadline-at-error') as string;
   }
 
   private async update(send: (number: number) => Promise<Issue | undefined>): Promise<boolean> {

@@ -17,6 +17,8 @@ import { NestedIssuesViewModel } from './nested-issues.view-model';
       emptyText="pages.nested-issues.no-nested-issues"
       [emptyIcon]="EMPTY_ICON"
       [list]="vm.list"
+      [origin]="vm.origin()"
+      [opensCreated]="false"
       [sort]="vm.issuesSort()"
       [reload]="vm.getIssues"
       (issueUpdated)="vm.findAndUpdateIssue($event)"
@@ -34,6 +36,7 @@ export class NestedIssuesPage {
       inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '',
       10,
     );
+    void this.vm.loadParent();
     void inject(LoaderProvider).during(() => this.vm.getIssues());
   }
 }

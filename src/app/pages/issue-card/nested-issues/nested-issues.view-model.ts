@@ -1,7 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { SeenRecords } from '@app/core/records/seen-records';
 import { UserRelatedSettingsService } from '@app/core/settings/user-related-settings.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { Issue } from '@app/models/issue';
+import type { NewIssueOrigin } from '@app/models/new-issue';
 import { issueList } from '@app/services/issues/issue-list';
 import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
 
@@ -12,6 +14,7 @@ const SORTING = 'nestedIssuesListsSorting';
 export class NestedIssuesViewModel {
   private readonly collectionsHelpers = inject(CollectionsHelpers);
   private readonly issuesRepository = inject(IssuesRepository);
+  private readonly seenRecords = inject(SeenRecords);
   private readonly userSettings = inject(UserRelatedSettingsService);
 
   parentIssueSequentialId = 0;
@@ -21,11 +24,22 @@ export class NestedIssuesViewModel {
     this.issuesRepository.getNestedIssues(this.parentIssueSequentialId, page, this.issuesSort()),
   );
 
+  /** New tickets stand below this one. */
+  readonly origin = signal<NewIssueOrigin | undefined>(undefined);
+
   readonly getIssues = async (sort = this.issuesSort()): Promise<void> => {
     if (sort !== this.issuesSort()) this.userSettings.changeSetting(SORTING, sort);
     this.issuesSort.set(sort);
     await this.list.reload();
   };
+
+  /** The card has shown it, unless the page was opened by its address. */
+  async loadParent(): Promise<void> {
+    const number = this.parentIssueSequentialId;
+    const known = this.seenRecords.get('issue', number);
+    const parentIssue = known ?? (await this.issuesRepository.getIssue(number));
+    if (parentIssue) this.origin.set({ parentIssue });
+  }
 
   async findAndUpdateIssue(changed: Issue): Promise<void> {
     if (!this.collectionsHelpers.updateList(this.list, changed)) await this.getIssues();

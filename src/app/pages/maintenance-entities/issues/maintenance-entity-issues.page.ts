@@ -18,6 +18,7 @@ import { MaintenanceEntityIssuesViewModel } from './maintenance-entity-issues.vi
       title="pages.maintenance-entity-card.issues.title"
       emptyText="pages.maintenance-entity-card.issues.no-issues"
       [list]="vm.list"
+      [origin]="vm.origin"
       [sort]="vm.issuesSort()"
       [reload]="vm.getIssues"
       (issueUpdated)="vm.findAndUpdateIssue($event)"

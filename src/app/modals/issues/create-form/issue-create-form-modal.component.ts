@@ -1,0 +1,103 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, type OnInit } from '@angular/core';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
+import { FormParameters } from '@app/modals/form-parameters/form-parameters';
+import type { Issue } from '@app/models/issue';
+import type { NewIssueOrigin } from '@app/models/new-issue';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
+import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
+import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IssueCreateFormPoliciesHelper } from './issue-create-form-policies.helper';
+import { IssueCreateFormValidations } from './issue-create-form-validations';
+import { IssueCreateFormInitializer } from './issue-create-form.initializer';
+import { IssueCreateFormStore } from './issue-create-form.store';
+import { IssueCreateFormViewModel } from './issue-create-form.view-model';
+import { RelationFieldsService } from './relation-fields.service';
+import { IssueCreateFormCustomAttributesSectionComponent } from './sections/custom-attributes-section.component';
+import { IssueCreateFormDescriptionSectionComponent } from './sections/description-section.component';
+import { FormSectionComponent } from './sections/form-section.component';
+import { IssueCreateFormMainAttributesSectionComponent } from './sections/main-attributes-section.component';
+
+/** Creates a ticket. Closes with `{ issue }`, whose ticket is missing when the agent went back. */
+@Component({
+  selector: 'app-issue-create-form-modal',
+  imports: [
+    FormSectionComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IssueCreateFormCustomAttributesSectionComponent,
+    IssueCreateFormDescriptionSectionComponent,
+    IssueCreateFormMainAttributesSectionComponent,
+    LibBackButtonComponent,
+    LibFieldErrorComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    LibRequiredFieldHintComponent,
+    LibSimpleButtonComponent,
+    TranslatePipe,
+  ],
+  providers: [
+    AsyncUploadQueue,
+    FormParameters,
+    IssueCreateFormInitializer,
+    IssueCreateFormPoliciesHelper,
+    IssueCreateFormStore,
+    IssueCreateFormValidations,
+    IssueCreateFormViewModel,
+    RelationFieldsService,
+  ],
+  host: { class: 'ion-page' },
+  templateUrl: './issue-create-form-modal.component.html',
+  styleUrls: ['../../form-page.css', './issue-create-form-modal.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssueCreateFormModalComponent implements OnInit {
+  private readonly formFiles = inject(FormFilesService);
+  private readonly initializer = inject(IssueCreateFormInitializer);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly ownModal = injectOwnModal();
+  private readonly queue = inject(AsyncUploadQueue);
+  protected readonly vm = inject(IssueCreateFormViewModel);
+
+  readonly parentIssue = input<NewIssueOrigin['parentIssue']>();
+  readonly equipmentId = input<NewIssueOrigin['equipmentId']>();
+  readonly maintenanceEntityId = input<NewIssueOrigin['maintenanceEntityId']>();
+
+  protected readonly baseError = this.vm.validations.baseError;
+
+  constructor() {
+    // Also when the phone's own back button closes the modal.
+    inject(DestroyRef).onDestroy(() => {
+      this.formFiles.drop(this.queue.items.map(({ attachment }) => attachment.fileInfo));
+      this.queue.reset();
+    });
+  }
+
+  ngOnInit(): void {
+    const origin = {
+      parentIssue: this.parentIssue(),
+      equipmentId: this.equipmentId(),
+      maintenanceEntityId: this.maintenanceEntityId(),
+    };
+    void this.loaderProvider.during(() => this.initializer.init(origin));
+  }
+
+  protected async submit(): Promise<void> {
+    const issue = await this.vm.submit();
+    if (issue) this.dismiss(issue);
+  }
+
+  protected dismiss(issue?: Issue): void {
+    this.ownModal.dismiss({ issue });
+  }
+}

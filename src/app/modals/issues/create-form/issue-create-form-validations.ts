@@ -1,0 +1,126 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { ToastsService } from '@app/core/ui/toasts.service';
+import { FormErrors } from '@app/modals/form-parameters/form-errors';
+import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
+import { IssueCreateFormPoliciesHelper } from './issue-create-form-policies.helper';
+import { IssueCreateFormStore } from './issue-create-form.store';
+
+export type IssueCreateFormSection = 'description' | 'mainAttributes' | 'customAttributes';
+
+const DESCRIPTION_SECTION_FIELDS = [
+  ...(['title', 'workType', 'priority', 'assignee', 'deadlineAt', 'description', 'files'] as const),
+];
+const MAIN_ATTRIBUTES_SECTION_FIELDS = ['client', 'agreement', 'maintenanceEntity', 'equipments'] as const;
+
+type CheckedField =
+  (typeof DESCRIPTION_SECTION_FIELDS)[number] | (typeof MAIN_ATTRIBUTES_SECTION_FIELDS)[number];
+
+/** What is wrong with a new ticket, by the form's own rules or in the server's words, and in which section. */
+@Injectable()
+export class IssueCreateFormValidations extends FormErrors<CheckedField> {
+  private readonly policiesHelper = inject(IssueCreateFormPoliciesHelper);
+  private readonly queue = inject(AsyncUploadQueue);
+  private readonly store = inject(IssueCreateFormStore);
+  private readonly toastsService = inject(ToastsService);
+
+  protected readonly FIELDS = {
+    title: 'title',
+    work_type_id: 'workType',
+    priority_id: 'priority',
+    assignee_id: 'assignee',
+    deadline_at: 'deadlineAt',
+    description: 'description',
+    attachments: 'files',
+    company_id: 'client',
+    agreement_id: 'agreement',
+    maintenance_entity_id: 'maintenanceEntity',
+    equipment_ids: 'equipments',
+  } as const;
+  protected override readonly DIVIDER = ', ';
+
+  readonly accordionState = signal<Readonly<Record<IssueCreateFormSection, boolean>>>({
+    description: true,
+    mainAttributes: true,
+    customAttributes: true,
+  });
+
+  /** From top to bottom. */
+  private readonly wrongSections = computed((): IssueCreateFormSection[] => {
+    const isWrong: Record<IssueCreateFormSection, boolean> = {
+      description: DESCRIPTION_SECTION_FIELDS.some((field) => this.errors()[field]),
+      mainAttributes: MAIN_ATTRIBUTES_SECTION_FIELDS.some((field) => this.errors()[field]),
+      customAttributes: Object.keys(this.parameters.errors()).length > 0,
+    };
+    return (Object.keys(isWrong) as IssueCreateFormSection[]).filter((section) => isWrong[section]);
+  });
+
+  /** Makes every check, so that all messages show together. The rest is the server's to judge. */
+  validate(): boolean {
+    this.reset();
+    const { title, workType } = this.store.values();
+    const empty = this.text('validations.cant-be-empty');
+    return [
+      this.setError('title', title.trim() ? '' : empty),
+      this.setError('workType', workType ? '' : empty),
+      this.parameters.validateCustomParameters(),
+      this.setError('files', this.queue.isAllFilesLoaded() ? '' : this.filesError('files-loading')),
+    ].every(Boolean);
+  }
+
+  /** Told once more in a toast: the line for what concerns the whole ticket stands at the end of a long form. */
+  override showRefusal(errors: unknown): void {
+    super.showRefusal(errors);
+    const message = this.ownError();
+    if (message) void this.toastsService.showErrorToast({ message });
+  }
+
+  /** Too large files are named first: waiting doesn't help them. */
+  showFilesState(): void {
+    if (this.queue.isAnyErrorsPresent()) {
+      const { length } = this.queue.items.filter(({ attachment }) => attachment.fileInfo.isTooBig);
+      const reason = length > 1 ? 'too-big-multiple-files' : length ? 'too-big-single-file' : 'files-loading';
+      this.setError('files', this.filesError(reason));
+    } else if (this.queue.isAllFilesLoaded()) this.setError('files');
+  }
+
+  clearParameterError(code: string): void {
+    this.parameters.errors.update(({ [code]: _, ...others }) => others);
+  }
+
+  toggleSection(section: IssueCreateFormSection): void {
+    this.accordionState.update((state) => ({ ...state, [section]: !state[section] }));
+  }
+
+  /** A message in a closed section would be none. */
+  override revealFirst(): void {
+    const opened = Object.fromEntries(this.wrongSections().map((section) => [section, true]));
+    this.accordionState.update((state) => ({ ...state, ...opened }));
+    super.revealFirst();
+  }
+
+  /** The header of the first section with a message; the account may not have them all. */
+  protected override firstWrong(): Element | null | undefined {
+    const selector = this.wrongSections().map((section) => `[data-section=${section}]`);
+    return selector.length ? this.form?.querySelector(selector.join()) : null;
+  }
+
+  protected override isShown(field: CheckedField): boolean {
+    const { isClientVisible, isAgreementVisible, isMaintenanceEntityVisible, isEquipmentsVisible } =
+      this.policiesHelper;
+    const isVisible: Partial<Record<CheckedField, () => boolean>> = {
+      client: isClientVisible,
+      agreement: isAgreementVisible,
+      maintenanceEntity: isMaintenanceEntityVisible,
+      equipments: isEquipmentsVisible,
+    };
+    return isVisible[field]?.() ?? true;
+  }
+
+  private filesError(reason: string): string {
+    return this.text(`modals.issue-create-form.fields.files-widget.${reason}`);
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

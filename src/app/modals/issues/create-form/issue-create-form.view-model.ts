@@ -1,0 +1,67 @@
+import { inject, Injectable } from '@angular/core';
+import { AlertService } from '@app/core/ui/alert.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { ToastsService } from '@app/core/ui/toasts.service';
+import { NewIssuesRepository } from '@app/data/repositories/new-issues.repository';
+import type { RelationFieldTrigger } from '@app/models/client-relations';
+import type { Issue } from '@app/models/issue';
+import { TranslateService } from '@ngx-translate/core';
+import type { IssueCreateFormValues } from './issue-create-form-values';
+import { IssueCreateFormPoliciesHelper } from './issue-create-form-policies.helper';
+import { IssueCreateFormStore } from './issue-create-form.store';
+import { IssueCreateFormValidations } from './issue-create-form-validations';
+import { RelationFieldsService } from './relation-fields.service';
+
+const TEXTS = 'modals.issue-create-form';
+
+/** What the sections of one open form share. */
+@Injectable()
+export class IssueCreateFormViewModel {
+  private readonly alertService = inject(AlertService);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly newIssuesRepository = inject(NewIssuesRepository);
+  private readonly relationFieldsService = inject(RelationFieldsService);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+
+  readonly policiesHelper = inject(IssueCreateFormPoliciesHelper);
+  readonly store = inject(IssueCreateFormStore);
+  readonly validations = inject(IssueCreateFormValidations);
+
+  private isSending = false;
+
+  /** Changes what other fields depend on. False when the server didn't say what follows. */
+  choose(changes: Partial<IssueCreateFormValues>, action?: RelationFieldTrigger): Promise<boolean> {
+    this.store.updateValues(changes);
+    return this.loaderProvider.during(() => this.relationFieldsService.callUpdateForm({ action }));
+  }
+
+  /** Answers the created ticket. Without one the form stays as it is, and the agent knows why. */
+  async submit(): Promise<Issue | undefined> {
+    if (this.isSending) return undefined;
+    if (!this.validations.validate()) {
+      this.validations.revealFirst();
+      await this.toastsService.showActionCompleteToast({ message: this.text('check-form-fields') });
+      return undefined;
+    }
+    this.isSending = true;
+    try {
+      return await this.loaderProvider.during(() => this.create());
+    } finally {
+      this.isSending = false;
+    }
+  }
+
+  private async create(): Promise<Issue | undefined> {
+    const outcome = await this.newIssuesRepository.create(this.store.requestParams());
+    if (!outcome) return undefined;
+    if ('issue' in outcome) return outcome.issue;
+    if ('errors' in outcome) this.validations.showRefusal(outcome.errors);
+    else await this.alertService.showCustomError(this.text('no-answer'), this.text('may-exist'));
+    return undefined;
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(`${TEXTS}.${key}`) as string;
+  }
+}

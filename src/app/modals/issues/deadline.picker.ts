@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
+import { TranslateService } from '@ngx-translate/core';
+
+/** Lets the agent choose by when a ticket shall be done. */
+@Injectable({ providedIn: 'root' })
+export class DeadlinePicker {
+  private readonly modalPages = inject(ModalPages);
+  private readonly translate = inject(TranslateService);
+
+  /** Answers an ISO text, or nothing when the agent went back. */
+  choose(deadline?: string | null): Promise<string | undefined> {
+    return this.modalPages.open<string>(LibDateTimePickerComponent, {
+      pageTitle: this.text('pages.issue-card.deadline-at'),
+      value: deadline,
+      // The agent may look at the day of a deadline that has passed, though not choose it again.
+      minDate: new Date(Math.min(Date.now(), Date.parse(deadline ?? '') || Infinity)).toISOString(),
+      validate: (picked: string) => this.pastError(picked),
+    });
+  }
+
+  private pastError(picked: string): string | undefined {
+    if (Date.parse(picked) >= Date.now()) return undefined;
+    return this.text('pages.issue-item.change-deadline-at.deadline-at-error');
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}
