@@ -4,6 +4,8 @@ const config: CapacitorConfig = {
   appId: 'com.example.fieldservice',
   appName: 'Field service',
   webDir: 'dist/production',
+  // Positions stop after five minutes in the background otherwise.
+  android: { useLegacyBridge: true },
   plugins: {
     // The first page takes the launch screen away when it is ready.
     SplashScreen: { launchAutoHide: false, launchFadeOutDuration: 200 },

@@ -1,0 +1,38 @@
+import { expect, test } from '@playwright/test';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { serviceDomains } from '../src/app/core/configuration/service-domains';
+import { BUILD_SETTINGS } from '../src/app/core/configuration/build-settings.production';
+
+const ANDROID = 'android/app/src/main/AndroidManifest.xml';
+/** The app never reads where a photo was taken from the file that the agent chose. */
+const NOT_NEEDED = 'ACCESS_MEDIA_LOCATION';
+
+const read = (file: string) => readFileSync(file, 'utf8');
+const matches = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, found]) => found);
+
+function pluginFolders(): string[] {
+  const { dependencies } = JSON.parse(read('package.json')) as { dependencies: Record<string, string> };
+  return Object.keys(dependencies)
+    .map((name) => `node_modules/${name}/android/src/main`)
+    .filter((folder) => existsSync(`${folder}/AndroidManifest.xml`));
+}
+
+test('the Android project declares whatever a plugin asks the agent for', () => {
+  const manifests = [ANDROID, ...pluginFolders().map((folder) => `${folder}/AndroidManifest.xml`)].map(read);
+  const declared = manifests.flatMap((text) => matches(text, /uses-permission[^>]*permission\.(\w+)"/g));
+  const asked = pluginFolders()
+    .flatMap((folder) => readdirSync(folder, { recursive: true }).map((file) => `${folder}/${String(file)}`))
+    .filter((file) => /\.(java|kt)$/.test(file))
+    .map(read)
+    .filter((source) => source.includes('@CapacitorPlugin'))
+    .flatMap((source) => matches(source, /strings\s*=\s*[{[]([^}\]]*)[}\]]/g))
+    .flatMap((names) => matches(names, /(?:^|[\s.,])([A-Z][A-Z_]+)/g));
+  expect(asked.length).toBeGreaterThan(5);
+  expect(asked.filter((name) => name !== NOT_NEEDED && !declared.includes(name))).toEqual([]);
+});
+
+test('links to an account open the app on both systems', () => {
+  const hosts = serviceDomains(BUILD_SETTINGS).map((domain) => `*.${domain}`);
+  expect(matches(read(ANDROID), /android:host="(\*[^"]+)"/g)).toEqual(hosts);
+  expect(matches(read('ios/App/App/App.entitlements'), /applinks:([^<]+)/g)).toEqual(hosts);
+});

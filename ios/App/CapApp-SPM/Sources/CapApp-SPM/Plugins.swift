@@ -1,0 +1,1 @@
+// The package exists for the plugins that it depends on, and a package needs a source.
