@@ -8,26 +8,20 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'app-record-absence',
   imports: [LoadFailedComponent, TranslatePipe],
   template: `
-    @switch (absence()) {
-      @case ('failed') {
-        <app-load-failed (retry)="retry.emit()"><ng-content /></app-load-failed>
-      }
-      @case ('not-on-phone') {
-        <app-load-failed (retry)="retry.emit()">{{
-          'components.record-absence.not-on-phone' | translate
-        }}</app-load-failed>
-      }
-      @case ('missing') {
-        <p role="status">{{ 'components.record-absence.missing' | translate }}</p>
-      }
-    }
-  `,
-  styles: `
-    p {
-      margin: 0;
-      padding: 16px 24px;
-      color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
-      text-align: center;
+    @if (absence(); as reason) {
+      <app-load-failed (retry)="retry.emit()">
+        @switch (reason) {
+          @case ('failed') {
+            <ng-content />
+          }
+          @case ('not-on-phone') {
+            {{ 'defaults.not-on-phone' | translate }}
+          }
+          @case ('missing') {
+            {{ 'components.record-absence.missing' | translate }}
+          }
+        }
+      </app-load-failed>
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

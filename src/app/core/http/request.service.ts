@@ -32,7 +32,8 @@ export class RequestService {
     return this.appConfig.baseApiUrl + path;
   }
 
-  get<T>(path: string, params: object = {}): Promise<BodyOrNothing<T>> {
+  /** @param failed hears the status of a failure, which the agent has been told of. */
+  get<T>(path: string, params: object = {}, failed?: (status: number) => void): Promise<BodyOrNothing<T>> {
     const query = toQueryString(params);
     const address = this.fullPath(path) + (query && `?${query}`);
     const { session } = this.appConfig;
@@ -41,7 +42,7 @@ export class RequestService {
       this.http
         .get<T>(address, this.options())
         .pipe(retry({ delay: this.retryService.retryStrategy }), takeUntil(ended$));
-    return this.send(request, false);
+    return this.send(request, false, failed);
   }
 
   post<T>(path: string, body: unknown): Promise<BodyOrNothing<T>> {
@@ -65,7 +66,11 @@ export class RequestService {
     );
   }
 
-  private async send<T>(request: () => Observable<T>, isChange = true): Promise<BodyOrNothing<T>> {
+  private async send<T>(
+    request: () => Observable<T>,
+    isChange = true,
+    failed?: (status: number) => void,
+  ): Promise<BodyOrNothing<T>> {
     const { session, requestContext } = this.appConfig;
     if (session && !this.signedInSession.holds(session)) return undefined;
     if (!this.networkService.hasConnection()) {
@@ -80,6 +85,7 @@ export class RequestService {
       // Only these two go on: the library's error knows the address and, through it, more than a report may hold.
       const failure = { status: error.status, error: error.status === 0 ? null : (error.error as unknown) };
       this.errorsHandler.handleErrorResponse(failure, requestContext);
+      failed?.(failure.status);
       // The caller learns only that the change failed, so nobody else could tell the agent why.
       if (isChange && failure.status === 422) void this.errorsHandler.showRefusal(failure.error);
       return undefined;

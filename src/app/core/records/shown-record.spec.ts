@@ -4,9 +4,10 @@ import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
+import { NO_SUCH_RECORD } from './no-such-record';
 import { RecordChanges } from './record-changes';
 import { SeenRecords } from './seen-records';
-import { NO_SUCH_RECORD, ShownRecord } from './shown-record';
+import { ShownRecord } from './shown-record';
 import { markStoredCopy } from './stored-copy';
 
 type Answer = Issue | typeof NO_SUCH_RECORD | undefined;

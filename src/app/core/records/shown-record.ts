@@ -4,17 +4,13 @@ import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.servi
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { BehaviorSubject } from 'rxjs';
+import { NO_SUCH_RECORD, type RecordAnswer } from './no-such-record';
 import { type ChangeableRecords, type RecordChange, RecordChanges, type RecordKind } from './record-changes';
 import { numberOf, SeenRecords } from './seen-records';
 import { fresherAnswer, isStoredCopy } from './stored-copy';
 
-/** What a load answers when the server says that there is no such record. */
-export const NO_SUCH_RECORD = Symbol('no such record');
-
-type Answer<T> = T | typeof NO_SUCH_RECORD | null | undefined;
-
 /** Answers nothing when neither the server nor the phone gave the record. */
-type LoadRecord<T> = (number: number) => Promise<Answer<T>>;
+type LoadRecord<T> = (number: number) => Promise<RecordAnswer<T>>;
 
 /** Why a card has nothing to show: the device is offline and never had the record, or there is none. */
 export type Absence = 'failed' | 'not-on-phone' | 'missing';
@@ -95,7 +91,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
     this.changes.changed(this.kind, changed);
   }
 
-  private async ask(): Promise<Answer<T>> {
+  private async ask(): Promise<RecordAnswer<T>> {
     try {
       return await this.loadRecord(this.number);
     } catch (error) {
@@ -104,7 +100,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
     }
   }
 
-  private take(answer: Answer<T>, request: Request): Promise<boolean> | boolean {
+  private take(answer: RecordAnswer<T>, request: Request): Promise<boolean> | boolean {
     if (request.version < this.shownVersion) return true;
     if (answer === NO_SUCH_RECORD) return this.clear();
     if (!answer) {

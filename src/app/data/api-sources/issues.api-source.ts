@@ -17,8 +17,8 @@ export class IssuesApiSource {
     return this.requestService.get('issues', params);
   }
 
-  getIssue(ticket: number): Promise<BodyOrNothing<Issue>> {
-    return this.requestService.get(`issues/${ticket}`);
+  getIssue(ticket: number, failed?: (status: number) => void): Promise<BodyOrNothing<Issue>> {
+    return this.requestService.get(`issues/${ticket}`, {}, failed);
   }
 
   getNestedIssues(ticket: number, params: object): Promise<BodyOrNothing<PagedCollection<Issue>>> {

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
+import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
 import { IssuesRepository } from './issues.repository';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
@@ -69,7 +71,37 @@ describe('IssuesRepository', () => {
       description: 'Sent',
       coexecutors: [{ id: 2, user: { id: 5 } }],
     });
-    expect([world.errors, world.offlineToasts]).toEqual([[], 0]);
+    expect([world.errors, world.offlineToasts]).toEqual([[], 1]);
+  });
+
+  it.each<[string, unknown, unknown]>([
+    ['a refusal', { errors: { title: ['is taken'] } }, { errors: { title: ['is taken'] } }],
+    ['the page of another network', '<html>Pay for Wi-Fi</html>', '<html>Pay for Wi-Fi</html>'],
+  ])('takes %s for no ticket', async (_, answer, told) => {
+    const changed: unknown[] = [];
+    TestBed.inject(RecordChanges).all$.subscribe((change) => changed.push(change));
+    world.answer = answer;
+    expect(await repository.updateTitle(7, 'New')).toBeUndefined();
+    expect(await repository.updateObservers(7, {})).toMatchObject({ success: false });
+    expect((await repository.updateDescription(7, 'New'))?.success).toBeFalsy();
+    expect(await repository.getIssue(7)).toBeUndefined();
+    expect([world.refusals, changed]).toEqual([[told, told, told], []]);
+  });
+
+  it('tells every screen what a change made of the ticket, also when its answer names a part only', async () => {
+    const titles: (string | undefined)[] = [];
+    const changes = TestBed.inject(RecordChanges);
+    world.answer = list(issueFake(7, { parameters: [{ code: 'a' }] as Issue['parameters'] }));
+    await repository.getIssues({});
+    let latest: Issue | undefined;
+    changes.of('issue').subscribe(({ record }) => titles.push((latest = record)?.title));
+
+    world.answer = issueFake(7, { title: 'New', parameters: [] });
+    await repository.updateTitle(7, 'New');
+    world.answer = { success: true };
+    await repository.updateDescription(7, 'Text');
+    expect(titles).toEqual(['New', 'New']);
+    expect(latest).toMatchObject({ title: 'New', description: 'Text', parameters: [{ code: 'a' }] });
   });
 
   it('gives the answer even when the copy can’t hold it, and stores nothing for the next agent', async () => {

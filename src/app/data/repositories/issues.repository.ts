@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorsHandler } from '@app/core/http/errors-handler';
+import { isRefusedAsMissing, NO_SUCH_RECORD, type RecordAnswer } from '@app/core/records/no-such-record';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { serversAnswer } from '@app/core/records/stored-copy';
 import { CoexecutorsApiSource } from '@app/data/api-sources/coexecutors.api-source';
@@ -77,11 +78,18 @@ export class IssuesRepository {
     return answer ?? UNANSWERED_LIST;
   }
 
-  getIssue(sequentialId: number): Promise<Issue | undefined> {
+  /** Like `getIssue`, and tells when there is no such ticket. */
+  async openIssue(sequentialId: number): Promise<RecordAnswer<Issue>> {
+    let isMissing = false;
+    const issue = await this.getIssue(sequentialId, (status) => (isMissing = isRefusedAsMissing(status)));
+    return isMissing ? NO_SUCH_RECORD : issue;
+  }
+
+  getIssue(sequentialId: number, failed?: (status: number) => void): Promise<Issue | undefined> {
     const { moment } = this.changes;
     return this.callApiWithFallback({
       apiCall: async () => {
-        const answer = await this.apiSource.getIssue(sequentialId);
+        const answer = await this.apiSource.getIssue(sequentialId, failed);
         return isTicket(answer) ? answer : undefined;
       },
       saver: async (issue) => {
@@ -133,9 +141,11 @@ export class IssuesRepository {
   updateDescription(sequentialId: number, description: string): Promise<{ success?: boolean } | undefined> {
     return this.callApiWithFallback({
       apiCall: () => this.apiSource.updateDescription(sequentialId, description),
-      saver: async ({ success }) => {
-        if (success) await this.issueChanges.changedPartly(sequentialId, () => ({ description }));
+      saver: async (answer) => {
+        if (!answer.success) return this.errorsHandler.showRefusal(answer);
+        await this.issueChanges.changedPartly(sequentialId, () => ({ description }));
       },
+      withToast: true,
     });
   }
 
@@ -179,7 +189,11 @@ export class IssuesRepository {
 
   /** Answers the changed ticket, or nothing when there is none; the agent then knows why. */
   private async change(apiCall: () => Promise<BodyOrNothing<Issue>>): Promise<Issue | undefined> {
-    const answer = await this.callApiWithFallback({ apiCall, saver: (issue) => this.store(issue) });
+    const answer = await this.callApiWithFallback({
+      apiCall,
+      saver: (issue) => this.store(issue),
+      withToast: true,
+    });
     if (!answer || isTicket(answer)) return answer;
     void this.errorsHandler.showRefusal(answer);
     return undefined;
@@ -187,15 +201,16 @@ export class IssuesRepository {
 
   private changeWithResult(
     apiCall: () => Promise<HttpClientResult<Issue>>,
+    withToast = false,
   ): Promise<HttpClientResult<Issue> | undefined> {
-    return this.callApiWithFallback({ apiCall, saver: ({ data }) => this.store(data) });
+    return this.callApiWithFallback({ apiCall, saver: ({ data }) => this.store(data), withToast });
   }
 
   /** A refusal becomes a failure, whichever status it came with, and the agent knows why. */
   private async changeObservers(
     apiCall: () => Promise<HttpClientResult<Issue>>,
   ): Promise<HttpClientResult<Issue> | undefined> {
-    const result = await this.changeWithResult(apiCall);
+    const result = await this.changeWithResult(apiCall, true);
     if (!result || isTicket(result.data)) return result;
     if (result.success || result.status === 422) {
       void this.errorsHandler.showRefusal(result.data ?? result.errorResponse);
@@ -217,6 +232,7 @@ export class IssuesRepository {
         // A refusal may carry errors in their place.
         if (coexecutors) await this.issueChanges.changedPartly(sequentialId, () => ({ coexecutors }));
       },
+      withToast: true,
     });
   }
 }

@@ -9,6 +9,7 @@ import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
+import { afterFirstPaint } from '@app/core/ui/after-first-paint';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { NavService } from '@app/core/ui/nav.service';
 import type { RefresherCustomEvent } from '@ionic/angular';
@@ -103,6 +104,8 @@ export class IssueCardPage {
   );
 
   protected readonly isOptionsOpen = signal(false);
+  /** The agent reads the head of the card while the rest is being drawn, which takes a slow phone a while. */
+  protected readonly isHeaderDrawn = afterFirstPaint();
 
   /** The channel doesn't tell whose ticket has changed, so every open card loads its own anew. */
   private needToReloadIssue = false;

@@ -38,7 +38,7 @@ describe('IssueCardViewModel', () => {
         { provide: NetworkService, useValue: { hasConnection: () => true } },
         {
           provide: IssuesRepository,
-          useValue: { getIssue: () => Promise.resolve(answer), getStoredIssue: stored },
+          useValue: { openIssue: () => Promise.resolve(answer), getStoredIssue: stored },
         },
         { provide: LoaderProvider, useValue: { during: (work: () => unknown) => (waits++, work()) } },
         { provide: IssuesCacheService, useValue: { addToBasicCache: () => undefined } },

@@ -1,4 +1,5 @@
 import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
+import type { RecordAnswer } from '@app/core/records/no-such-record';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { markStoredCopy } from '@app/core/records/stored-copy';
 import { SettingsModel } from '@app/core/settings/settings.model';
@@ -81,8 +82,8 @@ export class IssueCardViewModel {
     return this.issue ? loading : this.loaderProvider.during(() => loading);
   }
 
-  private async load(number: number): Promise<Issue | undefined> {
-    const answer = await this.issuesRepository.getIssue(number);
+  private async load(number: number): Promise<RecordAnswer<Issue>> {
+    const answer = await this.issuesRepository.openIssue(number);
     if (answer) return answer;
     const copy = await this.issuesRepository.getStoredIssue(number);
     return copy && markStoredCopy(copy);

@@ -35,10 +35,12 @@ export class EditDescriptionUseCase {
     const answer = await this.loaderProvider.during(() =>
       this.issuesRepository.updateDescription(this.vm.issueSequentialId, description),
     );
-    const { issue } = this.vm;
-    if (!answer?.success || !issue) return false;
-    this.vm.setIssue({ ...issue, description });
-    return true;
+    return !!answer?.success;
+  }
+
+  /** What could not be taken back can be tried again. */
+  private async takeBack(previous: string): Promise<void> {
+    if (!(await this.update(previous))) await this.offerUndo(previous);
   }
 
   private async offerUndo(previous: string): Promise<void> {
@@ -48,7 +50,7 @@ export class EditDescriptionUseCase {
         {
           text: this.translate.instant('button.to-cancel') as string,
           role: 'cancel',
-          handler: () => void this.update(previous),
+          handler: () => void this.takeBack(previous),
         },
       ],
     });

@@ -17,7 +17,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { hasChildPage } from '../child-pages';
 import { IssueCardViewModel } from '../issue-card.view-model';
 
-/** The ways from a ticket to what belongs to it. Which of them there are is decided when the card opens. */
+/** The ways from a ticket to what belongs to it. */
 @Component({
   selector: 'app-issue-card-footer',
   imports: [
@@ -49,11 +49,15 @@ export class IssueCardFooterComponent {
 
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
 
-  protected readonly canShowNestedIssues = hasChildPage('nested-issues') && this.may('show_inner_issues');
-  protected readonly canShowCheckLists =
-    hasChildPage('check-lists') &&
-    this.may('show_check_list') &&
-    (this.vm.issue?.has_check_list_items || this.may('create_check_list'));
+  protected readonly canShowNestedIssues = computed(
+    () => hasChildPage('nested-issues') && this.may('show_inner_issues'),
+  );
+  protected readonly canShowCheckLists = computed(
+    () =>
+      hasChildPage('check-lists') &&
+      this.may('show_check_list') &&
+      (this.issue()?.has_check_list_items || this.may('create_check_list')),
+  );
   protected readonly isCheckListVisible = this.visibilityService.visibilityOf('checklist_active');
 
   private readonly areServicesActive = this.visibilityService.visibilityOf('services_active');
@@ -68,6 +72,6 @@ export class IssueCardFooterComponent {
   }
 
   private may(action: string): boolean {
-    return this.permissionsService.hasPermission(action, this.vm.issue);
+    return this.permissionsService.hasPermission(action, this.issue());
   }
 }

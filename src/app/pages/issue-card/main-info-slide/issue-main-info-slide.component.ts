@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { StatusBadgeComponent } from '@app/components/issue-header/status-badge.component';
 import type { ActivitySource } from '@app/models/activity-source';
@@ -66,14 +66,14 @@ export class IssueMainInfoSlideComponent {
   protected readonly PenIcon = PenOutline24IconComponent;
 
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
-  protected readonly canUpdateDeadlineAt = this.may('update_deadline_at');
-  protected readonly canUpdatePlannedExecution = this.may('update_planned_execution');
+  protected readonly canUpdateDeadlineAt = computed(() => this.may('update_deadline_at'));
+  protected readonly canUpdatePlannedExecution = computed(() => this.may('update_planned_execution'));
   protected readonly showPartnerIssueInfo = inject(SettingsModel).getSetting('show_partner_issue_info');
   protected readonly isAuthorModalOpen = signal(false);
   protected readonly isPartnerInfoModalOpen = signal(false);
 
   protected async changeDeadlineAt({ deadline_at: deadline }: Issue): Promise<void> {
-    if (!this.canUpdateDeadlineAt || !this.networkService.hasConnection(true)) return;
+    if (!this.canUpdateDeadlineAt() || !this.networkService.hasConnection(true)) return;
     const chosen = await this.deadlinePicker.choose(deadline);
     if (!chosen) return;
     await this.update((number) =>
@@ -85,7 +85,7 @@ export class IssueMainInfoSlideComponent {
   }
 
   protected async changeStartExecutionUntil({ start_execution_until: value }: Issue): Promise<void> {
-    if (!this.canUpdatePlannedExecution || !this.networkService.hasConnection(true)) return;
+    if (!this.canUpdatePlannedExecution() || !this.networkService.hasConnection(true)) return;
     const chosen = await this.modalPages.open<string>(LibDateTimePickerComponent, {
       pageTitle: this.translate.instant('pages.issue-card.start-execution-until') as string,
       value,
@@ -100,7 +100,7 @@ export class IssueMainInfoSlideComponent {
   }
 
   protected async changePlannedExecutionInHours(issue: Issue): Promise<void> {
-    if (!this.canUpdatePlannedExecution || !this.networkService.hasConnection(true)) return;
+    if (!this.canUpdatePlannedExecution() || !this.networkService.hasConnection(true)) return;
     const { PlannedExecutionEditModalComponent } = await import('./planned-execution-edit-modal.component');
     await this.modalPages.open<string>(
       PlannedExecutionEditModalComponent,
@@ -120,11 +120,10 @@ export class IssueMainInfoSlideComponent {
   }
 
   private async update(send: (number: number) => Promise<Issue | undefined>): Promise<boolean> {
-    if (!this.networkService.hasConnection(true)) return false;
     return !!(await this.loaderProvider.during(() => send(this.vm.issueSequentialId)));
   }
 
   private may(action: string): boolean {
-    return this.permissionsService.hasPermission(action, this.vm.issue);
+    return this.permissionsService.hasPermission(action, this.issue());
   }
 }

@@ -123,7 +123,6 @@ export class IssueCardObserversWidgetComponent {
   }
 
   private async update(chosen: ChosenObservers): Promise<boolean> {
-    if (!this.networkService.hasConnection(true)) return false;
     const fields = {
       observer_ids: idsOf(chosen.observers),
       observer_group_ids: idsOf(chosen.observerGroups),

@@ -1,0 +1,73 @@
+import type { Locator, Page } from '@playwright/test';
+import { LANDMARKS } from '../account-server/seed/landmarks';
+import { seeTickets } from './support/sign-in';
+import { expect, test } from './support/test';
+
+const ticketRow = (page: Page, number: number) =>
+  page
+    .locator('app-page-issues')
+    .getByTestId('issue')
+    .filter({ hasText: String(number) });
+
+async function rename(card: Locator, title: string): Promise<void> {
+  await card.locator('app-issue-title .edit').tap();
+  await card.locator('app-issue-title input').fill(title);
+  await card.locator('app-issue-title .submit').tap();
+  await expect(card.locator('h1')).toHaveText(title);
+}
+
+test('a ticket that is renamed above other pages has its new name on each of them on the way back', async ({
+  signedInPage: page,
+}) => {
+  const row = ticketRow(page, LANDMARKS.parent);
+  const cards = page.locator('app-issue-card-page');
+  await row.locator('h2').tap();
+  await cards.getByLabel('Вложенные заявки').tap();
+  await page.locator('app-nested-issues').getByTestId('issue').first().locator('h2').tap();
+  await cards.nth(1).locator('.parent').tap();
+  await rename(cards.nth(2), 'Магазин открыт');
+
+  await cards.nth(2).locator('lib-back-button').tap();
+  await cards.nth(1).locator('lib-back-button').tap();
+  await page.locator('app-nested-issues').locator('lib-back-button').tap();
+  await expect(cards).toHaveCount(1);
+  await expect(cards.locator('h1')).toHaveText('Магазин открыт');
+  await cards.locator('lib-back-button').tap();
+  await expect(row.locator('h2')).toHaveText('Магазин открыт');
+});
+
+test('a card opens with what the list knows, and a slow answer does not undo what is changed meanwhile', async ({
+  signedInPage: page,
+  server,
+}) => {
+  await seeTickets(page);
+  await server.slow(`issues/${LANDMARKS.checkList}`, 3000);
+  const row = ticketRow(page, LANDMARKS.checkList);
+  const title = await row.locator('h2').innerText();
+  const answer = page.waitForResponse((response) =>
+    response.url().endsWith(`/issues/${LANDMARKS.checkList}`),
+  );
+  await row.locator('h2').tap();
+  const card = page.locator('app-issue-card-page');
+  await expect(card.locator('h1')).toHaveText(title, { timeout: 2500 });
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await rename(card, 'Новое название');
+
+  await answer;
+  await page.waitForTimeout(300);
+  await expect(card.locator('h1')).toHaveText('Новое название');
+  await card.locator('lib-back-button').tap();
+  await expect(row.locator('h2')).toHaveText('Новое название');
+});
+
+test('what is open above a card goes with it', async ({ signedInPage: page }) => {
+  const row = ticketRow(page, LANDMARKS.repeated);
+  await row.locator('h2').tap();
+  const card = page.locator('app-issue-card-page');
+  await card.getByTestId('options').tap();
+  await expect(page.locator('app-options-popup-content')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('app-options-popup-content')).toBeHidden();
+  await row.locator('h2').tap();
+  await expect(card.locator('h1')).toBeVisible();
+});
