@@ -16,22 +16,23 @@ async function rename(card: Locator, title: string): Promise<void> {
   await expect(card.locator('h1')).toHaveText(title);
 }
 
-test('a ticket that is renamed above other pages has its new name on each of them on the way back', async ({
+test('tickets that are renamed on their cards have their new names in the lists below', async ({
   signedInPage: page,
 }) => {
   const row = ticketRow(page, LANDMARKS.parent);
   const cards = page.locator('app-issue-card-page');
+  const nested = page.locator('app-nested-issues').getByTestId('issue').first().locator('h2');
   await row.locator('h2').tap();
   await cards.getByLabel('Вложенные заявки').tap();
-  await page.locator('app-nested-issues').getByTestId('issue').first().locator('h2').tap();
-  await cards.nth(1).locator('.parent').tap();
-  await rename(cards.nth(2), 'Магазин открыт');
+  await nested.tap();
+  await rename(cards.last(), 'Повесить вывеску');
+  await cards.last().locator('lib-back-button').tap();
+  await expect(nested).toHaveText('Повесить вывеску');
 
-  await cards.nth(2).locator('lib-back-button').tap();
-  await cards.nth(1).locator('lib-back-button').tap();
-  await page.locator('app-nested-issues').locator('lib-back-button').tap();
+  await nested.tap();
+  await cards.last().locator('.parent').tap();
   await expect(cards).toHaveCount(1);
-  await expect(cards.locator('h1')).toHaveText('Магазин открыт');
+  await rename(cards, 'Магазин открыт');
   await cards.locator('lib-back-button').tap();
   await expect(row.locator('h2')).toHaveText('Магазин открыт');
 });
