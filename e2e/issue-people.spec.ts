@@ -88,7 +88,10 @@ test('an impatient second tap does nothing again', async ({ signedInPage: page, 
     'observers/subscribes': 'app-issue-card-observers-widget',
   };
   for (const [path, widget] of Object.entries(people)) {
-    const { x, y } = (await card.locator(`${widget} .primary`).boundingBox())!;
+    const button = card.locator(`${widget} .primary`);
+    // The card may still be moving in.
+    await button.tap({ trial: true });
+    const { x, y } = (await button.boundingBox())!;
     // All under way at once: an overlay would be there before a tap that waited for the last.
     await Promise.all([1, 2, 3].map(() => page.touchscreen.tap(x + 10, y + 10)));
     await expect.poll(() => sent(path)).toBe(1);
