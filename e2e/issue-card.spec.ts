@@ -108,6 +108,17 @@ test('a finger in a text that selects or scrolls leaves the slide where it is', 
   await expect(shown).toHaveAttribute('data-slide', 'main-info-slide');
 });
 
+test('a keyboard goes through the slides, and meets nothing of those that are out of sight', async ({
+  signedInPage: page,
+}) => {
+  const card = await openIssueCard(page, LANDMARKS.repeated);
+  const shown = card.locator('.swiper-slide-active');
+  await card.getByRole('button', { name: 'О заявке', exact: true }).focus();
+  await page.keyboard.press('Enter');
+  await expect(shown).toHaveAttribute('data-slide', 'main-info-slide');
+  await expect(card.locator('[data-slide]:not([inert])')).toHaveAttribute('aria-label', 'О заявке');
+});
+
 test('an agent takes a ticket, moves its deadline and finds the comment counted', async ({
   signedInPage: page,
   colleague,

@@ -11,15 +11,17 @@ const snippet = (code: string, type = '') =>
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class CommentComponent {
-  readonly html = signal(snippet('select 1', 'sql') + snippet('done', 'highlited') + '<code>select 2</code>');
+  readonly html = signal(
+    snippet('select 1', 'sql') + snippet('done', 'highlited') + snippet('select 2;'.repeat(2000), 'sql'),
+  );
 }
 
-it('colours each code snippet once, also those that come later', async () => {
+it('colours each code snippet once, also those that come later, but no endless one', async () => {
   const fixture = TestBed.createComponent(CommentComponent);
   await fixture.whenStable();
   const host = fixture.nativeElement as HTMLElement;
   const coloured = () => [...host.querySelectorAll('code:has(span)')].map(({ textContent }) => textContent);
-  await vi.waitUntil(() => coloured().length);
+  await vi.waitUntil(() => coloured().length, { timeout: 4000 });
   expect(coloured()).toEqual(['select 1']);
 
   fixture.componentInstance.html.set(snippet('var x = 1;', 'language-javascript'));

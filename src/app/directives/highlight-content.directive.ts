@@ -3,6 +3,9 @@ import { afterNextRender, DestroyRef, Directive, ElementRef, inject } from '@ang
 const HIGHLIGHTED = 'highlited';
 const FRESH_SNIPPETS = `pre.ckeditor-codesnippet code:not(.${HIGHLIGHTED})`;
 
+/** In characters. The colours of a longer snippet would stop the app for seconds. */
+const LONGEST = 10_000;
+
 /** Colours the code in the rich text that the server sends, also in what comes later. */
 @Directive({ selector: '[appHighlightCodeSnippetsDirective]' })
 export class HighlightContentDirective {
@@ -23,6 +26,6 @@ export class HighlightContentDirective {
     // Marked before the wait: colouring is a change of the host too, and must not be answered with another.
     for (const snippet of snippets) snippet.classList.add(HIGHLIGHTED);
     const { highlightCode } = await import('./code-highlighter');
-    snippets.forEach(highlightCode);
+    snippets.filter(({ textContent }) => textContent.length <= LONGEST).forEach(highlightCode);
   }
 }

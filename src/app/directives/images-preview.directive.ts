@@ -1,16 +1,21 @@
-import { Directive, ElementRef, inject } from '@angular/core';
+import { Directive, ElementRef, inject, input } from '@angular/core';
 import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.service';
 
 const MISSING_PICTURE = '/assets/icon/missing-picture.svg';
 
 /**
  * Shows the pictures of a text over the whole screen, from the tapped one on. One that could not be loaded has a
- * quiet sign in its place, and is asked for again by a tap.
+ * quiet sign in its place, and is asked for again by a tap. One that is `aria-busy` is still on its way.
  */
 @Directive({ selector: '[imagesPreview]', host: { '(click)': 'onClick($event.target)' } })
 export class ImagesPreviewDirective {
   private readonly photoSliderModalService = inject(PhotoSliderModalService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** How a missing picture is asked for again; by its address, if nothing else is said. */
+  readonly loadPicture = input<(image: HTMLImageElement, address: string) => unknown>(
+    (image, address) => (image.src = address),
+  );
 
   /** The addresses of the pictures that are missing. */
   private readonly missing = new WeakMap<HTMLImageElement, string>();
@@ -23,7 +28,9 @@ export class ImagesPreviewDirective {
   protected onClick(target: EventTarget | null): void {
     if (!(target instanceof HTMLImageElement)) return;
     if (this.missing.has(target)) return this.loadAgain(target);
-    const photos = Array.from(this.host.querySelectorAll('img')).filter((image) => !this.missing.has(image));
+    const images = Array.from(this.host.querySelectorAll<HTMLImageElement>('img:not([aria-busy])'));
+    const photos = images.filter((image) => !this.missing.has(image));
+    if (!photos.includes(target)) return;
     void this.photoSliderModalService.openPhotos(
       photos.map(({ src }) => src),
       target.src,
@@ -39,6 +46,6 @@ export class ImagesPreviewDirective {
   private loadAgain(image: HTMLImageElement): void {
     const address = this.missing.get(image)!;
     this.missing.delete(image);
-    image.src = address;
+    this.loadPicture()(image, address);
   }
 }

@@ -3,7 +3,10 @@ import { Directive, output } from '@angular/core';
 const SPOILER = '.ckeditor-spoiler';
 
 /** Opens and closes the spoilers in the rich text that the server sends. */
-@Directive({ selector: '[withSpoilers]', host: { '(click)': 'onClick($event.target)' } })
+@Directive({
+  selector: '[withSpoilers]',
+  host: { '(click)': 'onClick($event.target)', '(keydown.enter)': 'onClick($event.target)' },
+})
 export class WithSpoilersDirective {
   readonly spoilerToggled = output();
 

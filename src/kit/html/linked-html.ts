@@ -3,22 +3,20 @@ import { find } from 'linkifyjs';
 const HAS_SCHEME = /^(?:https?|ftp|mailto):/i;
 const NOT_LINKED = 'a, button, textarea';
 
-/**
- * Turns the addresses in a text into links. The text may be HTML already, so only what is read on the screen is
- * searched: never an attribute, never the text of a link.
- */
-export function linkedHtml(html: string): string {
-  const template = document.createElement('template');
-  template.innerHTML = html;
-  textsBelow(template.content).forEach(linkAddresses);
-  return template.innerHTML;
+/** A text as it was typed, as HTML in which addresses are links. */
+export function linkedText(text: string): string {
+  const block = document.createElement('div');
+  block.textContent = text;
+  linkAddressesIn(block);
+  return block.innerHTML;
 }
 
-function textsBelow(root: DocumentFragment): Text[] {
+/** Only what is read on the screen is searched: never an attribute, never the text of a link. */
+export function linkAddressesIn(root: Node): void {
   const walker = document.createTreeWalker(root, NodeFilter.SHOW_TEXT);
   const texts: Text[] = [];
   while (walker.nextNode()) texts.push(walker.currentNode as Text);
-  return texts.filter((text) => !text.parentElement?.closest(NOT_LINKED));
+  texts.filter((text) => !text.parentElement?.closest(NOT_LINKED)).forEach(linkAddresses);
 }
 
 function linkAddresses(text: Text): void {

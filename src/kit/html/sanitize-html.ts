@@ -41,7 +41,11 @@ function keepInPlace({ classList, style }: HTMLElement): void {
 
 const purifier = createPurifier();
 
-/** The one way for HTML from outside to become HTML on the screen. */
+/** The one way for HTML from outside to become HTML on the screen; and as elements, which load nothing as yet. */
 export function sanitizedHtml(html: string): string {
   return purifier.sanitize(html, ALLOWED_HTML);
+}
+
+export function sanitizedFragment(html: string): DocumentFragment {
+  return purifier.sanitize(html, { ...ALLOWED_HTML, RETURN_DOM_FRAGMENT: true })!;
 }

@@ -1,10 +1,13 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import { linkedHtml } from '../html/linked-html';
+import { linkedText } from '../html/linked-html';
 
-/** Addresses with a scheme and e-mail addresses become links. The result still goes through `sanitizer`. */
+/**
+ * Plain text as HTML in which addresses with a scheme and e-mail addresses are links. The result still goes through
+ * `sanitizer`.
+ */
 @Pipe({ name: 'autolink' })
 export class AutolinkPipe implements PipeTransform {
   transform(text?: string | null): string {
-    return text ? linkedHtml(text) : '';
+    return text ? linkedText(text) : '';
   }
 }

@@ -112,11 +112,7 @@ describe('kit pipes', () => {
       'a.ru 10.0.0.1 +79990000000 @anna #5 file://a.ru/b',
       'a.ru 10.0.0.1 +79990000000 @anna #5 file://a.ru/b',
     ],
-    ['<a href="https://a.ru">https://b.ru</a>', '<a href="https://a.ru">https://b.ru</a>'],
-    [
-      '<img src="https://a.ru/1.png"><b>https://b.ru</b>',
-      `<img src="https://a.ru/1.png"><b>${linked('https://b.ru')}</b>`,
-    ],
+    ['Болт <M8>, если U<Umin & <b>', 'Болт &lt;M8&gt;, если U&lt;Umin &amp; &lt;b&gt;'],
     ['', ''],
   ])('autolink of %s', (text, html) => {
     expect(new AutolinkPipe().transform(text)).toBe(html);

@@ -2,10 +2,12 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
+  computed,
   DestroyRef,
   type ElementRef,
   inject,
   input,
+  model,
   output,
   signal,
   viewChild,
@@ -87,8 +89,12 @@ export class LibContentToggleComponent {
   /** Also after the content's images have loaded, so that a slider around it measures itself again. */
   readonly contentToggled = output();
 
-  protected readonly isExpanded = signal(false);
-  protected readonly isNeedToShowButton = signal(false);
+  readonly isExpanded = model(false);
+  /** There is more than the content that stands here while it is folded. */
+  readonly hasMore = input(false);
+
+  private readonly isTall = signal(false);
+  protected readonly isNeedToShowButton = computed(() => this.isTall() || this.hasMore());
 
   private readonly contentWrapper = viewChild.required<ElementRef<HTMLElement>>('contentWrapper');
   private readonly loadingImages = new Set<EventTarget>();
@@ -133,6 +139,6 @@ export class LibContentToggleComponent {
   }
 
   private measure(): void {
-    this.isNeedToShowButton.set(this.contentWrapper().nativeElement.scrollHeight > this.collapseHeight());
+    this.isTall.set(this.contentWrapper().nativeElement.scrollHeight > this.collapseHeight());
   }
 }

@@ -1,22 +1,10 @@
-import { DOCUMENT } from '@angular/common';
-import {
-  afterNextRender,
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  effect,
-  type ElementRef,
-  inject,
-  viewChild,
-  viewChildren,
-} from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { CardSlideComponent } from '@app/components/card-slider/card-slide.component';
+import { CardSliderComponent } from '@app/components/card-slider/card-slider.component';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
-import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { fromEvent } from 'rxjs';
 import { EditClientUseCase } from '../client-slide/edit-client.use-case';
 import { IssueClientSlideComponent } from '../client-slide/issue-client-slide.component';
 import { IssueCustomParametersSlideComponent } from '../custom-parameters-slide/issue-custom-parameters-slide.component';
@@ -26,7 +14,6 @@ import { IssueEmptyDescriptionSlideComponent } from '../description-slide/issue-
 import { IssueCardViewModel } from '../issue-card.view-model';
 import { IssueMainInfoSlideComponent } from '../main-info-slide/issue-main-info-slide.component';
 import { RepeatedIssueSlideComponent } from '../main-info-slide/repeated-issue-slide.component';
-import { SlidesSwiper } from './slides-swiper';
 
 const CLIENT_BLOCKS = [
   'equipments_active',
@@ -39,22 +26,21 @@ const CLIENT_BLOCKS = [
 @Component({
   selector: 'app-issue-card-body-slider',
   imports: [
+    CardSlideComponent,
+    CardSliderComponent,
     IssueClientSlideComponent,
     IssueCustomParametersSlideComponent,
     IssueDescriptionSlideComponent,
     IssueEmptyDescriptionSlideComponent,
     IssueMainInfoSlideComponent,
-    LibIssueCardBodySlideHeaderComponent,
     RepeatedIssueSlideComponent,
     TranslatePipe,
   ],
   providers: [EditDescriptionUseCase],
   templateUrl: './issue-card-body-slider.component.html',
-  styleUrl: './issue-card-body-slider.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IssueCardBodySliderComponent {
-  private readonly document = inject(DOCUMENT);
   private readonly editClientUseCase = inject(EditClientUseCase);
   private readonly editDescriptionUseCase = inject(EditDescriptionUseCase);
   private readonly permissionsService = inject(PermissionsService);
@@ -73,27 +59,6 @@ export class IssueCardBodySliderComponent {
     this.permissionsService.hasPermission('update_title_and_description', this.issue()),
   );
 
-  private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
-  private readonly slides = viewChildren<ElementRef<HTMLElement>>('slide');
-  private swiper?: SlidesSwiper;
-  private scheduledUpdate?: ReturnType<typeof setTimeout>;
-
-  constructor() {
-    const destroyRef = inject(DestroyRef);
-    afterNextRender(() => (this.swiper = new SlidesSwiper(this.container().nativeElement)));
-    // Tells of slides that appear, change their height for whatever reason, and go.
-    const observer = new ResizeObserver(() => this.updateSlider());
-    effect(() => this.slides().forEach(({ nativeElement }) => observer.observe(nativeElement)));
-    fromEvent(this.document, 'selectionchange')
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.updateSlider());
-    destroyRef.onDestroy(() => {
-      observer.disconnect();
-      clearTimeout(this.scheduledUpdate);
-      this.swiper?.destroy();
-    });
-  }
-
   protected async editClient(): Promise<void> {
     const issue = this.issue();
     if (issue) await this.editClientUseCase.execute(issue);
@@ -101,16 +66,5 @@ export class IssueCardBodySliderComponent {
 
   protected editDescription(): Promise<void> {
     return this.editDescriptionUseCase.execute();
-  }
-
-  /** Once for all that changes in one turn. */
-  private updateSlider(): void {
-    clearTimeout(this.scheduledUpdate);
-    // A finger that widens a selection must not take the slide along.
-    this.scheduledUpdate = setTimeout(() => this.swiper?.update(!this.isTextSelected()));
-  }
-
-  private isTextSelected(): boolean {
-    return this.document.getSelection()?.type === 'Range';
   }
 }

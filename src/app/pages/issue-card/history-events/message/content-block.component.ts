@@ -1,17 +1,11 @@
-import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
-import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-link.directive';
-import { HighlightContentDirective } from '@app/directives/highlight-content.directive';
-import { ImagesPreviewDirective } from '@app/directives/images-preview.directive';
 import type { Issue } from '@app/models/issue';
 import type { AsyncActionState } from '@app/models/offline-actions/async-action.base';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { WithSpoilersDirective } from '@kit/directives/with-spoilers.directive';
 import { ChevronDownIconComponent } from '@kit/icons/chevron-down-icon.component';
-import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CacheInlineImagesPipe } from './cache-inline-images.pipe';
 import { HistoryAttachmentItemComponent } from './history-attachment-item.component';
 import type { ShownEvent } from './shown-event';
 
@@ -19,27 +13,16 @@ import type { ShownEvent } from './shown-event';
 @Component({
   selector: 'app-content-block',
   imports: [
-    AsyncPipe,
-    CacheInlineImagesPipe,
     ChevronDownIconComponent,
-    ClickGeneratedLinkDirective,
-    HighlightContentDirective,
     HistoryAttachmentItemComponent,
-    ImagesPreviewDirective,
     IonSpinner,
-    SanitizerPipe,
+    RichTextComponent,
     TranslatePipe,
-    WithSpoilersDirective,
   ],
   template: `
-    <div
-      class="text"
-      withSpoilers
-      clickGeneratedLink
-      imagesPreview
-      appHighlightCodeSnippetsDirective
-      [innerHTML]="event().content | cacheInlineImages | async | sanitizer"
-    ></div>
+    @if (event().content; as content) {
+      <app-rich-text toggle="text" [html]="content" [foldedHeight]="Infinity" />
+    }
     @for (attachment of event().attachments; track attachment.id ?? $index) {
       <app-attachment-item [historyEvent]="event()" [issue]="issue()" [attachment]="attachment" />
     }
@@ -63,23 +46,16 @@ import type { ShownEvent } from './shown-event';
     :host {
       display: block;
     }
-    .text {
-      user-select: text;
-    }
-    .text:not(:empty) + app-attachment-item {
+    app-rich-text + app-attachment-item {
       margin-top: 6px;
     }
-    /* Only a sign that the picture is on its way. */
-    .text ::ng-deep img[data-src] {
-      pointer-events: none;
-    }
-    .text ::ng-deep [data-mention] {
+    app-rich-text ::ng-deep [data-mention] {
       padding: 0 4px;
       border: 1px solid var(--line);
       border-radius: 6px;
       text-decoration: none;
     }
-    .text ::ng-deep [data-mention] a {
+    app-rich-text ::ng-deep [data-mention] a {
       text-decoration: none;
     }
     .expand {
@@ -107,6 +83,7 @@ export class ContentBlockComponent {
   readonly issue = input<Issue>();
   readonly asyncActionState = input<AsyncActionState>();
 
+  protected readonly Infinity = Infinity;
   protected readonly isAttachmentsLoading = signal(false);
   protected readonly isAdditionalAttachmentsExist = computed(() => {
     const { attachments, attachmentsCount } = this.event();

@@ -1,17 +1,20 @@
 import Swiper from 'swiper';
-import { Pagination } from 'swiper/modules';
 
 /** Slides that come and go, each known by its name. */
 export class SlidesSwiper {
   private readonly swiper: Swiper;
 
-  constructor(container: HTMLElement) {
+  /** @param onShown hears the name of each slide that comes into view. */
+  constructor(
+    container: HTMLElement,
+    private readonly onShown: (name: string) => void,
+  ) {
     this.swiper = new Swiper(container, {
-      modules: [Pagination],
-      pagination: { el: container.querySelector<HTMLElement>('.swiper-pagination') },
       spaceBetween: 32,
       autoHeight: true,
+      on: { activeIndexChange: () => this.tellShown() },
     });
+    this.tellShown();
   }
 
   /** Measures anew, and stays with the slide that the agent looks at. */
@@ -21,10 +24,20 @@ export class SlidesSwiper {
     this.swiper.update();
     const index = slideToKeep(before, this.names(), this.swiper.activeIndex);
     if (index !== undefined) this.swiper.slideTo(index);
+    this.tellShown();
+  }
+
+  show(name: string): void {
+    this.swiper.slideTo(this.names().indexOf(name));
   }
 
   destroy(): void {
     this.swiper.destroy();
+  }
+
+  private tellShown(): void {
+    // The first change is told from within the slider's own constructor.
+    if (this.swiper) this.onShown(this.names()[this.swiper.activeIndex]);
   }
 
   private names(): string[] {

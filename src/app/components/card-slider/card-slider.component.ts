@@ -1,0 +1,104 @@
+import { DOCUMENT } from '@angular/common';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  contentChildren,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent } from 'rxjs';
+import { CardSlideComponent } from './card-slide.component';
+import { SlidesSwiper } from './slides-swiper';
+
+/**
+ * What is known about a record, to be swiped through: `app-card-slide`s, which may come and go. The one that the
+ * agent looks at stays, and the slider is as high as it.
+ */
+@Component({
+  selector: 'app-card-slider',
+  host: { class: 'surface-card' },
+  template: `
+    <div #container class="swiper swiper-autoheight">
+      <div
+        class="swiper-wrapper"
+        (pointerdown)="keepToScrolling($event)"
+        (touchstart)="keepToScrolling($event)"
+      >
+        <ng-content />
+      </div>
+    </div>
+    @if (slides().length > 1) {
+      <div class="bullets">
+        @for (slide of slides(); track slide) {
+          <button
+            type="button"
+            [attr.aria-label]="slide.title()"
+            [attr.aria-current]="slide.isShown()"
+            (click)="swiper?.show(slide.name())"
+          ></button>
+        }
+      </div>
+    }
+  `,
+  styleUrl: './card-slider.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CardSliderComponent {
+  private readonly document = inject(DOCUMENT);
+
+  protected readonly slides = contentChildren(CardSlideComponent);
+  private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
+  private readonly shownName = signal<string | undefined>(undefined);
+  protected swiper?: SlidesSwiper;
+  private scheduledUpdate?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      this.swiper = new SlidesSwiper(this.container().nativeElement, (name) => this.shownName.set(name));
+    });
+    // Tells of slides that appear, change their height for whatever reason, and go.
+    const observer = new ResizeObserver(() => this.updateSlider());
+    effect(() => this.slides().forEach(({ element }) => observer.observe(element)));
+    effect(() => {
+      const shown = this.shownName() ?? this.slides().at(0)?.name();
+      for (const slide of this.slides()) slide.isShown.set(slide.name() === shown);
+    });
+    fromEvent(this.document, 'selectionchange')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.updateSlider());
+    destroyRef.onDestroy(() => {
+      observer.disconnect();
+      clearTimeout(this.scheduledUpdate);
+      this.swiper?.destroy();
+    });
+  }
+
+  /** Wide tables and code scroll by themselves: a finger on them must not take the slide along. */
+  protected keepToScrolling(event: Event): void {
+    let element = event.target as Element;
+    while (element !== event.currentTarget && !scrollsSideways(element)) element = element.parentElement!;
+    if (element !== event.currentTarget) event.stopPropagation();
+  }
+
+  /** Once for all that changes in one turn. */
+  private updateSlider(): void {
+    clearTimeout(this.scheduledUpdate);
+    // A finger that widens a selection must not take the slide along.
+    this.scheduledUpdate = setTimeout(() => this.swiper?.update(!this.isTextSelected()));
+  }
+
+  private isTextSelected(): boolean {
+    return this.document.getSelection()?.type === 'Range';
+  }
+}
+
+function scrollsSideways(element: Element): boolean {
+  return element.scrollWidth > element.clientWidth && /auto|scroll/.test(getComputedStyle(element).overflowX);
+}

@@ -1,0 +1,100 @@
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-link.directive';
+import { HighlightContentDirective } from '@app/directives/highlight-content.directive';
+import { ImagesPreviewDirective } from '@app/directives/images-preview.directive';
+import { TextPicturesService } from '@app/services/offline-cache/text-pictures.service';
+import { WithSpoilersDirective } from '@kit/directives/with-spoilers.directive';
+import { LibContentToggleComponent } from '@kit/presenters/lib-content-toggle.component';
+import { beginningOf, richFragment } from './rich-fragment';
+
+const PLACEHOLDER = '/assets/bubbles-loader.svg';
+
+/**
+ * What people write in the server's editor: descriptions, comments, articles. Links, pictures, spoilers and coloured
+ * code work, wide content scrolls sideways, and a long text is folded.
+ */
+@Component({
+  selector: 'app-rich-text',
+  imports: [
+    ClickGeneratedLinkDirective,
+    HighlightContentDirective,
+    ImagesPreviewDirective,
+    LibContentToggleComponent,
+    WithSpoilersDirective,
+  ],
+  template: `
+    <lib-content-toggle
+      [collapseHeight]="foldedHeight()"
+      [toggleButtonStyle]="toggle()"
+      [hasMore]="isLong()"
+      [(isExpanded)]="isExpanded"
+    >
+      <div
+        #block
+        class="rich-text"
+        withSpoilers
+        clickGeneratedLink
+        imagesPreview
+        appHighlightCodeSnippetsDirective
+        [loadPicture]="loadPicture"
+      ></div>
+    </lib-content-toggle>
+  `,
+  styles: `
+    :host {
+      display: block;
+      user-select: text;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RichTextComponent {
+  private readonly pictures = inject(TextPicturesService);
+
+  readonly html = input<string | null>();
+  /** In pixels. With `Infinity` only a text that would take long to draw is folded. */
+  readonly foldedHeight = input(420);
+  readonly toggle = input<'arrow-icon' | 'text'>('arrow-icon');
+
+  protected readonly isExpanded = signal(false);
+  private readonly beginning = computed(() => beginningOf(this.html() ?? ''));
+  protected readonly isLong = computed(() => this.beginning() !== (this.html() ?? ''));
+  private readonly shownHtml = computed(() => (this.isExpanded() ? (this.html() ?? '') : this.beginning()));
+
+  private readonly block = viewChild.required<ElementRef<HTMLElement>>('block');
+  private readonly addresses = new WeakMap<HTMLImageElement, string>();
+
+  constructor() {
+    afterRenderEffect({ write: () => this.draw(this.shownHtml()) });
+  }
+
+  private draw(html: string): void {
+    const fragment = richFragment(html);
+    for (const image of fragment.querySelectorAll<HTMLImageElement>('img[src]')) {
+      this.addresses.set(image, image.getAttribute('src')!);
+      // It would be loaded in place of the phone's own copy.
+      image.removeAttribute('srcset');
+      void this.loadPicture(image);
+    }
+    this.block().nativeElement.replaceChildren(fragment);
+  }
+
+  /** Each picture takes its place when it comes; the text around it stays as it is. */
+  protected readonly loadPicture = async (image: HTMLImageElement): Promise<void> => {
+    image.setAttribute('aria-busy', 'true');
+    image.setAttribute('src', PLACEHOLDER);
+    const address = await this.pictures.find(this.addresses.get(image)!);
+    image.removeAttribute('aria-busy');
+    image.setAttribute('src', address);
+  };
+}

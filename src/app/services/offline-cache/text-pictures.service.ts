@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
+import type { AttachmentRecord } from '@app/models/attachment';
+import { HttpClientService } from '@kit/http/http-client.service';
+import { LibAbsoluteUrlPipe } from '@kit/pipes/lib-absolute-url.pipe';
+import { CacheImagePreviewService } from './cache-image-preview.service';
+
+const ATTACHMENT_PATH = /^\/issues\/(\d+)\/attachments\/(\d+).*/;
+const ON_THIS_PHONE = /^(?:blob|data|capacitor):/i;
+
+/** Finds the pictures that a text from the server names. */
+@Injectable({ providedIn: 'root' })
+export class TextPicturesService {
+  private readonly absoluteUrl = inject(LibAbsoluteUrlPipe);
+  private readonly cacheImagePreviewService = inject(CacheImagePreviewService);
+  private readonly httpClientService = inject(HttpClientService);
+  private readonly networkService = inject(NetworkService);
+
+  isAttachment(address: string): boolean {
+    return ATTACHMENT_PATH.test(address);
+  }
+
+  /** An address that the web view can load; that of the server when the picture can't be had now. */
+  async find(address: string): Promise<string> {
+    if (ON_THIS_PHONE.test(address)) return address;
+    const found = this.isAttachment(address)
+      ? this.findAttachment(address)
+      : this.cacheImagePreviewService.resolve(address);
+    return (await found.catch(() => null)) ?? this.absoluteUrl.transform(address);
+  }
+
+  /**
+   * Texts name a ticket's own pictures by paths of the web interface, which the phone can't load. One that was
+   * deleted or is forbidden is only missing, and no reason for an alert.
+   */
+  async findAttachment(path: string): Promise<string | undefined> {
+    if (!this.networkService.hasConnection()) return undefined;
+    const address = path.replace(ATTACHMENT_PATH, 'issues/$1/attachments/$2/');
+    const options = { errorHandleCodes: [401] };
+    const { data } = await this.httpClientService.get<AttachmentRecord>(address, {}, options);
+    return data?.url ?? undefined;
+  }
+}
