@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { ErrorCircle16IconComponent } from '../icons/error-circle-16-icon.component';
 import { LibContentTypeIconComponent } from '../icons/lib-content-type-icon.component';
 import { FormattedContentTypePipe } from '../pipes/formatted-content-type.pipe';
@@ -16,7 +16,7 @@ import { FileInfoServiceToken } from '../tokens';
   ],
   template: `
     @if (isPreviewShown()) {
-      <img alt="" [src]="previewUrl()" />
+      <img alt="" [src]="previewUrl()" (error)="isPreviewBroken.set(true)" />
     } @else if (isErrorPresent()) {
       <span class="badge critical"><error-circle-16-icon width="16" height="16" /></span>
     } @else {
@@ -45,7 +45,10 @@ export class LibFileWidgetComponent {
   readonly fileSize = input.required<number>();
   readonly isErrorPresent = input(false);
 
+  /** Until there is another one. */
+  protected readonly isPreviewBroken = linkedSignal({ source: this.previewUrl, computation: () => false });
   protected readonly isPreviewShown = computed(
-    () => !!this.previewUrl() && this.fileInfoService.isImageType(this.contentType()),
+    () =>
+      !!this.previewUrl() && !this.isPreviewBroken() && this.fileInfoService.isImageType(this.contentType()),
   );
 }
