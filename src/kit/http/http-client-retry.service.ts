@@ -20,8 +20,8 @@ export class HttpClientRetryService {
   }
 }
 
-/** What was answered stays answered, and what the caller gave up is not wanted any more. */
+/** What was answered stays answered, what was given up is not wanted, and who has waited long waits no longer. */
 function mayBeRetried(error: unknown): boolean {
   const { response, code } = error as { response?: { status: number }; code?: string };
-  return !response?.status && code !== 'ERR_CANCELED';
+  return !response?.status && code !== 'ERR_CANCELED' && code !== 'ETIMEDOUT';
 }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { AxiosInstance, AxiosRequestConfig, AxiosResponse } from 'axios';
 import type { HttpClientResult, RequestContext } from './http-client-result';
 import { type ErrorHandleCodes, RequestExecutor } from './request-executor';
+import { LONGEST_SILENCE_MS, type Transfer, untilIdle } from './until-idle';
 
 export interface HttpClientRequestOptions extends Pick<
   AxiosRequestConfig,
@@ -16,7 +17,7 @@ export interface HttpClientRequestOptions extends Pick<
   context?: Partial<RequestContext>;
 }
 
-type Send<T> = (client: AxiosInstance) => Promise<AxiosResponse<T>>;
+type Send<T> = (client: AxiosInstance, transfer: Transfer) => Promise<AxiosResponse<T>>;
 
 /** The REST client that answers a result for everything that can happen to a request. */
 @Injectable({ providedIn: 'root' })
@@ -39,10 +40,13 @@ export class HttpClientService {
     params: object = {},
     options: HttpClientRequestOptions = {},
   ): Promise<HttpClientResult<T>> {
-    return this.execute((client) => client.get<T>(path, { ...options, params }), {
-      withRetry: true,
-      ...options,
-    });
+    return this.execute(
+      // Whoever listens to uploads must first ask a foreign host for leave, and here nothing goes up.
+      (client, { signal, onDownloadProgress }) =>
+        client.get<T>(path, { ...options, signal, onDownloadProgress, params }),
+      { withRetry: true, ...options },
+      LONGEST_SILENCE_MS.read,
+    );
   }
 
   post<T = unknown>(
@@ -50,7 +54,10 @@ export class HttpClientService {
     body: unknown,
     options: HttpClientRequestOptions = {},
   ): Promise<HttpClientResult<T>> {
-    return this.execute((client) => client.post<T>(path, body, options), options);
+    return this.execute(
+      (client, transfer) => client.post<T>(path, body, { ...options, ...transfer }),
+      options,
+    );
   }
 
   postForm<T = unknown>(
@@ -58,7 +65,10 @@ export class HttpClientService {
     body: object,
     options: HttpClientRequestOptions = {},
   ): Promise<HttpClientResult<T>> {
-    return this.execute((client) => client.postForm<T>(path, body, options), options);
+    return this.execute(
+      (client, transfer) => client.postForm<T>(path, body, { ...options, ...transfer }),
+      options,
+    );
   }
 
   patch<T = unknown>(
@@ -66,17 +76,24 @@ export class HttpClientService {
     body: unknown,
     options: HttpClientRequestOptions = {},
   ): Promise<HttpClientResult<T>> {
-    return this.execute((client) => client.patch<T>(path, body, options), options);
+    return this.execute(
+      (client, transfer) => client.patch<T>(path, body, { ...options, ...transfer }),
+      options,
+    );
   }
 
   delete<T = unknown>(path: string, options: HttpClientRequestOptions = {}): Promise<HttpClientResult<T>> {
-    return this.execute((client) => client.delete<T>(path, options), options);
+    return this.execute((client, transfer) => client.delete<T>(path, { ...options, ...transfer }), options);
   }
 
-  private async execute<T>(send: Send<T>, options: HttpClientRequestOptions): Promise<HttpClientResult<T>> {
+  private async execute<T>(
+    send: Send<T>,
+    options: HttpClientRequestOptions,
+    longestSilence = LONGEST_SILENCE_MS.change,
+  ): Promise<HttpClientResult<T>> {
     const client = options.useRawInstance ? await bareClient() : this.authorizedClient();
     return this.executor.execute(
-      () => send(client),
+      () => untilIdle((transfer) => send(client, transfer), options, options.timeout ?? longestSilence),
       options.errorHandleCodes,
       options.withRetry,
       { ...this.globalContext, ...options.context },

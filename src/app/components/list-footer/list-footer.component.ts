@@ -38,6 +38,7 @@ const OLD_FEED = '/events';
     @let events = counters();
     <lib-footer>
       <lib-footer-item
+        class="way-out"
         data-testid="footer-menu"
         [attr.aria-label]="'components.sidebar-menu.open' | translate"
         (click)="menuController.open()"

@@ -72,7 +72,9 @@ export class ErrorsHandler {
       if (!isConcerned || !this.signedInSession.holds(mark)) return;
 
       const authorizationService = this.injector.get(AUTHORIZATION_SERVICE_TOKEN);
-      void this.loaderProvider.during(() => authorizationService.logout({ isServerForceLogout: true }));
+      void this.loaderProvider.during(() => authorizationService.logout({ isServerForceLogout: true }), {
+        holdsApp: true,
+      });
     };
   }
 

@@ -1,11 +1,25 @@
-import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse, type HttpEvent, HttpEventType } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { toQueryString } from '@kit/http/query-notation';
+import { LONGEST_SILENCE_MS } from '@kit/http/until-idle';
 import { untilAborted } from '@kit/http/until-aborted';
-import { firstValueFrom, from, fromEvent, NEVER, type Observable, retry, switchMap, takeUntil } from 'rxjs';
+import {
+  defer,
+  filter,
+  firstValueFrom,
+  fromEvent,
+  map,
+  NEVER,
+  type Observable,
+  retry,
+  switchMap,
+  takeUntil,
+  throwError,
+  timeout,
+} from 'rxjs';
 import { ErrorsHandler } from './errors-handler';
 import { FileDataReader } from './file-data.reader';
 import { type MultipartData, toMultipartForm } from './multipart-form';
@@ -35,39 +49,44 @@ export class RequestService {
   /** @param failed hears the status of a failure, which the agent has been told of. */
   get<T>(path: string, params: object = {}, failed?: (status: number) => void): Promise<BodyOrNothing<T>> {
     const query = toQueryString(params);
-    const address = this.fullPath(path) + (query && `?${query}`);
+    const request = this.request<T>('GET', path + (query && `?${query}`));
     const { session } = this.appConfig;
     const ended$ = session ? fromEvent(session.ended, 'abort') : NEVER;
-    const request = () =>
-      this.http
-        .get<T>(address, this.options())
-        .pipe(retry({ delay: this.retryService.retryStrategy }), takeUntil(ended$));
-    return this.send(request, false, failed);
-  }
-
-  post<T>(path: string, body: unknown): Promise<BodyOrNothing<T>> {
-    return this.send(() => this.http.post<T>(this.fullPath(path), body, this.options()));
-  }
-
-  patch<T>(path: string, body: unknown): Promise<BodyOrNothing<T>> {
-    return this.send(() => this.http.patch<T>(this.fullPath(path), body, this.options()));
-  }
-
-  delete<T>(path: string): Promise<BodyOrNothing<T>> {
-    return this.send(() => this.http.delete<T>(this.fullPath(path), this.options()));
-  }
-
-  postWithAttachments<T>(path: string, data: MultipartData): Promise<BodyOrNothing<T>> {
-    const [address, options] = [this.fullPath(path), this.options()];
-    return this.send(() =>
-      from(toMultipartForm(data, ({ fileInfo }) => this.fileDataReader.read(fileInfo))).pipe(
-        switchMap((form) => this.http.post<T>(address, form, options)),
-      ),
+    return this.send(
+      () => request().pipe(retry({ delay: this.retryService.retryStrategy }), takeUntil(ended$)),
+      false,
+      failed,
     );
   }
 
+  post<T>(path: string, body: unknown): Promise<BodyOrNothing<T>> {
+    return this.send(() => this.request<T>('POST', path)(body));
+  }
+
+  patch<T>(path: string, body: unknown): Promise<BodyOrNothing<T>> {
+    return this.send(() => this.request<T>('PATCH', path)(body));
+  }
+
+  delete<T>(path: string): Promise<BodyOrNothing<T>> {
+    return this.send(this.request<T>('DELETE', path));
+  }
+
+  postWithAttachments<T>(path: string, data: MultipartData): Promise<BodyOrNothing<T>> {
+    const request = this.request<T>('POST', path);
+    const readForm = () => toMultipartForm(data, ({ fileInfo }) => this.fileDataReader.read(fileInfo));
+    return this.send(() => defer(readForm).pipe(switchMap(request)));
+  }
+
+  /** Belongs to who is signed in now, however late it is sent, and tells of each step: a long upload is no silence. */
+  private request<T>(method: string, path: string): (body?: unknown) => Observable<HttpEvent<T>> {
+    const address = this.fullPath(path);
+    const headers = this.appConfig.requestHeaders();
+    return (body) =>
+      this.http.request<T>(method, address, { body, headers, observe: 'events', reportProgress: true });
+  }
+
   private async send<T>(
-    request: () => Observable<T>,
+    request: () => Observable<HttpEvent<T>>,
     isChange = true,
     failed?: (status: number) => void,
   ): Promise<BodyOrNothing<T>> {
@@ -79,7 +98,12 @@ export class RequestService {
     }
 
     try {
-      return await untilAborted(firstValueFrom(request(), { defaultValue: undefined }), session?.ended);
+      const body = request().pipe(
+        timeout({ each: isChange ? LONGEST_SILENCE_MS.change : LONGEST_SILENCE_MS.read, with: unanswered }),
+        filter((event) => event.type === HttpEventType.Response),
+        map((answer) => answer.body),
+      );
+      return await untilAborted(firstValueFrom(body, { defaultValue: undefined }), session?.ended);
     } catch (error) {
       if (!(error instanceof HttpErrorResponse)) throw error;
       // Only these two go on: the library's error knows the address and, through it, more than a report may hold.
@@ -91,8 +115,6 @@ export class RequestService {
       return undefined;
     }
   }
-
-  private options(): { headers: ReturnType<AppConfig['requestHeaders']> } {
-    return { headers: this.appConfig.requestHeaders() };
-  }
 }
+
+const unanswered = () => throwError(() => new HttpErrorResponse({ status: 0 }));

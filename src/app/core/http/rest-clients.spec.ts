@@ -180,6 +180,25 @@ describe('REST clients', () => {
     expect(handled.map(({ failure }) => failure.status)).toEqual(statuses);
   });
 
+  it('take a server that stays silent for one out of reach, and don’t ask it again', async () => {
+    const [[, older], [, newer]] = clients();
+    const never = new Promise<never>(() => undefined);
+    server.answer(never, never, never, never);
+    const [read, changed, newerRead, newerChanged] = [
+      older.get('issues'),
+      older.patch('issues/1', {}),
+      newer.get('issues'),
+      newer.patch('issues/1', {}),
+    ];
+    await vi.waitFor(() => expect(server.requests).toHaveLength(4));
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect([await read, await newerRead]).toEqual([undefined, expect.objectContaining({ status: 0 })]);
+    expect(handled.map(({ failure }) => failure)).toEqual(Array(2).fill({ status: 0, error: null }));
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect([await changed, await newerChanged]).toEqual([undefined, expect.objectContaining({ status: 0 })]);
+    expect(server.requests).toHaveLength(4);
+  });
+
   it('send nothing while offline', async () => {
     isOnline = false;
     const [[, older], [, newer]] = clients();

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { GuardsCheckEnd, Router, type RouterStateSnapshot } from '@angular/router';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
 import { LoaderProvider } from './loader.provider';
 import { OverlayControllerFake } from './overlay-controller.fake';
 
@@ -8,6 +10,7 @@ describe('LoaderProvider', () => {
   let controller: OverlayControllerFake;
   let loader: LoaderProvider;
   let visible: boolean;
+  const events = new Subject();
   const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 
   beforeEach(() => {
@@ -16,6 +19,7 @@ describe('LoaderProvider', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: LoadingController, useValue: controller },
+        { provide: Router, useValue: { events } },
         { provide: TranslateService, useValue: { instant: (key: string) => key } },
       ],
     });
@@ -43,21 +47,6 @@ describe('LoaderProvider', () => {
     expect(controller.open[0].message).toBe('Saving &lt;img src=x&gt;');
   });
 
-  it('takes no taps from the call until its overlay is there, also when that fails', async () => {
-    const { classList } = document.documentElement;
-    const opening = loader.show();
-    expect(classList).toContain('loader-rising');
-    await opening;
-    expect(classList).not.toContain('loader-rising');
-
-    loader.hide();
-    await pass(300);
-    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
-    controller.create = () => Promise.reject(new Error('No overlay'));
-    await loader.show();
-    expect(classList).not.toContain('loader-rising');
-  });
-
   it('takes down an overlay that was still opening', async () => {
     const create = controller.create.bind(controller);
     controller.create = async (options) => {
@@ -72,8 +61,28 @@ describe('LoaderProvider', () => {
     expect(visible).toBe(false);
   });
 
+  const wait = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+
+  it('draws nothing over a short work, but takes no tap twice', async () => {
+    const page = document.body
+      .appendChild(document.createElement('ion-app'))
+      .appendChild(document.createElement('div'));
+    const short = loader.during(() => wait(400));
+    expect(page.className).toBe('held-taps');
+    await pass(400);
+    await short;
+    expect(page.className).toBe('');
+
+    const long = loader.during(() => wait(600));
+    await pass(600);
+    await long;
+    expect([controller.created.length, page.className]).toEqual([1, 'held-taps']);
+    await pass(300);
+    expect([controller.open.length, page.className]).toEqual([0, '']);
+    document.body.replaceChildren();
+  });
+
   it('stays up until the last of several works has ended, also when one fails', async () => {
-    const wait = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
     const failing = loader.during(async () => {
       await loader.during(() => wait(100));
       throw new Error('refused');
@@ -87,5 +96,31 @@ describe('LoaderProvider', () => {
     await pass(400);
     await expect(lasting).resolves.toBe('done');
     expect(controller.open).toHaveLength(0);
+  });
+
+  it('goes with the page or modal that wanted it, unless the work is the whole app’s', async () => {
+    const leavePage = () => events.next(new GuardsCheckEnd(1, '/', '/', {} as RouterStateSnapshot, true));
+    void loader.during(() => wait(60_000));
+    await pass(1000);
+    leavePage();
+    await pass(0);
+    expect(controller.open).toHaveLength(0);
+
+    const modal = document.body.appendChild(document.createElement('ion-modal'));
+    void loader.during(() => wait(60_000));
+    await pass(1000);
+    leavePage();
+    await pass(1000);
+    expect(controller.open).toHaveLength(1);
+    modal.dispatchEvent(new Event('ionModalWillDismiss', { bubbles: true }));
+    modal.remove();
+    await pass(0);
+    expect(controller.open).toHaveLength(0);
+
+    void loader.during(() => wait(60_000), { holdsApp: true });
+    await pass(1000);
+    leavePage();
+    await pass(1000);
+    expect(controller.open).toHaveLength(1);
   });
 });

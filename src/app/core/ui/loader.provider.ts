@@ -1,19 +1,29 @@
-import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { LoadingOptions } from '@ionic/angular';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, first } from 'rxjs';
 import { ownMarkup } from '@kit/alerts/own-markup';
+import { HeldTaps } from './held-taps';
+import { OpenScreen } from './open-screen';
 
 export type LoaderOptions = Omit<LoadingOptions, 'message'> & { message?: string };
 
+interface WorkOptions extends LoaderOptions {
+  /** The work is the whole app's, such as a sign-out: nobody leaves it, and the overlay outlives its page. */
+  holdsApp?: boolean;
+}
+
+/** A work that ends sooner needs no overlay. */
+const DRAW_AFTER_MS = 500;
 const HIDE_DELAY_MS = 300;
 
 /** The one full-screen loading overlay. */
 @Injectable({ providedIn: 'root' })
 export class LoaderProvider {
-  private readonly document = inject(DOCUMENT);
+  private readonly heldTaps = inject(HeldTaps);
   private readonly loadingController = inject(LoadingController);
+  private readonly openScreen = inject(OpenScreen);
   private readonly translate = inject(TranslateService);
 
   private readonly isVisible = new BehaviorSubject(false);
@@ -24,37 +34,28 @@ export class LoaderProvider {
   private scheduledHide?: ReturnType<typeof setTimeout>;
   private runningHide = Promise.resolve();
   private runningWorks = 0;
-  private risingOverlays = 0;
 
-  /** Keeps the overlay up while the work runs, whatever comes of it. Works may overlap and contain others. */
-  async during<T>(work: () => T | Promise<T>, options: LoaderOptions = {}): Promise<T> {
-    this.runningWorks++;
+  /**
+   * Takes no more taps while the work runs, whatever comes of it, and draws the overlay once it lasts. The agent can
+   * leave the page or modal meanwhile, and the overlay goes with it. Works may overlap and contain others.
+   */
+  async during<T>(
+    work: () => T | Promise<T>,
+    { holdsApp = false, ...options }: WorkOptions = {},
+  ): Promise<T> {
+    const release = this.hold({ backdropDismiss: !holdsApp, ...options }, holdsApp);
+    const left = holdsApp ? undefined : this.openScreen.signal;
+    const leave = () => release(0);
+    left?.addEventListener('abort', leave);
     try {
-      await this.show(options);
       return await work();
     } finally {
-      this.runningWorks--;
-      if (this.runningWorks === 0) this.hide();
+      left?.removeEventListener('abort', leave);
+      release();
     }
   }
 
-  /** The overlay takes its time to appear, and an impatient second tap must not do the work again. */
   async show(options: LoaderOptions = {}): Promise<void> {
-    this.holdTaps(1);
-    try {
-      await this.bringUp(options);
-    } finally {
-      this.holdTaps(-1);
-    }
-  }
-
-  /** Takes effect a little later, so that an overlay that is wanted again at once doesn't flicker. */
-  hide(): void {
-    clearTimeout(this.scheduledHide);
-    this.scheduledHide = setTimeout(() => (this.runningHide = this.close()), HIDE_DELAY_MS);
-  }
-
-  private async bringUp(options: LoaderOptions): Promise<void> {
     clearTimeout(this.scheduledHide);
     await this.runningHide;
     if (this.isVisible.value) return;
@@ -64,9 +65,27 @@ export class LoaderProvider {
     await this.opening;
   }
 
-  private holdTaps(change: 1 | -1): void {
-    this.risingOverlays += change;
-    this.document.documentElement.classList.toggle('loader-rising', this.risingOverlays > 0);
+  /** Takes effect a little later, so that an overlay that is wanted again at once doesn't flicker. */
+  hide(delay = HIDE_DELAY_MS): void {
+    clearTimeout(this.scheduledHide);
+    this.scheduledHide = setTimeout(() => (this.runningHide = this.close()), delay);
+  }
+
+  /** Answers what ends it, which counts once. */
+  private hold(options: LoaderOptions, isFast: boolean): (hideDelay?: number) => void {
+    const freeTaps = this.heldTaps.take({ isFast });
+    const drawing = setTimeout(() => void this.show(options), DRAW_AFTER_MS);
+    let isHeld = true;
+    this.runningWorks++;
+    return (hideDelay) => {
+      if (!isHeld) return;
+      isHeld = false;
+      clearTimeout(drawing);
+      this.runningWorks--;
+      if (this.runningWorks === 0 && this.isVisible.value) this.hide(hideDelay);
+      // As long as the overlay stands there it also keeps the focus.
+      this.isVisible.pipe(first((isVisible) => !isVisible)).subscribe(freeTaps);
+    };
   }
 
   private async open(options: LoaderOptions): Promise<void> {

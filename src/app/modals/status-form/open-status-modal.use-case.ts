@@ -4,6 +4,7 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
 import type { ActivitySource } from '@app/models/activity-source';
@@ -41,6 +42,7 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
   private readonly modalPages = inject(ModalPages);
   private readonly navController = inject(NavController);
   private readonly networkService = inject(NetworkService);
+  private readonly openScreen = inject(OpenScreen);
   private readonly session = inject(SignedInSession);
   private readonly statusesRepository = inject(StatusesRepository);
   private readonly toastsService = inject(ToastsService);
@@ -54,8 +56,9 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
   ): Promise<IssueStatusChangeAsyncAction | undefined> {
     const opening = { issue, status, activitySource, asyncAction };
     const { mark } = this.session;
+    const left = this.openScreen.signal;
     const form = await this.serverForm(opening);
-    if (!this.session.holds(mark)) return undefined;
+    if (!this.session.holds(mark) || left.aborted) return undefined;
     if (!form) return this.openOffline(opening);
     return form.check_list_is_filled ? this.openForm(opening, form) : this.demandCheckList(opening);
   }

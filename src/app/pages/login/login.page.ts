@@ -76,7 +76,7 @@ export class LoginPage implements ViewDidEnter, ViewDidLeave {
     if (this.isSubmitting || !this.viewModel.isValidInputs()) return;
     this.isSubmitting = true;
     try {
-      await this.loaderProvider.during(() => this.viewModel.submit());
+      await this.loaderProvider.during(() => this.viewModel.submit(), { holdsApp: true });
     } finally {
       this.isSubmitting = false;
     }

@@ -82,8 +82,9 @@ export class LoginViewModel {
   private async login({ domainUrl, envDomain }: SignInRequest, answer: LoginResponse): Promise<void> {
     const { account_name: accountName, login } = this.model();
     const fields = this.remember() ? { accountName, login } : undefined;
-    await this.loaderProvider.during(() =>
-      this.authorizationService.login({ domainUrl, envDomain, answer, fields }),
+    await this.loaderProvider.during(
+      () => this.authorizationService.login({ domainUrl, envDomain, answer, fields }),
+      { holdsApp: true },
     );
   }
 

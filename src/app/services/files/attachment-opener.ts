@@ -3,6 +3,7 @@ import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.servi
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import type { AttachmentRecord } from '@app/models/attachment';
 import { IssuesService } from '@app/services/issues/issues.service';
 import { DeviceFileOpener } from '@device/file-opener/device-file-opener';
@@ -36,16 +37,18 @@ export class AttachmentOpener {
   private readonly issuesService = inject(IssuesService);
   private readonly signedInSession = inject(SignedInSession);
   private readonly loader = inject(LoaderProvider);
+  private readonly openScreen = inject(OpenScreen);
   private readonly alertService = inject(AlertService);
   private readonly errorTracker = inject(ErrorTrackerService);
   private readonly translate = inject(TranslateService);
 
   async showAttachmentFile(resourceInfo: AttachmentOwner, attachment: OpenedAttachment): Promise<void> {
     const { ended } = this.signedInSession.mark;
+    const left = this.openScreen.signal;
     await this.loader.during(async () => {
       try {
         const uri = await this.localCopy(resourceInfo, attachment, ended);
-        if (!ended.aborted) void this.openFileFromSystemHandler(attachment)(uri);
+        if (!ended.aborted && !left.aborted) void this.openFileFromSystemHandler(attachment)(uri);
       } catch (error) {
         if (ended.aborted) return;
         const { code, data = {} } = error as Partial<DeviceFileError>;

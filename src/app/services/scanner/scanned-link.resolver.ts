@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { QrScannerEquipmentsApiSource } from '@app/data/api-sources/qr-scanner-equipments.api-source';
@@ -46,16 +47,18 @@ const LINKS_REGEXP: readonly (readonly [ScannedLinkType, RegExp])[] = [
 export class ScannedLinkResolver {
   private readonly codeScannerService = inject(CodeScannerService);
   private readonly loaderProvider = inject(LoaderProvider);
+  private readonly openScreen = inject(OpenScreen);
   private readonly issuesApiSource = inject(IssuesApiSource);
   private readonly equipmentsApiSource = inject(EquipmentsApiSource);
   private readonly qrScannerEquipmentsApiSource = inject(QrScannerEquipmentsApiSource);
 
-  /** Nothing when nothing was scanned. */
+  /** Nothing when nothing was scanned, or when the agent has left meanwhile. */
   async scanAndFindRecord(): Promise<ScannedRecord | undefined> {
     const scannedText = await this.codeScannerService.scan();
     if (!scannedText) return undefined;
+    const left = this.openScreen.signal;
     const found = await this.loaderProvider.during(() => this.findRecord(scannedText));
-    return { scannedText, found };
+    return left.aborted ? undefined : { scannedText, found };
   }
 
   async findRecord(text: string): Promise<FoundRecord | undefined> {

@@ -42,7 +42,9 @@ export class QrAuthUseCase {
     const link = this.linkParser.parse(text);
     const server = link.status === 'ok' ? qrAuthServer(link.domain, BUILD_SETTINGS) : undefined;
     if (link.status === 'ok' && server) {
-      await this.signInTurns.take(() => this.loaderProvider.during(() => this.signIn(server, link.token)));
+      await this.signInTurns.take(() =>
+        this.loaderProvider.during(() => this.signIn(server, link.token), { holdsApp: true }),
+      );
     } else if (source === 'scanner') {
       if (link.status === 'wrong-app') this.errorToast.showWrongApp();
       else this.errorToast.showInvalidQr();

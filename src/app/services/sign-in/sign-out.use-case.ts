@@ -23,7 +23,7 @@ export class SignOutUseCase {
 
   /** Under the loader nobody can add to a queue that is about to go. */
   async execute(): Promise<void> {
-    await this.loaderProvider.during(() => this.signOut());
+    await this.loaderProvider.during(() => this.signOut(), { holdsApp: true });
   }
 
   private async signOut(): Promise<void> {

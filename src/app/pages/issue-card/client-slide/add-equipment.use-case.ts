@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ClientPickers } from '@app/modals/client/client-pickers';
 import type { Issue } from '@app/models/issue';
@@ -15,14 +16,17 @@ export class AddEquipmentUseCase {
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly networkService = inject(NetworkService);
+  private readonly openScreen = inject(OpenScreen);
 
   async execute(issue: Issue): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
     const relations = relationsOf(issue);
+    const left = this.openScreen.signal;
     await this.loaderProvider.during(() => {
       this.clientManager.client.setEmptyClient();
       return this.clientManager.setClient(relations);
     });
+    if (left.aborted) return;
     await this.clientPickers.chooseEquipments(
       {
         selected: relations.equipments?.map(({ id }) => id),
