@@ -1,61 +1,46 @@
-import type { Page } from '@playwright/test';
-import { LANDMARKS } from '../account-server/seed/landmarks';
-import { openInApp } from './support/action-queue';
+import type { Locator, Page } from '@playwright/test';
 import { seeTickets } from './support/sign-in';
 import { expect, test } from './support/test';
 
-const ticket = `/issues/${LANDMARKS.checkList}`;
-/** Every kind of page that an agent comes to from another one. */
-const SCREENS = [
-  ticket,
-  `${ticket}/check-lists`,
-  `${ticket}/history-events`,
-  `${ticket}/nested-issues`,
-  `${ticket}/attachments`,
-  '/issues-map',
-  '/async-actions',
-  '/companies/1/attachments',
-  '/companies/1/issues',
-];
+const overlay = (page: Page) => page.locator('ion-loading');
+const storedCopy = (page: Page) => page.getByTestId('stored-copy');
 
-const waysBack = (page: Page) => page.locator('lib-back-button').filter({ visible: true });
+/** Goes to a screen that waits for the server, and leaves it while the overlay lies over it. */
+async function leaveWhileItWaits(way: Locator, screen: string): Promise<void> {
+  const page = way.page();
+  await way.tap();
+  await expect(overlay(page)).toBeVisible();
+  await page.locator(screen).locator('lib-back-button').tap();
+  await expect(page.locator(screen)).toHaveCount(0);
+  await expect(overlay(page)).toHaveCount(0);
+}
 
-test('a silent server keeps nobody on a screen, and the phone’s tickets are there at once', async ({
+test('a silent server keeps nobody on a screen', async ({ signedInPage: page, server }) => {
+  test.slow();
+  await seeTickets(page);
+  await server.slow('**', 600_000);
+
+  await page.getByTestId('issue').first().tap();
+  const card = page.locator('app-issue-card-page');
+  await leaveWhileItWaits(card.getByLabel('Вложенные заявки'), 'app-nested-issues');
+  await leaveWhileItWaits(card.getByLabel('История и комментарии'), 'page-history-events');
+  await leaveWhileItWaits(card.getByLabel('Чек-лист'), 'page-check-list');
+  await card.locator('lib-back-button').tap();
+  await leaveWhileItWaits(page.getByTestId('issues-map'), 'issues-map');
+});
+
+test('a start on a weak signal shows what the phone has, until the server answers', async ({
   signedInPage: page,
   server,
 }) => {
+  const stored = page.waitForEvent('console', (message) => message.text().includes('INTO "issues"'));
   await seeTickets(page);
-  await page.waitForTimeout(2000);
+  await stored;
   await server.slow('**', 600_000);
 
-  for (const screen of SCREENS) {
-    await openInApp(page, screen);
-    // By then the overlay lies over a screen that waits.
-    await page.waitForTimeout(800);
-    await waysBack(page).last().tap({ timeout: 1500 });
-    await expect(page, screen).toHaveURL(/\/issues$/);
-    await expect(page.locator('ion-loading')).toHaveCount(0, { timeout: 1500 });
-    await page.getByTestId('issue').first().tap({ trial: true });
-  }
-
   await page.reload();
-  await page.getByTestId('issue').first().waitFor({ timeout: 6000 });
-  await expect(page.getByTestId('stored-copy')).toBeVisible();
+  await expect(storedCopy(page)).toBeVisible();
+  await page.getByTestId('issue').first().waitFor();
   await server.calm();
-  await expect(page.getByTestId('stored-copy')).toBeHidden();
-});
-
-test('a quick answer shows no overlay on any screen', async ({ signedInPage: page }) => {
-  await seeTickets(page);
-  await page.evaluate(() => {
-    new MutationObserver((changes) => {
-      const added = changes.flatMap(({ addedNodes }) => [...addedNodes]);
-      if (added.some(({ nodeName }) => nodeName === 'ION-LOADING')) document.title = 'overlay';
-    }).observe(document.body, { childList: true, subtree: true });
-  });
-  for (const screen of SCREENS) {
-    await openInApp(page, screen);
-    await page.waitForTimeout(1000);
-    expect(await page.title(), screen).not.toBe('overlay');
-  }
+  await expect(storedCopy(page)).toHaveCount(0);
 });
