@@ -1,16 +1,25 @@
 import { CameraPreview } from '@capgo/camera-preview';
+import { Directory, Filesystem } from '@capacitor/filesystem';
 import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './device-camera';
+
+/** Where the plugin writes its films, below the app's own place on the shared storage. */
+const FILMS = { directory: Directory.External, path: 'Movies/CameraPreview' };
 
 export class DeviceCameraPhone implements DeviceCamera {
   private area = { x: 0, y: 0, width: 0, height: 0 };
+  /** With sound, but without the right to record it, the plugin would count a film that it never makes. */
+  private disableAudio = false;
+  private recordingSince = 0;
 
   async start({ camera, ...options }: CameraPreviewOptions): Promise<void> {
+    const { microphone } = await CameraPreview.requestPermissions({ disableAudio: false });
+    this.disableAudio = microphone !== 'granted';
     this.area = await CameraPreview.start({
       ...options,
       position: camera === 'back' ? 'rear' : 'front',
       aspectMode: 'cover',
       enableVideoMode: true,
-      disableAudio: false,
+      disableAudio: this.disableAudio,
     });
   }
 
@@ -25,11 +34,20 @@ export class DeviceCameraPhone implements DeviceCamera {
   async startRecording({ withFlash, quality }: VideoRecordOptions): Promise<void> {
     await CameraPreview.setVideoQuality({ quality: `${quality}p` });
     if (withFlash) await this.setFlashMode('torch');
-    await CameraPreview.startRecordVideo({ disableAudio: false });
+    this.recordingSince = Date.now();
+    await CameraPreview.startRecordVideo({ disableAudio: this.disableAudio });
   }
 
+  /** When the app leaves the foreground the plugin ends the film before the page hears of it. */
   async stopRecording(): Promise<string> {
-    return uriOf((await CameraPreview.stopRecordVideo()).videoFilePath);
+    try {
+      return uriOf((await CameraPreview.stopRecordVideo()).videoFilePath);
+    } catch (error) {
+      const { files } = await Filesystem.readdir(FILMS);
+      const film = files.find(({ mtime, size }) => size > 0 && mtime >= this.recordingSince);
+      if (!film) throw error;
+      return film.uri;
+    }
   }
 
   async switchCamera(): Promise<void> {

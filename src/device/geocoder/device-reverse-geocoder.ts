@@ -30,7 +30,11 @@ export abstract class DeviceReverseGeocoder {
 
 class PhoneReverseGeocoder implements DeviceReverseGeocoder {
   async placeOf({ latitude, longitude }: DevicePosition): Promise<DevicePlace | undefined> {
-    const { addresses } = await NativeGeocoder.reverseGeocode({ latitude, longitude, maxResults: 1 });
+    const { addresses } = await NativeGeocoder.reverseGeocode({
+      ...{ latitude, longitude, maxResults: 1 },
+      // Names in the phone's language; without it they are English.
+      useLocale: true,
+    });
     return addresses[0];
   }
 }

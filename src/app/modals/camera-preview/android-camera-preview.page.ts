@@ -87,7 +87,9 @@ export class AndroidCameraPreviewPage {
   }
 
   async ionViewWillLeave(): Promise<void> {
-    await Promise.allSettled([this.orientation.unlock(), this.operator.close(), this.keepAwake.allowSleep()]);
+    // A running camera would hold the screen as it is.
+    await this.operator.close();
+    await Promise.allSettled([this.orientation.unlock(), this.keepAwake.allowSleep()]);
   }
 
   protected dismiss(): void {
@@ -143,8 +145,9 @@ export class AndroidCameraPreviewPage {
   }
 
   private get previewArea(): { y: number; height: number } {
-    const y = this.header().nativeElement.getBoundingClientRect().bottom;
-    return { y, height: this.footer().nativeElement.getBoundingClientRect().top - y };
+    // The camera takes whole pixels only, and must not reach over the buttons.
+    const y = Math.ceil(this.header().nativeElement.getBoundingClientRect().bottom);
+    return { y, height: Math.floor(this.footer().nativeElement.getBoundingClientRect().top) - y };
   }
 
   private async lockPortraitOrientation(): Promise<void> {

@@ -47,7 +47,7 @@ export class CameraPreviewConfig {
     return {
       x: 0,
       y,
-      width: window.innerWidth,
+      width: Math.floor(window.innerWidth),
       height,
       camera: this.getCameraDirection(isBackCamera),
       toBack: false,

@@ -33,6 +33,8 @@ export class BackgroundGeolocationService {
   private starting?: { mark: SessionMark; state: Promise<TrackingState> };
 
   readonly locations$ = new Subject<LocationRecord>();
+  /** The phone ended it by itself. One that never told a position could not start: its failure comes late. */
+  readonly ended$ = new Subject<{ hadStarted: boolean }>();
 
   get state(): TrackingState {
     return { enabled: this.enabled };
@@ -90,17 +92,23 @@ export class BackgroundGeolocationService {
 
     // What a reloaded page left running answers to nobody.
     await this.device.stopFollowing();
+    let hadStarted = false;
+    let hasFailed = false;
     await this.device.follow(this.configuration, {
       position: (position) => {
+        hadStarted = true;
         if (this.session.holds(mark)) this.take(position);
       },
       failure: (reason) => {
         console.warn('The position is no longer followed:', reason);
-        if (this.session.holds(mark)) this.enabled = false;
+        hasFailed = true;
+        if (!this.session.holds(mark)) return;
+        this.enabled = false;
+        this.ended$.next({ hadStarted });
       },
     });
     // The agent may have signed out meanwhile.
-    if (this.session.holds(mark)) this.enabled = true;
+    if (this.session.holds(mark)) this.enabled = !hasFailed;
     else await this.device.stopFollowing();
     return this.state;
   }

@@ -148,10 +148,18 @@ export class GeolocationTrackingService implements PositionTracking {
         .pipe(filter(() => !this.platform.isIos()))
         .subscribe(storeLastLocation),
     );
+    this.reactions.add(this.backgroundGeolocation.ended$.subscribe((end) => this.showEnd(end)));
     this.reactions.add(
       this.networkService.onDisconnect$.subscribe(() => (this.networkWasDisconnected = true)),
     );
     this.reactions.add(this.networkService.onConnect$.subscribe(() => void this.restartAfterReconnect()));
+  }
+
+  /** What could not start is off; what ended on its way starts again with the next occasion. */
+  private showEnd({ hadStarted }: { hadStarted: boolean }): void {
+    this.state.isEnabled = false;
+    if (!hadStarted) this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, false);
+    void this.actualizeGeolocationState().catch(warn);
   }
 
   private async restartAfterReconnect(): Promise<void> {

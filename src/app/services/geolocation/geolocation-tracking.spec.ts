@@ -173,6 +173,23 @@ describe('GeolocationTrackingService', () => {
     expect(isWanted()).toBe(true);
   });
 
+  it('is off when the phone tells late that it could not start, and only rests after a loss on the way', async () => {
+    const shown: boolean[] = [];
+    service.isEnabledGeolocation$.subscribe((isEnabled) => shown.push(isEnabled));
+    await service.initTracking();
+    await service.toggleTrackGeolocation();
+    await service.toggleTrackGeolocation();
+    await move();
+    device.follower?.failure('Location services disabled');
+    await settled();
+    expect([shown.at(-1), isWanted()]).toEqual([false, true]);
+
+    await service.toggleTrackGeolocation();
+    device.follower?.failure('NOT_AUTHORIZED');
+    await settled();
+    expect([shown.at(-1), isWanted()]).toEqual([false, false]);
+  });
+
   it('starts once after an impatient double tap, since the phone refuses a second start', async () => {
     await service.initTracking();
     await service.toggleTrackGeolocation();
