@@ -58,3 +58,78 @@ test('never lets an internal id pass for a number', async ({ colleague }) => {
   expect(id).not.toBe(number);
   await expect(colleague.get(`issues/${id}`)).rejects.toThrow('404');
 });
+
+test('lists the tickets that fit a filter, and turned round the others', async ({ colleague }) => {
+  const count = async (query: string) =>
+    (await colleague.get<{ totalCount: number }>(`issues?${query}`)).totalCount;
+  const idsOf = async (collection: string): Promise<string[]> => {
+    const [entries] = await colleague.get<[{ id: number; items?: { id: number }[] }[]]>(
+      `collections/${collection}`,
+    );
+    return entries.flatMap(({ id, items }) => items ?? [{ id }]).map(({ id }) => String(id));
+  };
+  const selected = (key: string, value: string) => `selected_filters[${key}]=${encodeURIComponent(value)}`;
+  const of = async (key: string, collection: string): Promise<[string, string]> => {
+    const ids = await idsOf(collection);
+    return [
+      key,
+      ids
+        .slice(0, Math.ceil(ids.length / 2))
+        .map((id) => selected(`${key}][`, id))
+        .join('&'),
+    ];
+  };
+  const { contact_observers: watchers } = await colleague.get<{ contact_observers: { id: number }[] }>(
+    `issues/${LANDMARKS.partner}`,
+  );
+  const [day, week] = [24 * 3600_000, 7 * 24 * 3600_000];
+  const written = (time: number) =>
+    new Date(time).toISOString().slice(0, 16).replace(/-/g, '/').replace('T', ' ');
+  const within = (key: string, from: number, to: number): [string, string] => [
+    key,
+    `${selected(`${key}_gteq`, written(Date.now() + from))}&${selected(`${key}_lteq`, written(Date.now() + to))}`,
+  ];
+
+  const filters = await Promise.all([
+    of('priority_id_eq_any', 'priorities'),
+    of('status_id_eq_any', 'issue_statuses'),
+    of('assignee_id_eq_any', 'employees'),
+    of('coexecutor_ids_eq_any', 'employees'),
+    of('assignee_id_or_coexecutors_id_eq_any', 'employees'),
+    of('observer_ids_eq_any', 'employees'),
+    ['contact_observer_ids_eq_any', selected('contact_observer_ids_eq_any][', String(watchers[0].id))],
+    of('author_id_eq_any', 'contacts_grouped_by_companies'),
+    of('group_id_eq_any', 'groups'),
+    of('contact_id_eq_any', 'contacts_grouped_by_companies'),
+    of('company_id_eq_any', 'companies'),
+    of('company_category_id_eq_any', 'company_categories'),
+    of('maintenance_entity_id_eq_any', 'maintenance_entities'),
+    of('issue_equipments_equipment_id_eq_any', 'equipments_filter'),
+    within('deadline_at', -week, week),
+    within('start_execution_until', -week, week),
+    within('created_at', -day, 0),
+    within('completed_at', -week, 0),
+    within('delay_to', -week, 52 * week),
+    within('planned_reaction_at', -week, week),
+    within('reacted_at', -week, 0),
+    within('repeat_at', 0, 2 * week),
+    within('employees_updated_at', -day, 0),
+    within('parameters_visit_day', -week, 52 * week),
+    ['overdue', selected('overdue', '1')],
+    ['not_completed', selected('not_completed', '1')],
+    ['without_answer_true', selected('without_answer_true', '1')],
+    ['parameters_payment', selected('parameters_payment][', 'Картой')],
+    ['parameters_warranty', selected('parameters_warranty', 'true')],
+    ['parameters_site_phone', selected('parameters_site_phone', '#null')],
+  ] as (Promise<[string, string]> | [string, string])[]);
+
+  const all = await count('');
+  for (const [key, query] of filters) {
+    const [found, others] = await Promise.all([count(query), count(`${query}&inverted_values[]=${key}`)]);
+    expect({ key, isSome: found > 0 && found < all, sum: found + others }).toEqual({
+      key,
+      isSome: true,
+      sum: all,
+    });
+  }
+});

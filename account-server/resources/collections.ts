@@ -13,6 +13,7 @@ import { type Entry, type EntryGroup, entryPage, groupPage } from './pickers';
 const UNCHANGED: Text = ['Без изменений', 'Without changes'];
 const NOBODY: Text = ['Нет ответственного', 'Has no responsible'];
 const WITHOUT_GROUP: Text = ['Без отдела', 'Without a group'];
+const EMPLOYEES: Text = ['Сотрудники', 'Employees'];
 const WITHOUT_CLIENT: Text = ['Без клиента', 'Without a client'];
 
 const named = ({ id, name }: Row & { name: string }): Entry => ({ id, name });
@@ -86,6 +87,13 @@ function contactsByCompany({ account }: Call): EntryGroup[] {
   }));
 }
 
+/** Whoever can write a ticket can be asked for as its author. */
+function writers({ account, query }: Call): EntryGroup[] {
+  const isWanted = flag(query['for_filter']) && !flag(query['without_employees']);
+  const items = account.employees.rows.map(employeeEntry);
+  return isWanted ? [{ id: null, name: account.say(EMPLOYEES), items }] : [];
+}
+
 function agreements(call: Call): Entry[] {
   const company = chosen(call, 'company_id');
   return call.account.agreements.rows
@@ -149,7 +157,8 @@ export const collectionRoutes: Routes = {
     );
     return entryPage(call, contacts.map(named));
   },
-  'GET collections/contacts_grouped_by_companies': (call) => groupPage(call, contactsByCompany(call)),
+  'GET collections/contacts_grouped_by_companies': (call) =>
+    groupPage(call, [...writers(call), ...contactsByCompany(call)]),
   'GET collections/maintenance_entities': (call) => groupPage(call, aimsByCompany(call)),
   'GET collections/agreements': (call) => entryPage(call, equipmentAgreements(call)),
   'GET collections/equipments_filter': (call) => {

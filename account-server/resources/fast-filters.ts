@@ -23,6 +23,7 @@ function fastFilters(account: Account, user: Employee) {
 /** The same for filter sets that find the same, in whatever order and form their ids come. */
 const contentOf = (filters: Fields): string =>
   Object.entries(filters)
+    .filter(([, value]) => list(value).length)
     .map(([key, value]) => `${key}=${list(value).map(String).sort().join()}`)
     .sort()
     .join('&');

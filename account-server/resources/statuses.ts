@@ -137,6 +137,7 @@ function change(call: Call, sent: Fields): object {
   issue.statusId = status.id;
   issue.completedAt = FINISHED.includes(status.code) ? account.time() : null;
   issue.reactedAt ??= account.time();
+  issue.withoutAnswer = false;
   return wholeIssue(call);
 }
 

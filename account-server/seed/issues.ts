@@ -56,11 +56,26 @@ function addTicket(account: Account, say: Say, random: Random, age: number): voi
   assign(account, random, issue);
   const status = account.statusWithCode(age < 6 ? 'opened' : statusFor(random));
   issue.statusId = status.id;
+  schedule(account, issue, status.code, created);
   const template = account.checkListTemplates.rows.find(({ name }) => name === say(trade.name));
   if (random.chance(0.4) && template)
     issue.checkList = template.items.map((item) => freshCopy(account, item));
   addConversation(account, say, random, issue, created);
   if (['completed', 'closed'].includes(status.code)) complete(account, random, issue, created);
+}
+
+/** Who takes a ticket has reacted to it; some work is planned ahead, some waits for its day. */
+function schedule(account: Account, issue: Issue, status: string, created: moment.Moment): void {
+  if (status === 'opened') issue.withoutAnswer = issue.number % 3 === 0;
+  else issue.reactedAt = account.time(moment(created).add(50, 'minutes'));
+  if (issue.number % 4 === 0) issue.startUntil = account.time(moment(created).add(1, 'day').startOf('hour'));
+  if (status === 'delayed') {
+    issue.delayedTo = account.time(
+      moment()
+        .add(1 + (issue.number % 10), 'days')
+        .startOf('hour'),
+    );
+  }
 }
 
 function parametersOf(account: Account, random: Random, issue: Issue): Record<string, unknown> {

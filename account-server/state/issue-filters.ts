@@ -1,5 +1,5 @@
 import type { Call } from '../http/routes';
-import { fields, flag, list, numbers, text } from '../http/values';
+import { type Fields, fields, flag, list, numbers, text } from '../http/values';
 import type { Account } from './account';
 import type { Issue } from './issues';
 import { fitsInterval, fitsParameterFilter } from './parameter-filters';
@@ -40,6 +40,7 @@ const TIMES: Record<string, (issue: Issue) => string | null> = {
   delay_to: (issue) => issue.delayedTo,
   planned_reaction_at: (issue) => issue.plannedReactionAt,
   reacted_at: (issue) => issue.reactedAt,
+  repeat_at: (issue) => (issue.extras?.['repeat_at'] as string | undefined) ?? null,
   employees_updated_at: (issue) => issue.changedAt,
 };
 
@@ -55,16 +56,26 @@ const PARAMETER = 'parameters_';
 
 /** The tickets that a list call asks for and its user may see, in the order that it asks for. */
 export function chosenIssues({ account, user, query }: Call): Issue[] {
-  const inverted = new Set(list(query['inverted_values']).map(text));
-  const conditions = Object.entries(fields(query['selected_filters'])).map(([key, wanted]) => {
-    const condition = conditionFor(account, key, wanted);
-    const isInverted = inverted.has(key) || inverted.has(key.replace(/_[gl]teq$/, ''));
-    return isInverted ? (issue: Issue) => !condition(issue) : condition;
-  });
+  const inverted = list(query['inverted_values']).map(text);
+  const conditions = [...conditionsByFilter(account, fields(query['selected_filters']))].map(
+    ([key, parts]): Condition =>
+      (issue) =>
+        parts.every((fits) => fits(issue)) !== inverted.includes(key),
+  );
   const isVisible = visibleTo(account, user);
   return account.issues.rows
     .filter((issue) => isVisible(issue) && conditions.every((condition) => condition(issue)))
     .sort(orderOf(account, text(query['sort_by'])));
+}
+
+/** Both ends of a period belong to one filter: outside of it means before or after. */
+function conditionsByFilter(account: Account, selected: Fields): Map<string, Condition[]> {
+  const byFilter = new Map<string, Condition[]>();
+  for (const [key, wanted] of Object.entries(selected)) {
+    const filter = key.replace(/_[gl]teq$/, '');
+    byFilter.set(filter, [...(byFilter.get(filter) ?? []), conditionFor(account, key, wanted)]);
+  }
+  return byFilter;
 }
 
 function conditionFor(account: Account, key: string, wanted: unknown): Condition {
@@ -74,7 +85,12 @@ function conditionFor(account: Account, key: string, wanted: unknown): Condition
   const [, name, comparison] = /^(.*?)(_eq_any|_gteq|_lteq|_eq)?$/.exec(key) ?? [];
   if (name in COMPARED) {
     const ids = numbers(wanted);
-    return (issue) => list(COMPARED[name](issue, account)).some((id) => ids.includes(id as number));
+    // An empty id asks for tickets that have none.
+    const isNoneWanted = list(wanted).includes('');
+    return (issue) => {
+      const held = list(COMPARED[name](issue, account)).filter((id) => id !== null);
+      return held.length ? held.some((id) => ids.includes(id as number)) : isNoneWanted;
+    };
   }
   if (name in TIMES) return (issue) => fitsInterval(account, TIMES[name](issue), comparison, text(wanted));
   if (!key.startsWith(PARAMETER)) return () => true;

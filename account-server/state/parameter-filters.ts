@@ -11,17 +11,22 @@ export function fitsParameterFilter(account: Account, values: Values, key: strin
   if (comparison === '_gteq' || comparison === '_lteq') {
     return fitsInterval(account, text(values[code]), comparison, text(wanted));
   }
-  const held = list(values[code]).map((value) => String(value).toLowerCase());
-  return list(wanted).some((option) =>
-    EMPTY.includes(String(option))
-      ? !held.length
-      : held.some((value) => value.includes(String(option).toLowerCase())),
-  );
+  const held = list(values[code]).map(String);
+  // A list holds chosen options; a single text is searched for.
+  const fits = (value: string, option: string) =>
+    Array.isArray(wanted) ? value === option : value.toLowerCase().includes(option.toLowerCase());
+  return list(wanted)
+    .map(String)
+    .some((option) => (EMPTY.includes(option) ? !held.length : held.some((value) => fits(value, option))));
 }
 
 /** An empty border leaves that end open. */
 export function fitsInterval(account: Account, time: string | null, end: string, border: string): boolean {
   if (!border) return true;
-  const [at, limit] = [Date.parse(time ?? ''), Date.parse(account.typedTime(border))];
+  const [at, limit] = [Date.parse(instantOf(account, time ?? '')), Date.parse(account.typedTime(border))];
   return end === '_gteq' ? at >= limit : at <= limit;
 }
+
+/** A day begins when it does for the account. */
+const instantOf = (account: Account, time: string): string =>
+  /^\d{4}[-/]\d\d[-/]\d\d$/.test(time) ? account.typedTime(time.replaceAll('-', '/')) : time;
