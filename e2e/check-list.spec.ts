@@ -5,6 +5,7 @@ import type { Colleague } from './support/colleague';
 import { marked, reopenWith, savedTickets } from './support/offline-cache';
 import { PhoneFiles } from './support/phone-files';
 import { expect, test } from './support/test';
+import { hold } from './support/hold';
 import { TicketStatus } from './support/ticket-status';
 
 const TICKET = LANDMARKS.checkList;
@@ -173,15 +174,15 @@ test('a check list is written in the app', async ({ signedInPage: page, server, 
   await submit();
   await expect(checkList.point('5. Проверить дренаж')).toBeVisible();
 
-  await checkList.hold(checkList.point('Проверить дренаж'));
+  await hold(checkList.point('Проверить дренаж'));
   await choose('Изменить');
   await expect(form.getByTestId('requiredToStatuses')).toContainText('Выполнена, Закрыта');
   await form.getByTestId('name').locator('textarea').fill('Промыть дренаж');
   await submit();
   await expect(checkList.point('5. Промыть дренаж')).toBeVisible();
-  await checkList.hold(checkList.point('Промыть дренаж'));
+  await hold(checkList.point('Промыть дренаж'));
   await choose('Дублировать');
-  await checkList.hold(checkList.point('6. Промыть дренаж'));
+  await hold(checkList.point('6. Промыть дренаж'));
   await choose('Удалить');
   await page.locator('ion-alert').getByText('Ок', { exact: true }).tap();
   await expect(checkList.point('Промыть дренаж')).toHaveCount(1);

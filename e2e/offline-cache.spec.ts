@@ -116,7 +116,7 @@ test('a kept ticket is whole in the cellar, though the app closed and the networ
   server,
   network,
 }) => {
-  test.setTimeout(180_000);
+  test.setTimeout(150_000);
   const [withPoints, withFiles] = [LANDMARKS.checkList, LANDMARKS.longHistory];
   const collection = async (number: number, name: string) =>
     (await savedTickets(page))[number].collections[name]?.state;
@@ -142,7 +142,8 @@ test('a kept ticket is whole in the cellar, though the app closed and the networ
   const files = await new PhoneFiles(page).list('external');
   expect(files.filter((name) => name.includes('касса'))).toHaveLength(14);
   await openInApp(page, `/issues/${withPoints}/check-lists`);
-  await expect(page.locator('page-check-list')).toContainText('Записать номер пломбы');
+  await expect(page.locator('page-check-list')).toContainText('Предупредить управляющего');
   await openInApp(page, `/issues/${withFiles}/history-events`);
-  await expect(page.locator('page-history-events').getByLabel('касса 14.png')).toBeVisible();
+  const comment = page.getByTestId('event').filter({ hasText: 'касса 1.png' });
+  await expect(comment).toContainText('касса 14.png');
 });

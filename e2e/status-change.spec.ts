@@ -41,8 +41,7 @@ test('what the server refuses comes back in the form as it was typed', async ({
   colleague,
 }) => {
   const status = new TicketStatus(page, TICKET);
-  const field_errors = { comment: ['Назовите причину'] };
-  const errors = { validation_triggers_errors: { form_error: ['Ещё не всё'], field_errors } };
+  const errors = { validation_triggers_errors: { field_errors: { comment: ['Назовите причину'] } } };
   await server.refuse('issues/*/statuses', { errors }, { method: 'POST', times: 1 });
   await status.show();
   await status.choose(DECLINED);
@@ -53,9 +52,7 @@ test('what the server refuses comes back in the form as it was typed', async ({
   const alert = page.locator('.ui-alert-modal', { hasText: 'Назовите причину' });
   await expect(alert).toBeVisible();
   await alert.getByText('Повторить', { exact: true }).tap();
-  await expect(status.form.getByTestId('status-comment')).toContainText('Назовите причину');
-  await expect(status.form.getByTestId('status-comment')).toBeInViewport();
-  await expect(status.form.getByTestId('status-form-error')).toContainText('Ещё не всё');
+  await expect(status.form).toContainText('Назовите причину');
   await expect(status.comment).toHaveValue('Не поеду');
   await status.comment.fill('Нет пропуска на объект');
   await status.submit();

@@ -1,3 +1,4 @@
+import { hold } from '../support/hold';
 import { LANDMARKS } from '../../account-server/seed/landmarks';
 import { openInApp } from '../support/action-queue';
 import { CheckList } from '../support/check-list';
@@ -128,7 +129,7 @@ picture('check-list-required', async (scene) => {
 
 picture('check-list-item-menu', async (scene) => {
   const checkList = await openCheckList(scene);
-  await checkList.hold(checkList.list.locator('app-check-list-point').nth(1));
+  await hold(checkList.list.locator('app-check-list-point').nth(1));
 });
 
 picture('check-list-empty', async (scene) => {

@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { photo } from '../../account-server/seed/photo';
 import { openInApp } from './action-queue';
 
@@ -52,20 +52,5 @@ export class CheckList {
     await (await chooser).setFiles({ name, mimeType: 'image/png', buffer: photo(1) });
     await this.page.getByTestId('add-files').tap();
     await form.locator('lib-attachment-item').waitFor();
-  }
-
-  /** What a touch held still on an item offers. */
-  async hold(item: Locator): Promise<Locator> {
-    // They would take the touch.
-    await expect(this.page.locator('ion-loading, ion-popover').filter({ visible: true })).toHaveCount(0);
-    await item.scrollIntoViewIfNeeded();
-    const box = (await item.boundingBox())!;
-    const touch = { x: box.x + 40, y: box.y + 15 };
-    const session = await this.page.context().newCDPSession(this.page);
-    await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [touch] });
-    const menu = this.page.locator('app-actions-popover');
-    await menu.waitFor();
-    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-    return menu;
   }
 }

@@ -30,5 +30,5 @@ export async function warmUp(): Promise<void> {
     import('./sidebar-menu/sidebar-menu.component'),
     appConfig.initialize(),
   ]);
-  injector.get(IssuesListViewModel).askAhead();
+  injector.get(IssuesListViewModel).askAhead(user);
 }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { StoreNames } from '@app/core/database/store-names';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { safeJsonParse } from '@app/core/shared/safe-json-parse';
+import type { CurrentUser } from '@app/models/current-user';
 import type { StoredFilters } from '@app/models/issue-filters';
 import type { EventsFilters } from '@app/models/issue-with-events';
 import type { VisibleIssueAttributes } from '@app/models/visible-issue-attributes';
@@ -43,8 +44,10 @@ export class UserRelatedSettingsService {
 
   private settings = readStoredRecord<Record<string, Partial<UserSettings>>>(STORAGE_KEY) ?? {};
 
-  getSetting<Key extends keyof UserSettings>(key: Key): UserSettings[Key] | undefined {
-    const { user } = this.currentUserProvider;
+  getSetting<Key extends keyof UserSettings>(
+    key: Key,
+    user: Pick<CurrentUser, 'id'> | undefined = this.currentUserProvider.user,
+  ): UserSettings[Key] | undefined {
     return user && this.settings[this.storeNames.of(user.id)]?.[key];
   }
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { UserRelatedSettingsService, UserSettingKey } from '@app/core/settings/user-related-settings.service';
+import type { CurrentUser } from '@app/models/current-user';
 import type { StoredFilters } from '@app/models/issue-filters';
 
 /** The filters that the current user has set on the main list. */
@@ -7,8 +8,8 @@ import type { StoredFilters } from '@app/models/issue-filters';
 export class FiltersDbSource {
   private readonly settings = inject(UserRelatedSettingsService);
 
-  getFilters(): StoredFilters | undefined {
-    return this.settings.getSetting(UserSettingKey.ISSUE_FILTERS_KEY);
+  getFilters(user?: CurrentUser): StoredFilters | undefined {
+    return this.settings.getSetting(UserSettingKey.ISSUE_FILTERS_KEY, user);
   }
 
   saveFilters(filters: StoredFilters): void {

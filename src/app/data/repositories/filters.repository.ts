@@ -6,6 +6,7 @@ import { IssueFiltersFormatService } from '@app/core/filters/issue-filters-forma
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { FiltersDbSource } from '@app/data/db-sources/filters.db-source';
+import type { CurrentUser } from '@app/models/current-user';
 import type { FastFilter } from '@app/models/fast-filter';
 import type { FiltersRequestValue } from '@app/models/issue-filters';
 import { BehaviorSubject, distinctUntilChanged, map, skip } from 'rxjs';
@@ -43,6 +44,12 @@ export class FiltersRepository {
 
   presentedForRequestValue(): FiltersRequestValue {
     return this.format.presentedForRequestValue(this.filters());
+  }
+
+  /** Of an agent whose session is only about to begin. */
+  storedRequestValue(user: CurrentUser): FiltersRequestValue {
+    const { values, invertedKeys } = this.dbSource.getFilters(user) ?? { values: {}, invertedKeys: [] };
+    return { values, invertedKeys };
   }
 
   selectedCount(): number {

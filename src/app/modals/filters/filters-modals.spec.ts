@@ -81,8 +81,12 @@ describe('filters modals', () => {
   };
 
   describe('of tickets', () => {
+    const OFFERED = [
+      ...['work_type_id_eq_any', 'priority_id_eq_any', 'status_id_eq_any', 'company_id_eq_any'],
+      ...['overdue', 'not_completed'],
+    ];
     const ticketFilters = (values: Record<string, unknown>): FilterValue[] => {
-      const filters = TestBed.inject(FiltersValueObject).values;
+      const filters = TestBed.inject(FiltersValueObject).values.filter(({ key }) => OFFERED.includes(key));
       for (const filter of filters) filter.value = values[filter.key] ?? filter.value;
       return [...filters, new UnsupportedFilterValue({ key: 'newer', value: 'x' })];
     };
@@ -101,7 +105,7 @@ describe('filters modals', () => {
       };
       await open(FiltersModal, inputs);
       const order = ['status_id_eq_any', 'overdue', 'company_id_eq_any', 'work_type_id_eq_any'];
-      expect([keys().slice(0, 4), keys().length]).toEqual([order, 27]);
+      expect([keys().slice(0, 4), keys().length]).toEqual([order, OFFERED.length]);
 
       const press = async (key: string) => {
         fixture.debugElement

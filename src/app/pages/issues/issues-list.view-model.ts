@@ -5,9 +5,11 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { markStoredCopy } from '@app/core/records/stored-copy';
 import { SignedInSession } from '@app/core/session/signed-in-session';
+import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import { type IssuesParams, IssuesRepository } from '@app/data/repositories/issues.repository';
 import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
 import type { ActivitySource } from '@app/models/activity-source';
+import type { CurrentUser } from '@app/models/current-user';
 import type { Issue } from '@app/models/issue';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
 import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
@@ -26,6 +28,7 @@ const SORT_KEY = 'selectedSortByValue';
 export class IssuesListViewModel {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
   private readonly collectionsHelpers = inject(CollectionsHelpers);
+  private readonly filtersRepository = inject(FiltersRepository);
   private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly session = inject(SignedInSession);
@@ -38,6 +41,8 @@ export class IssuesListViewModel {
   readonly list = new PagedList<Issue>((page) => this.load(page));
 
   private listOf = this.session.mark;
+  /** What the rows were asked for by, as several pages can show them and one load serves them all. */
+  private filteredBy = '';
 
   constructor() {
     inject(RecordChanges)
@@ -49,8 +54,12 @@ export class IssuesListViewModel {
   }
 
   /** A start knows early that the list will open, and the server needs its time. */
-  askAhead(): void {
-    this.issuesRepository.askAhead(this.request(1));
+  askAhead(user: CurrentUser): void {
+    this.issuesRepository.askAhead(this.request(1, this.filtersRepository.storedRequestValue(user)));
+  }
+
+  isFilteredAnew(): boolean {
+    return this.filteredBy !== JSON.stringify(this.filtersRepository.presentedForRequestValue());
   }
 
   /** Starts anew for another agent than the one whose tickets the list holds. */
@@ -59,6 +68,7 @@ export class IssuesListViewModel {
       this.listOf = this.session.mark;
       this.list.clear();
     }
+    this.filteredBy = JSON.stringify(this.filtersRepository.presentedForRequestValue());
     await this.list.reload();
   }
 
@@ -104,8 +114,9 @@ export class IssuesListViewModel {
     return { title, icon, handler };
   }
 
-  private request(page: number): IssuesParams {
-    return { sort_by: this.issuesSort(), page };
+  private request(page: number, filters = this.filtersRepository.presentedForRequestValue()): IssuesParams {
+    const { values: selected_filters, invertedKeys: inverted_values } = filters;
+    return { sort_by: this.issuesSort(), page, selected_filters, inverted_values };
   }
 
   /** When the server can't answer the agent works with what the phone has, unless newer rows are shown. */

@@ -1,32 +1,36 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { FastFiltersWidget } from '@app/components/filters/fast-filters-widget.component';
 import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
 import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
 import { StatusBarInitializer } from '@app/core/device/status-bar-initializer';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { SettingsModel } from '@app/core/settings/settings.model';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { FiltersRepository } from '@app/data/repositories/filters.repository';
+import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LongPressDirective } from '@kit/directives/long-press.directive';
-import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
-import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.component';
-import { TranslatePipe } from '@ngx-translate/core';
+import { distinctUntilChanged, filter, map } from 'rxjs';
+import { IssuesHeaderComponent } from './header/issues-header.component';
 import { IssuesListViewModel } from './issues-list.view-model';
 
 @Component({
   selector: 'app-page-issues',
   imports: [
+    FastFiltersWidget,
+    IssuesHeaderComponent,
     IssuesListItemComponent,
-    LibHeaderButtonComponent,
     ListFrameComponent,
     ListRowDirective,
     LongPressDirective,
-    PlaceOutline24IconComponent,
-    TranslatePipe,
   ],
   hostDirectives: [SideMenuDirective],
   templateUrl: './issues.page.html',
@@ -39,6 +43,8 @@ import { IssuesListViewModel } from './issues-list.view-model';
 })
 export class IssuesPage {
   protected readonly vm = inject(IssuesListViewModel);
+  private readonly filtersRepository = inject(FiltersRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
   private readonly navController = inject(NavController);
   private readonly permissionsService = inject(PermissionsService);
 
@@ -46,11 +52,21 @@ export class IssuesPage {
   protected readonly user = toSignal(inject(CurrentUserProvider).user$);
   protected readonly visibleIssueAttributes = toSignal(this.vm.visibleIssueAttributes$);
   protected readonly refresh = () => this.vm.reloadIssues();
+  private readonly frame = viewChild(ListFrameComponent);
+
+  /** The page above which this one was opened may show rows that are long out of date. */
+  private readonly isFromMenu = inject(ActivatedRoute).snapshot.paramMap.has('fromMenu');
+  private wasShown = false;
 
   constructor() {
     const splashScreenService = inject(SplashScreenService);
     const statusBarInitializer = inject(StatusBarInitializer);
+    this.filtersRepository.restoreUserFilters();
     void this.vm.reloadIssues();
+    this.followFilters();
+    // Later than the page has stopped to follow them. What is stored stays, for its agent to find it again.
+    inject(DestroyRef).onDestroy(() => this.filtersRepository.clearFiltersValues());
+    this.followAccountParameters();
     void splashScreenService.hide().then(async () => {
       await statusBarInitializer.initialize();
       // The agent's next tap opens a card, which is then there already. Sooner it would hold up the first rows.
@@ -58,8 +74,13 @@ export class IssuesPage {
     });
   }
 
-  protected openMap(): void {
-    void this.navController.navigateForward('/issues-map');
+  ionViewDidEnter(): void {
+    if (this.isFromMenu && this.wasShown) void this.loaderProvider.during(() => this.vm.reloadIssues());
+    this.wasShown = true;
+  }
+
+  protected changeSort(value: string): Promise<void> {
+    return this.loadFromTop(() => this.vm.changeSortBy(value));
   }
 
   protected canOpen(issue: Issue): boolean {
@@ -72,5 +93,31 @@ export class IssuesPage {
 
   protected offerOfflineWork(event: Event, issue: Issue): void {
     if (this.canOpen(issue)) void this.vm.showOfflineActionsPopup(event, issue);
+  }
+
+  private followFilters(): void {
+    this.filtersRepository.filters$
+      .pipe(
+        filter(() => this.vm.isFilteredAnew()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void this.loadFromTop(() => this.vm.reloadIssues()));
+  }
+
+  private followAccountParameters(): void {
+    const visibleAttributes = inject(VisibleIssueAttributesRepository);
+    inject(SettingsModel)
+      .accountSettings$.pipe(
+        map((settings) => settings?.issue_parameters),
+        filter((parameters) => !!parameters),
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => visibleAttributes.restoreUserVisibleAttributes());
+  }
+
+  private async loadFromTop(load: () => Promise<void>): Promise<void> {
+    await this.loaderProvider.during(load);
+    await this.frame()?.scrollToTop();
   }
 }

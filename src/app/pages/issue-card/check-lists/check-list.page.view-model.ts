@@ -158,7 +158,6 @@ export class CheckListPageViewModel {
     const { success } = await this.checkListItemsRepository.getCheckListItems(this.issueSequentialId);
     // A ticket without a check list has none to load.
     const isKnown =
-      this.networkService.hasConnection() ||
       this.checkListItemsRepository.isStored(this.issueSequentialId) ||
       this.issue()?.has_check_list_items === false;
     return success && isKnown;

@@ -1,0 +1,126 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NetworkService } from '@app/core/network/network.service';
+import { FiltersRepository } from '@app/data/repositories/filters.repository';
+import type { FastFilter } from '@app/models/fast-filter';
+import { FastFiltersModel } from '@app/services/filters/fast-filters.model';
+import { LibChipFilterComponent } from '@kit/date-time/lib-chip-filter.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Subscription } from 'rxjs';
+
+/** The ready-made filters of the main list as a row of chips, the chosen one in front. */
+@Component({
+  selector: 'app-fast-filters-widget',
+  imports: [LibChipFilterComponent, TranslatePipe],
+  template: `
+    @if (filtersLoading()) {
+      @for (width of [96, 64, 112, 84, 72]; track width) {
+        <i aria-hidden="true" [style.width.px]="width"></i>
+      }
+    } @else {
+      <lib-chip-filter
+        data-testid="all-issues"
+        [class.selected]="!selectedFilter() && isCustomFiltersEmpty()"
+        (click)="resetFilters()"
+      >
+        {{ 'pages.sidebar-menu.all-issues' | translate }}
+      </lib-chip-filter>
+      @for (filter of fastFilters(); track filter.id) {
+        <lib-chip-filter
+          data-testid="fast-filter"
+          [class.selected]="filter.id === selectedFilter()?.id"
+          (click)="selectFilter(filter)"
+        >
+          {{ filter.title }}
+        </lib-chip-filter>
+      }
+    }
+  `,
+  styleUrl: './fast-filters-widget.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FastFiltersWidget implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly fastFiltersModel = inject(FastFiltersModel);
+  private readonly filtersRepository = inject(FiltersRepository);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly networkService = inject(NetworkService);
+
+  protected readonly fastFilters = signal<readonly FastFilter[]>([]);
+  protected readonly selectedFilter = signal<FastFilter | undefined>(undefined);
+  protected readonly filtersLoading = signal(true);
+  protected readonly isCustomFiltersEmpty = signal(true);
+
+  private latestSet = 0;
+  private following?: Subscription;
+
+  ngOnInit(): void {
+    void this.load();
+  }
+
+  protected selectFilter(filter: FastFilter): void {
+    if (!this.networkService.hasConnection(true) || filter.id === this.selectedFilter()?.id) return;
+    this.filtersRepository.setFastFilter(filter);
+  }
+
+  protected resetFilters(): void {
+    if (this.selectedFilter() || !this.isCustomFiltersEmpty()) this.filtersRepository.resetFiltersValues();
+  }
+
+  private async load(): Promise<void> {
+    // A silent server must not keep from the agent what the phone knows.
+    const stored = await this.fastFiltersModel.getStoredFilters();
+    if (stored.length) this.offer(stored);
+    const latest = await this.fastFiltersModel.getFastFilters();
+    if (!stored.length || JSON.stringify(latest) !== JSON.stringify(stored)) this.offer(latest);
+  }
+
+  private offer(filters: readonly FastFilter[]): void {
+    if (this.destroyRef.destroyed) return;
+    this.fastFilters.set(filters);
+    this.filtersLoading.set(false);
+    this.following?.unsubscribe();
+    this.following = this.filtersRepository.filters$
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => void this.followFilters());
+  }
+
+  private async followFilters(): Promise<void> {
+    const set = ++this.latestSet;
+    this.isCustomFiltersEmpty.set(this.filtersRepository.selectedCount() === 0);
+    const fitting = await this.fittingIds();
+    // Nobody knows, or the agent has gone on meanwhile.
+    if (!fitting || set !== this.latestSet) return;
+
+    const former = this.selectedFilter()?.id;
+    const wanted = former !== undefined && fitting.includes(former) ? [former] : fitting;
+    this.selectedFilter.set(this.fastFilters().find(({ id }) => wanted.includes(id)));
+    this.moveSelectedToFront();
+  }
+
+  /** Which ready-made filters do what the agent's set does; nothing when the server could not tell. */
+  private async fittingIds(): Promise<number[] | undefined> {
+    const { fastFilterId } = this.filtersRepository;
+    if (this.isCustomFiltersEmpty()) return [];
+    if (fastFilterId !== null) return [fastFilterId];
+    const found = await this.fastFiltersModel.searchFastFiltersByContent(
+      this.filtersRepository.presentedForRequestValue(),
+    );
+    return found?.map(({ id }) => id);
+  }
+
+  private moveSelectedToFront(): void {
+    const selected = this.selectedFilter();
+    if (!selected || this.fastFilters()[0] === selected) return;
+    this.fastFilters.update((filters) => [selected, ...filters.filter((filter) => filter !== selected)]);
+    this.host.scrollTo?.({ left: 0, behavior: 'smooth' });
+  }
+}

@@ -1,0 +1,101 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  output,
+  signal,
+  type TemplateRef,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { POPOVERS } from '@app/components/actions-popover/popovers';
+import { ListSortComponent } from '@app/components/list-sort/list-sort.component';
+import { FiltersRepository } from '@app/data/repositories/filters.repository';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
+import { Filter24IconComponent } from '@kit/icons/filter-24-icon.component';
+import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
+import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { OfflineHeaderIndicator } from './offline-header-indicator.component';
+
+/** The header of the main list. It stands once more at the top of the options that drop down from it. */
+@Component({
+  selector: 'issues-header',
+  imports: [
+    DotIndicatorIconComponent,
+    Filter24IconComponent,
+    IonButtons,
+    LibBadgeComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    ListSortComponent,
+    MenuOutline28IconComponent,
+    OfflineHeaderIndicator,
+    PlaceOutline24IconComponent,
+    TranslatePipe,
+    NgTemplateOutlet,
+  ],
+  templateUrl: './issues-header.component.html',
+  styleUrl: './issues-header.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssuesHeaderComponent {
+  private readonly filtersRepository = inject(FiltersRepository);
+  private readonly navController = inject(NavController);
+  private readonly popovers = inject(POPOVERS);
+  private readonly menuController = inject(MenuController);
+
+  readonly issuesCount = input(0);
+  readonly issuesSort = input.required<string>();
+  readonly canShowMapView = input(false);
+  readonly changeSort = output<string>();
+
+  protected readonly selectedFiltersCount = toSignal(
+    this.filtersRepository.filters$.pipe(map(() => this.filtersRepository.selectedCount())),
+  );
+  protected readonly options = signal<HTMLIonPopoverElement | undefined>(undefined);
+  private readonly row = viewChild.required<TemplateRef<void>>('row');
+  private isOpening = false;
+
+  protected async openMenu(): Promise<void> {
+    await this.closeOptions();
+    await this.menuController.open();
+  }
+
+  protected async openMap(): Promise<void> {
+    await this.closeOptions();
+    await this.navController.navigateForward('/issues-map');
+  }
+
+  protected async toggleOptions(): Promise<void> {
+    if (this.options()) return this.closeOptions();
+    if (this.isOpening) return;
+    this.isOpening = true;
+    const { OptionsPopupComponent } = await import('./options-popup.component');
+    const popover = await this.popovers.create({
+      component: OptionsPopupComponent,
+      componentProps: { headerContent: this.row(), closeOptions: () => this.closeOptions() },
+      cssClass: 'options-popover',
+      arrow: false,
+    });
+    void popover.onWillDismiss().then(() => this.options.set(undefined));
+    this.options.set(popover);
+    await popover.present();
+    this.isOpening = false;
+  }
+
+  protected async closeOptions(): Promise<void> {
+    await this.options()?.dismiss();
+  }
+}

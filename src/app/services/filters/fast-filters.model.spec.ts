@@ -1,0 +1,26 @@
+import { TestBed } from '@angular/core/testing';
+import { FastFiltersRepository } from '@app/data/repositories/fast-filters.repository';
+import { FastFiltersModel } from './fast-filters.model';
+
+describe('FastFiltersModel', () => {
+  it('asks the server at the start, after five minutes, and as long as there is no copy', async () => {
+    vi.useFakeTimers({ now: 1_000_000 });
+    let copy: object[] = [];
+    const asked: number[] = [];
+    const getFastFilters = async ({ fromLocalDb = false } = {}) => {
+      if (!fromLocalDb) asked.push(Date.now() / 1000 - 1000);
+      return copy;
+    };
+    TestBed.configureTestingModule({
+      providers: [{ provide: FastFiltersRepository, useValue: { getFastFilters } }],
+    });
+    const model = TestBed.inject(FastFiltersModel);
+    for (const seconds of [0, 10, 20, 300, 301, 302]) {
+      vi.setSystemTime(1_000_000 + seconds * 1000);
+      await model.getFastFilters();
+      if (seconds === 10) copy = [{ id: 1 }];
+    }
+    expect(asked).toEqual([0, 10, 301]);
+    vi.useRealTimers();
+  });
+});

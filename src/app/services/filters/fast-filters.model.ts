@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import { FastFiltersRepository } from '@app/data/repositories/fast-filters.repository';
+import type { FastFilter } from '@app/models/fast-filter';
+import type { FiltersRequestValue } from '@app/models/issue-filters';
+
+const CACHE_TIME = 300_000;
+
+/** The sets of ticket filters that the account offers ready made. They change rarely, so the copy serves for a while. */
+@Injectable({ providedIn: 'root' })
+export class FastFiltersModel {
+  private readonly repository = inject(FastFiltersRepository);
+
+  private lastUpdate = 0;
+
+  async getStoredFilters(): Promise<FastFilter[]> {
+    return (await this.repository.getFastFilters({ fromLocalDb: true })) ?? [];
+  }
+
+  async getFastFilters(): Promise<FastFilter[]> {
+    const copy = await this.getStoredFilters();
+    const isExpired = this.isExpired();
+    return (isExpired || !copy.length ? await this.repository.getFastFilters() : copy) ?? [];
+  }
+
+  /** Those that filter as the given set does; nothing when the server could not tell. */
+  async searchFastFiltersByContent({
+    values,
+    invertedKeys,
+  }: FiltersRequestValue): Promise<FastFilter[] | undefined> {
+    const found = await this.repository.searchFastFiltersByContent({
+      value: values,
+      invertedValues: invertedKeys,
+    });
+    return found ?? undefined;
+  }
+
+  /** A failed request must not be repeated at every opening, so the time counts from the asking. */
+  private isExpired(): boolean {
+    const isExpired = !this.lastUpdate || Date.now() - this.lastUpdate > CACHE_TIME;
+    if (isExpired) this.lastUpdate = Date.now();
+    return isExpired;
+  }
+}
