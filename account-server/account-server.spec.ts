@@ -79,9 +79,10 @@ test('lists the tickets that fit a filter, and turned round the others', async (
         .join('&'),
     ];
   };
-  const { contact_observers: watchers } = await colleague.get<{ contact_observers: { id: number }[] }>(
-    `issues/${LANDMARKS.partner}`,
-  );
+  const { type, contact_observers: watchers } = await colleague.get<{
+    type: { id: number };
+    contact_observers: { id: number }[];
+  }>(`issues/${LANDMARKS.partner}`);
   const [day, week] = [24 * 3600_000, 7 * 24 * 3600_000];
   const written = (time: number) =>
     new Date(time).toISOString().slice(0, 16).replace(/-/g, '/').replace('T', ' ');
@@ -90,14 +91,13 @@ test('lists the tickets that fit a filter, and turned round the others', async (
     `${selected(`${key}_gteq`, written(Date.now() + from))}&${selected(`${key}_lteq`, written(Date.now() + to))}`,
   ];
 
-  const filters = await Promise.all([
+  const asked = await Promise.all([
     of('priority_id_eq_any', 'priorities'),
     of('status_id_eq_any', 'issue_statuses'),
     of('assignee_id_eq_any', 'employees'),
     of('coexecutor_ids_eq_any', 'employees'),
     of('assignee_id_or_coexecutors_id_eq_any', 'employees'),
     of('observer_ids_eq_any', 'employees'),
-    ['contact_observer_ids_eq_any', selected('contact_observer_ids_eq_any][', String(watchers[0].id))],
     of('author_id_eq_any', 'contacts_grouped_by_companies'),
     of('group_id_eq_any', 'groups'),
     of('contact_id_eq_any', 'contacts_grouped_by_companies'),
@@ -105,6 +105,9 @@ test('lists the tickets that fit a filter, and turned round the others', async (
     of('company_category_id_eq_any', 'company_categories'),
     of('maintenance_entity_id_eq_any', 'maintenance_entities'),
     of('issue_equipments_equipment_id_eq_any', 'equipments_filter'),
+  ]);
+  const filters = [
+    ...asked,
     within('deadline_at', -week, week),
     within('start_execution_until', -week, week),
     within('created_at', -day, 0),
@@ -115,13 +118,15 @@ test('lists the tickets that fit a filter, and turned round the others', async (
     within('repeat_at', 0, 2 * week),
     within('employees_updated_at', -day, 0),
     within('parameters_visit_day', -week, 52 * week),
+    ['work_type_id_eq_any', selected('work_type_id_eq_any][', String(type.id))],
+    ['contact_observer_ids_eq_any', selected('contact_observer_ids_eq_any][', String(watchers[0].id))],
     ['overdue', selected('overdue', '1')],
     ['not_completed', selected('not_completed', '1')],
     ['without_answer_true', selected('without_answer_true', '1')],
     ['parameters_payment', selected('parameters_payment][', 'Картой')],
     ['parameters_warranty', selected('parameters_warranty', 'true')],
     ['parameters_site_phone', selected('parameters_site_phone', '#null')],
-  ] as (Promise<[string, string]> | [string, string])[]);
+  ];
 
   const all = await count('');
   for (const [key, query] of filters) {

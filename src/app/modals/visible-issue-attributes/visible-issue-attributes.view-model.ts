@@ -3,7 +3,6 @@ import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { VisibleIssueAttributesValueObject } from '@app/core/shared/visible-issue-attributes.value-object';
 import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
 import type { CurrentUser } from '@app/models/current-user';
-import type { Issue } from '@app/models/issue';
 import type { VisibleIssueAttributes } from '@app/models/visible-issue-attributes';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { TranslateService } from '@ngx-translate/core';
@@ -28,7 +27,7 @@ export class VisibleIssueAttributesViewModel {
   /** Rights that hang on the ticket say nothing about the rows as a whole. */
   private readonly canShowAddress = inject(PermissionsService).hasPermission(
     'show_address_on_issue_page',
-    {} as Issue,
+    {},
   );
 
   private readonly initialIssueAttributes = this.repository.visibleIssueAttributes();
