@@ -11,6 +11,7 @@ export class AsyncAction {
   @Column('varchar', { nullable: true }) errorCode?: string | null;
   @Column('integer', { nullable: true }) issueSequentialId?: number | null;
   @Column('text', { nullable: true }) issueTitle?: string | null;
+  @Column('boolean', { nullable: true }) replacesSent?: boolean | null;
 
   @OneToOne(() => CommentCreateAction, (detail) => detail.asyncAction, { cascade: true })
   commentCreateAction?: CommentCreateAction | null;

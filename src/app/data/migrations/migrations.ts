@@ -32,6 +32,7 @@ import { AddContacts1793623072354 } from './1793623072354-add-contacts';
 import { AddPublicForPartnerFields1794235580611 } from './1794235580611-add-public-for-partner-fields';
 import { AddWarehouseToEquipments1795614621200 } from './1795614621200-add-warehouse-to-equipments';
 import { AddLoadedLists1798010424820 } from './1798010424820-add-loaded-lists';
+import { AddReplacesSentToAsyncActions1798012876000 } from './1798012876000-add-replaces-sent-to-async-actions';
 
 /** In the order in which they run. */
 export const MIGRATIONS = [
@@ -69,4 +70,5 @@ export const MIGRATIONS = [
   AddPublicForPartnerFields1794235580611,
   AddWarehouseToEquipments1795614621200,
   AddLoadedLists1798010424820,
+  AddReplacesSentToAsyncActions1798012876000,
 ];

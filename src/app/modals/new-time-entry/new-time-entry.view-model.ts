@@ -105,7 +105,6 @@ export class NewTimeEntryViewModel {
     this.validateLoggedAt();
   }
 
-  /** After a correction the action keeps its identity: the server knows by it what it has already. */
   prepareAsyncAction(): TimeEntryCreateAsyncAction {
     const { formatted_spent_time, logged_at, comment } = this.timeEntryParams;
     const action = new TimeEntryCreateAsyncAction().initializeFromTimeEntry({
@@ -119,7 +118,7 @@ export class NewTimeEntryViewModel {
       })),
     });
     const previous = this.previousAsyncAction;
-    return previous ? action.with({ id: previous.id, createdAt: previous.createdAt }) : action;
+    return previous ? action.inPlaceOf(previous) : action;
   }
 
   private validateTime(): boolean {

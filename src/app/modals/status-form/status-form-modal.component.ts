@@ -19,7 +19,7 @@ import { FormParameters } from '@app/modals/form-parameters/form-parameters';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import type { IssueStatus } from '@app/models/issue-status';
-import { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
+import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -167,17 +167,14 @@ export class StatusFormModalComponent implements OnInit {
     this.ownModal.dismiss(action);
   }
 
-  private async prepareAsyncAction(): Promise<IssueStatusChangeAsyncAction> {
-    const data = await this.statusFormNormalizers.normalizedParams(
+  private prepareAsyncAction(): Promise<IssueStatusChangeAsyncAction> {
+    return this.statusFormNormalizers.actionOf(
+      this.asyncAction(),
       this.issue(),
       this.status(),
       this.activitySource(),
       this.vm,
     );
-    const action = new IssueStatusChangeAsyncAction().initializeFromStatusForm(data);
-    const previous = this.asyncAction();
-    // Under the same id the server carries out only one of the two.
-    return previous?.mayHaveArrived ? action.with({ id: previous.id, replacesSent: true }) : action;
   }
 
   private changeParameter(code: string, changes: Partial<CustomParameter>): void {

@@ -4,9 +4,10 @@ import type { Issue } from '@app/models/issue';
 import type { IssueStatus } from '@app/models/issue-status';
 import { CustomParameterValidator } from '@app/components/custom-parameters/custom-parameter-validator';
 import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
-import type {
-  DelayTo,
-  StatusChangeFormData,
+import {
+  type DelayTo,
+  IssueStatusChangeAsyncAction,
+  type StatusChangeFormData,
 } from '@app/models/offline-actions/issue-status-change.async-action';
 import type { QueuedStatusFile } from '@app/models/offline-actions/queued-action-file';
 import { TextNormalizer } from '@app/core/shared/text-normalizer';
@@ -23,6 +24,17 @@ export class StatusFormNormalizers {
   private readonly actionFilesService = inject(ActionFilesService);
   private readonly customParametersValidator = inject(CustomParameterValidator);
   private readonly dateNormalizer = inject(DateNormalizer);
+
+  /** @param previous what the agent corrected. */
+  async actionOf(
+    previous: IssueStatusChangeAsyncAction | undefined,
+    ...form: Parameters<StatusFormNormalizers['normalizedParams']>
+  ): Promise<IssueStatusChangeAsyncAction> {
+    const data = await this.normalizedParams(...form);
+    const action = new IssueStatusChangeAsyncAction().initializeFromStatusForm(data);
+    // Under the same id the server carries out only one of the two.
+    return previous?.mayHaveArrived ? action.with({ id: previous.id, replacesSent: true }) : action;
+  }
 
   /** Copies the new files; fails when one of them can't be copied. */
   async normalizedParams(

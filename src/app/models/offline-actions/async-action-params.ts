@@ -9,5 +9,6 @@ export interface AsyncActionParams {
 }
 
 export function buildAsyncActionParams({ id, createdAt }: AsyncActionBase): AsyncActionParams {
-  return { uuid: id, created_at: createdAt.toISOString(), time_diff: Date.now() - createdAt.getTime() };
+  const time_diff = Math.max(0, Date.now() - createdAt.getTime());
+  return { uuid: id, created_at: createdAt.toISOString(), time_diff };
 }

@@ -38,6 +38,8 @@ export abstract class AsyncActionBase {
   issueSequentialId!: number;
   issueTitle!: string;
   errorCode?: string | null;
+  /** Took the place of a version that may have arrived, under the same id. */
+  replacesSent?: boolean | null;
 
   /** Holds the current run while the app is in the background. Not stored. */
   taskId?: string;
@@ -51,6 +53,12 @@ export abstract class AsyncActionBase {
     return false;
   }
 
+  /** Whether the server may have carried it out, though nobody heard of it. */
+  get mayHaveArrived(): boolean {
+    const hasRun = this.state === AsyncActionState.IN_PROGRESS || !!this.finishedAt || !!this.errorCode;
+    return (hasRun || !!this.replacesSent) && !this.canResolveForRetry;
+  }
+
   /** Opens the action's form and answers the corrected action; nothing when the agent gave up. */
   resolveForRetry(_dependencies?: unknown): Promise<AsyncActionBase | undefined> {
     return Promise.resolve(undefined);
@@ -58,6 +66,14 @@ export abstract class AsyncActionBase {
 
   with(changes: Partial<this>): this {
     return Object.assign(Object.create(Object.getPrototypeOf(this) as object) as this, this, changes);
+  }
+
+  /** The action as it was, ready for another run. */
+  again(): this {
+    const isInterrupted = this.state === AsyncActionState.IN_PROGRESS;
+    return isInterrupted
+      ? this.with({ state: AsyncActionState.QUEUED, finishedAt: new Date() } as Partial<this>)
+      : this;
   }
 
   protected initDefaults(): void {

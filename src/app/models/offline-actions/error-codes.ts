@@ -37,6 +37,7 @@ export enum TimeEntryCreateErrorCode {
   TIME_ENTRY_CREATE_LOGGED_AT_ERROR = 'time_entry_create_logged_at_error',
   TIME_ENTRY_CREATE_CUSTOM_PARAMETERS_ERROR = 'time_entry_create_custom_parameters_error',
   TIME_ENTRY_CREATE_ERROR = 'time_entry_create_error',
+  TIME_ENTRY_CREATE_EARLIER_VERSION_SENT = 'time_entry_create_earlier_version_sent',
 }
 
 export enum IssueParameterEditErrorCode {

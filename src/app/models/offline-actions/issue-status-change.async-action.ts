@@ -2,7 +2,7 @@ import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import type { IssueStatus } from '@app/models/issue-status';
 import type { TimeEntryParams } from '@app/models/time-entry-params';
-import { AsyncActionBase, AsyncActionState, AsyncActionType } from './async-action.base';
+import { AsyncActionBase, AsyncActionType } from './async-action.base';
 import { IssueStatusChangeErrorCode } from './error-codes';
 import type { QueuedStatusFile } from './queued-action-file';
 
@@ -93,14 +93,6 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
   assignee?: ChosenAssignee | null;
   group?: ChosenAssignee | null;
   errors?: StatusChangeErrors | null;
-  /** Took the place of a version that may have arrived, under the same id. Not stored. */
-  replacesSent?: boolean;
-
-  /** Whether the server may have carried it out, though nobody heard of it. */
-  get mayHaveArrived(): boolean {
-    const hasRun = this.taskId !== undefined || this.state === AsyncActionState.IN_PROGRESS;
-    return (hasRun || !!this.errorCode) && !this.canResolveForRetry;
-  }
 
   override get canResolveForRetry(): boolean {
     return this.errorCode === IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR;

@@ -30,6 +30,7 @@ export interface TimeEntryRetryDependencies {
 const CORRECTABLE: readonly (string | null | undefined)[] = [
   TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_LOGGED_AT_ERROR,
   TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_CUSTOM_PARAMETERS_ERROR,
+  TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_EARLIER_VERSION_SENT,
 ];
 
 export class TimeEntryCreateAsyncAction extends AsyncActionBase implements TimeEntryInput {
@@ -52,6 +53,17 @@ export class TimeEntryCreateAsyncAction extends AsyncActionBase implements TimeE
       parameters: this.customParameters,
       employee: null,
     };
+  }
+
+  /**
+   * A corrected entry keeps its identity: the server knows by it what it has already. Only where it has the earlier
+   * version, the corrected one is another.
+   */
+  inPlaceOf(previous: TimeEntryCreateAsyncAction): this {
+    const { createdAt, errorCode } = previous;
+    const isTaken = errorCode === TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_EARLIER_VERSION_SENT;
+    const identity = isTaken ? {} : { id: previous.id, replacesSent: previous.mayHaveArrived };
+    return this.with({ createdAt, ...identity } as Partial<this>);
   }
 
   override get canResolveForRetry(): boolean {

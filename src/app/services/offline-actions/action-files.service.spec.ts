@@ -122,6 +122,15 @@ describe('Files of queued actions', () => {
     expect(await service().waitingFilesUris()).toEqual([]);
   });
 
+  it('go at the next start when the app ended before it had stored their action', async () => {
+    await service().holdActionFiles(comment(ticket, '', await service().copyFiles([photo('a')])));
+    queue().add(comment(ticket, '', await service().copyFiles([photo('b')])));
+    await start();
+    await TestBed.inject(SqlService).openDbConnection(1);
+    await queue().initialize();
+    await vi.waitFor(async () => expect(await stored()).toEqual(['b']));
+  });
+
   it('leave nothing behind when they can not all be copied, or their agent signs out', async () => {
     const arrayBuffer = () => Promise.reject(new Error('gone'));
     const fileInstance = { name: 'gone.jpg', size: 1, type: 'image/jpeg', arrayBuffer };

@@ -77,12 +77,19 @@ export class ActionFilesService {
 
   /** Where the files of all stored actions lie, those of other agents included. */
   async waitingFilesUris(): Promise<string[]> {
-    return Array.from(await this.registry.fileNames(), (fileName) => this.uri(fileName));
+    return (await this.registry.fileNames()).map((fileName) => this.uri(fileName));
   }
 
   /** From here on the action's files stay on the phone, whoever is signed in, until they are deleted here. */
   async holdActionFiles(action: AsyncAction): Promise<void> {
     await this.registry.hold(filesOf(action).map(({ fileName }) => fileName));
+  }
+
+  /** Deletes what is held for the signed-in agent and belongs to none of their actions. */
+  async freeFilesWithout(actions: () => readonly AsyncAction[]): Promise<void> {
+    const held = await this.registry.ownFileNames();
+    const needed = new Set(actions().flatMap((action) => filesOf(action).map(({ fileName }) => fileName)));
+    await Promise.all(held.filter((name) => !needed.has(name)).map((name) => this.delete(name)));
   }
 
   /** @param successor takes the action's place and may go on with some of its files. */

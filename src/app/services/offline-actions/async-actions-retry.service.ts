@@ -3,7 +3,7 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { AsyncAction } from '@app/models/offline-actions/async-action';
-import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import type {
   OpenStatusForm,
   StatusChangeRetryDependencies,
@@ -38,7 +38,7 @@ export class AsyncActionsRetryService {
       edited = await this.correct(action);
     } finally {
       // The next agent must not send it. The one who left finds it at the next sign-in.
-      if (this.session.holds(mark)) this.asyncActionsQueue.add(edited ?? again(action), action);
+      if (this.session.holds(mark)) this.asyncActionsQueue.add(edited ?? afresh(action), action);
     }
   }
 
@@ -73,9 +73,5 @@ export class AsyncActionsRetryService {
   }
 }
 
-/** The action as it was, ready for another run. */
-function again(action: AsyncAction): AsyncAction {
-  const isInterrupted = action.state === AsyncActionState.IN_PROGRESS;
-  const state = isInterrupted ? AsyncActionState.QUEUED : action.state;
-  return action.with({ state, abortController: new AbortController() });
-}
+const afresh = (action: AsyncAction): AsyncAction =>
+  action.again().with({ abortController: new AbortController() });

@@ -22,10 +22,15 @@ export class AsyncActionsExecutor {
     [AsyncActionType.ISSUE_STATUS_CHANGE]: inject(StatusChangeExecutor),
   };
 
-  /** The action is in progress when this returns, so that nobody starts another one. */
-  executeAction(action$: ActionStream): Promise<void> {
-    const { value } = action$;
-    action$.next(value.with({ state: AsyncActionState.IN_PROGRESS }));
-    return this.executors[value.type].execute(action$);
+  /**
+   * The action is in progress when this returns, so that nobody starts another one.
+   * @param noted resolves when the phone has noted that. Before it nothing is sent: after a restart nobody would know
+   *   that the server may have the action.
+   */
+  async executeAction(action$: ActionStream, noted: () => Promise<void> | undefined): Promise<void> {
+    const { type, abortController } = action$.value;
+    action$.next(action$.value.with({ state: AsyncActionState.IN_PROGRESS }));
+    await noted();
+    if (!abortController.signal.aborted) await this.executors[type].execute(action$);
   }
 }

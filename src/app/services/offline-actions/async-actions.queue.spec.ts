@@ -106,7 +106,8 @@ describe('AsyncActionsQueue', () => {
   });
 
   it('lets nothing wait for a file that the network swallows, unless it must follow it', async () => {
-    add(comment(ticket, 'with a large film', []), comment(ticket, 'after it', []), timeEntry(ticket, ''));
+    const other = { ...ticket, number: 8 };
+    add(comment(ticket, 'with a large film', []), comment(ticket, 'after it', []), timeEntry(other, ''));
     await pass();
     await end(PAUSED);
     expect(shown()).toEqual([
@@ -126,6 +127,18 @@ describe('AsyncActionsQueue', () => {
     phone.network.switch(true);
     await pass();
     expect(shown()).toEqual(['comment_create queued', 'comment_create in_progress']);
+  });
+
+  it('keeps the order of what the agent did, though the phone’s clock was set back', async () => {
+    phone.network.switch(false);
+    add(comment(ticket, 'first', []));
+    vi.setSystemTime(Date.now() - 3_600_000);
+    add(comment(ticket, 'second', []), comment(ticket, 'third', []));
+    await pass();
+    await restart();
+    await queue.initialize();
+    const texts = queue.actionsList.map(({ value }) => (value as { content?: string }).content);
+    expect(texts).toEqual(['third', 'second', 'first']);
   });
 
   it('goes on first with a paused action that comes back from its form', async () => {

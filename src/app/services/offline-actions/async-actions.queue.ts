@@ -5,7 +5,7 @@ import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-s
 import type { ActionOfType, ActionStream, AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionState, type AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionCommonErrorCode } from '@app/models/offline-actions/error-codes';
-import { BehaviorSubject, debounceTime, map, type Observable, Subject, Subscription, timer } from 'rxjs';
+import { BehaviorSubject, map, type Observable, Subject, Subscription, switchMap, timer } from 'rxjs';
 import { ActionFilesService } from './action-files.service';
 import { AsyncActionsExecutor } from './async-actions.executor';
 import { nextAction } from './next-action';
@@ -31,7 +31,7 @@ export class AsyncActionsQueue {
   private readonly errorTracker = inject(ErrorTrackerService);
 
   private readonly actions = new BehaviorSubject<readonly ActionStream[]>([]);
-  private readonly saveSubscriptions = new Map<ActionStream, Subscription>();
+  private readonly stored = new Map<ActionStream, { copy: StoredCopy; changes: Subscription }>();
   private readonly resting = new Set<string>();
   /** What the agent took out. It may have been read from the store just before. */
   private readonly detachedIds = new Set<string>();
@@ -61,7 +61,10 @@ export class AsyncActionsQueue {
     if (wiring.closed) return;
 
     this.takeIn(stored);
-    wiring.add(this.tickSubject.pipe(debounceTime(TICK_DELAY)).subscribe(() => this.queueTick()));
+    this.report(this.freeFiles(stored));
+    // The library's own debouncing goes by the clock, and stands still for an hour when that is set back by one.
+    const pause$ = this.tickSubject.pipe(switchMap(() => timer(TICK_DELAY)));
+    wiring.add(pause$.subscribe(() => this.queueTick()));
     wiring.add(this.actions$.subscribe(() => this.tickSubject.next()));
     wiring.add(this.networkService.isConnected$.subscribe(() => this.wakeUp()));
   }
@@ -78,7 +81,7 @@ export class AsyncActionsQueue {
   add(action: AsyncAction, replaced?: AsyncAction): void {
     if (this.nobodysMark === this.session.mark) throw new Error('An action without an agent');
     const others = this.ownActions();
-    const action$ = new BehaviorSubject(action);
+    const action$ = new BehaviorSubject(replaced ? action : after(others, action));
     this.store(action$, replaced);
     this.actions.next([action$, ...others]);
   }
@@ -144,6 +147,16 @@ export class AsyncActionsQueue {
     return this.actionsList.flatMap(({ value }) => this.actionFilesService.actionFilesUris(value));
   }
 
+  /** The app may have ended between copying files and storing their action. */
+  private async freeFiles(stored: readonly AsyncAction[]): Promise<void> {
+    // What can't be read may need its files one day.
+    if (this.asyncActionsDbSource.hasUnreadable) return;
+    await this.actionFilesService.freeFilesWithout(() => [
+      ...stored,
+      ...this.actionsList.map(({ value }) => value),
+    ]);
+  }
+
   private find(id: string): ActionStream | undefined {
     return this.actionsList.find(({ value }) => value.id === id);
   }
@@ -173,7 +186,7 @@ export class AsyncActionsQueue {
 
   /** The app ended in the middle of a run. Only one action runs at a time, so any others wait for their turn. */
   private resume([interrupted, ...others]: readonly ActionStream[]): void {
-    for (const action$ of others) action$.next(action$.value.with({ state: AsyncActionState.QUEUED }));
+    for (const action$ of others) action$.next(action$.value.again());
     if (interrupted) this.run(interrupted);
   }
 
@@ -184,7 +197,7 @@ export class AsyncActionsQueue {
       this.report(this.actionFilesService.holdActionFiles(action));
       if (action !== stored) this.handleChange(action, copy);
     });
-    this.saveSubscriptions.set(action$, changes);
+    this.stored.set(action$, { copy, changes });
   }
 
   private handleChange(action: AsyncAction, copy: StoredCopy): void {
@@ -202,8 +215,8 @@ export class AsyncActionsQueue {
   }
 
   private release(action$: ActionStream): void {
-    this.saveSubscriptions.get(action$)?.unsubscribe();
-    this.saveSubscriptions.delete(action$);
+    this.stored.get(action$)?.changes.unsubscribe();
+    this.stored.delete(action$);
     action$.value.abortController.abort();
   }
 
@@ -233,12 +246,19 @@ export class AsyncActionsQueue {
   }
 
   private run(action$: ActionStream): void {
-    this.report(this.asyncActionsExecutor.executeAction(action$));
+    const noted = () => this.stored.get(action$)?.copy.settled();
+    this.report(this.asyncActionsExecutor.executeAction(action$, noted));
   }
 
   private report(work: Promise<void>): void {
     work.catch((error: unknown) => this.errorTracker.sendError(error));
   }
+}
+
+/** The phone's clock may have been set back, and after a restart the actions go by their times. */
+function after(others: readonly ActionStream[], action: AsyncAction): AsyncAction {
+  const newest = Math.max(...others.map(({ value }) => value.createdAt.getTime()));
+  return action.createdAt.getTime() < newest ? action.with({ createdAt: new Date(newest + 1) }) : action;
 }
 
 function markLoggedOut(action$: ActionStream): void {

@@ -46,6 +46,7 @@ const TEXTS: Record<AsyncActionType, Record<string, string>> = {
     [TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_LOGGED_AT_ERROR]: 'time-entry-create-logged-at-error',
     [TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_CUSTOM_PARAMETERS_ERROR]:
       'time-entry-create-custom-parameters-error',
+    [TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_EARLIER_VERSION_SENT]: 'time-entry-earlier-version-sent',
   },
   [AsyncActionType.ISSUE_PARAMETER_EDIT]: {
     [IssueParameterEditErrorCode.ISSUE_PARAMETER_EDIT_ERROR]: 'issue-parameter-edit-error',

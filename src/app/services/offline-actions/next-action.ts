@@ -12,8 +12,8 @@ const actionTypesBlockedByIssueErrors: readonly AsyncActionType[] = [
 /**
  * Which of the actions, given newest first, is to be sent next; nothing while one is being sent.
  *
- * @param resting ids of paused actions that the network didn't let through a moment ago. They hold back what
- *   errored ones would, so that everything else goes on.
+ * @param resting ids of paused actions that the network didn't let through a moment ago. What came later on their
+ *   tickets may build on them, as a status does on the points of a check list; everything else goes on.
  */
 export function nextAction(
   actions: readonly AsyncAction[],
@@ -21,17 +21,28 @@ export function nextAction(
 ): AsyncAction | undefined {
   if (actions.some(({ state }) => state === AsyncActionState.IN_PROGRESS)) return undefined;
 
-  const isStuck = ({ id, state }: AsyncAction) => state === AsyncActionState.ERROR || resting.has(id);
-  const blocked = new Set(actions.filter(isStuck).map(placeOf));
-  const candidates = actions.filter(
-    (action) =>
-      !resting.has(action.id) &&
-      !(actionTypesBlockedByIssueErrors.includes(action.type) && blocked.has(placeOf(action))),
-  );
+  const failed = new Set(actions.filter(({ state }) => state === AsyncActionState.ERROR).map(placeOf));
+  const followsFailed = (action: AsyncAction) =>
+    actionTypesBlockedByIssueErrors.includes(action.type) && failed.has(placeOf(action));
+  const candidates = withoutWaitingTickets(actions, resting).filter((action) => !followsFailed(action));
   return (
     candidates.find(({ state }) => state === AsyncActionState.PAUSED) ??
     candidates.findLast(({ state }) => state === AsyncActionState.QUEUED)
   );
+}
+
+function withoutWaitingTickets(
+  actions: readonly AsyncAction[],
+  resting: ReadonlySet<string>,
+): readonly AsyncAction[] {
+  const waiting = new Set<number>();
+  return actions
+    .toReversed()
+    .filter(({ id, issueSequentialId }) => {
+      if (resting.has(id)) waiting.add(issueSequentialId);
+      return !waiting.has(issueSequentialId);
+    })
+    .toReversed();
 }
 
 const placeOf = ({ type, issueSequentialId }: AsyncAction) => `${type} ${issueSequentialId}`;

@@ -5,6 +5,7 @@ import type { AsyncActionsDbSource } from './store/async-actions.db-source';
 /** Keeps the stored copy of one action, and its files, in step with what becomes of the action. */
 export class StoredCopy {
   private readonly replacedIds = new Set<string>();
+  private lastWrite = Promise.resolve();
 
   constructor(
     private readonly asyncActionsDbSource: AsyncActionsDbSource,
@@ -13,7 +14,16 @@ export class StoredCopy {
     public latest?: AsyncAction,
   ) {}
 
-  async write(action: AsyncAction): Promise<void> {
+  /** Resolves when the latest change is on the phone, or can't be. */
+  async settled(): Promise<void> {
+    await this.lastWrite.catch(() => undefined);
+  }
+
+  write(action: AsyncAction): Promise<void> {
+    return (this.lastWrite = this.writeNext(action));
+  }
+
+  private async writeNext(action: AsyncAction): Promise<void> {
     const previous = this.latest;
     this.latest = action;
     if (previous) this.replacedIds.add(previous.id);

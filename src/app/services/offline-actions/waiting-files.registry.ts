@@ -1,8 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { SqlService } from '@app/core/database/sql.service';
 import { PreferencesService } from '@app/core/preferences/preferences.service';
 import { LatestWriter } from '@app/core/shared/latest-writer';
 
 const WAITING_FILES_KEY = 'WAITING_ACTIONS_FILES';
+
+/** The database that the action of each file lies in, by the file's name. */
+type Owners = Map<string, string>;
 
 /**
  * Names the files that stored actions still need, whichever agent's they are. An agent whom the server signed out
@@ -11,30 +15,42 @@ const WAITING_FILES_KEY = 'WAITING_ACTIONS_FILES';
 @Injectable({ providedIn: 'root' })
 export class WaitingFilesRegistry {
   private readonly preferencesService = inject(PreferencesService);
-  private readonly writer = new LatestWriter((names: string[]) =>
-    this.preferencesService.set(WAITING_FILES_KEY, names),
+  private readonly sqlService = inject(SqlService);
+  private readonly writer = new LatestWriter((owners: Record<string, string>) =>
+    this.preferencesService.set(WAITING_FILES_KEY, owners),
   );
-  private loading?: Promise<Set<string>>;
+  private loading?: Promise<Owners>;
 
-  async fileNames(): Promise<ReadonlySet<string>> {
-    return this.load();
+  async fileNames(): Promise<readonly string[]> {
+    return [...(await this.load()).keys()];
+  }
+
+  /** Those of the signed-in agent's actions. */
+  async ownFileNames(): Promise<readonly string[]> {
+    const { database } = this;
+    return [...(await this.load())].flatMap(([name, owner]) => (owner === database ? name : []));
   }
 
   async hold(fileNames: readonly string[]): Promise<void> {
-    const names = await this.load();
-    const added = fileNames.filter((name) => !names.has(name));
-    added.forEach((name) => names.add(name));
-    if (added.length) this.writer.write([...names]);
+    const { database } = this;
+    const owners = await this.load();
+    const added = fileNames.filter((name) => owners.get(name) !== database);
+    added.forEach((name) => owners.set(name, database));
+    if (added.length) this.writer.write(Object.fromEntries(owners));
   }
 
   async release(fileName: string): Promise<void> {
-    const names = await this.load();
-    if (names.delete(fileName)) this.writer.write([...names]);
+    const owners = await this.load();
+    if (owners.delete(fileName)) this.writer.write(Object.fromEntries(owners));
   }
 
-  private load(): Promise<Set<string>> {
-    this.loading ??= this.preferencesService.get<string[]>(WAITING_FILES_KEY).then(
-      (names) => new Set(Array.isArray(names) ? names : []),
+  private get database(): string {
+    return String(this.sqlService.db.options.database);
+  }
+
+  private load(): Promise<Owners> {
+    this.loading ??= this.preferencesService.get<string[] | Record<string, string>>(WAITING_FILES_KEY).then(
+      (stored) => ownersOf(stored),
       (error: unknown) => {
         this.loading = undefined;
         throw error;
@@ -42,4 +58,10 @@ export class WaitingFilesRegistry {
     );
     return this.loading;
   }
+}
+
+/** Earlier versions kept the names alone. Whose they are shows when their agent's actions are read. */
+function ownersOf(stored: string[] | Record<string, string> | null): Owners {
+  if (Array.isArray(stored)) return new Map(stored.map((name) => [name, '']));
+  return new Map(Object.entries(typeof stored === 'object' && stored ? stored : {}));
 }

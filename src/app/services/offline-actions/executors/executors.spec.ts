@@ -40,13 +40,14 @@ describe('A run of an offline action', () => {
 
   const begin = (action: AsyncAction) => {
     const action$ = new BehaviorSubject(action);
-    void TestBed.inject(AsyncActionsExecutor).executeAction(action$);
+    void TestBed.inject(AsyncActionsExecutor).executeAction(action$, () => undefined);
     const isOver = ({ state }: AsyncAction) => state !== AsyncActionState.IN_PROGRESS;
     return { action$, end: firstValueFrom(action$.pipe(filter(isOver))) };
   };
   const run = (action: AsyncAction) => begin(action).end;
   const html = '<html>Sign in to the free network';
   const refusal = { base: ['No'] };
+  const uploaded = { id: 9, fileName: 'a', file: fakeFile('a').fileInfo };
 
   it.each<[outcome: string, AsyncAction, answer: unknown, more?: object]>([
     ['success', comment(ticket, '', []), { historyEvent: { id: 1 } }],
@@ -80,9 +81,17 @@ describe('A run of an offline action', () => {
     ['success', statusChange(ticket, '', []), { alreadyExecuted: true }, { executeResult: undefined }],
     [
       'status_change_validation_error',
-      statusChange({ ...ticket }, '', []).with({ replacesSent: true }),
+      statusChange({ ...ticket }, '', [uploaded]).with({ replacesSent: true }),
       { alreadyExecuted: true },
-      { errors: { base: ['pages.async-actions.errors.earlier-version-sent'] } },
+      {
+        errors: { base: ['pages.async-actions.errors.earlier-version-sent'] },
+        attachments: [{ fileName: 'a', id: undefined }],
+      },
+    ],
+    [
+      'time_entry_create_earlier_version_sent',
+      timeEntry(ticket, '').with({ replacesSent: true }),
+      { alreadyExecuted: true },
     ],
     [
       'status_change_validation_error',

@@ -40,7 +40,7 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   ): Promise<Partial<IssueStatusChangeAsyncAction>> {
     const answer = await this.request(run, () => this.send(run));
     await this.followUp(() => this.invalidateCache(run.action));
-    if (answer.alreadyExecuted && run.action.replacesSent) throw this.overtaken();
+    if (answer.alreadyExecuted && run.action.replacesSent) throw this.overtaken(run);
     // A repeat is answered without the ticket.
     if (answer.alreadyExecuted) {
       await this.followUp(() => this.issuesRepository.refreshIssue(run.action.issueSequentialId));
@@ -55,7 +55,9 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   }
 
   /** The version from before the last edit was faster. What the agent changed must not go without a word. */
-  private overtaken(): ActionFailure {
+  private overtaken(run: ActionRun<IssueStatusChangeAsyncAction>): ActionFailure {
+    // The earlier version has used up what was uploaded. The copies are still here.
+    run.publish({ attachments: run.action.attachments.map(notUploaded) });
     const message = this.translate.instant('pages.async-actions.errors.earlier-version-sent') as string;
     return new ActionFailure(IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR, {
       base: [message],
@@ -92,6 +94,12 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     this.preloadsQueue.reloadCollections(issueSequentialId, collections);
   }
 }
+
+const notUploaded = (entry: QueuedStatusFile): QueuedStatusFile => ({
+  ...entry,
+  id: undefined,
+  file: entry.file && { ...entry.file, id: undefined },
+});
 
 function normalizeAttachments(
   attachments: readonly QueuedStatusFile[],

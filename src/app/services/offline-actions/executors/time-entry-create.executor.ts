@@ -37,6 +37,9 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
     const { alreadyExecuted } = await this.request(run, () =>
       this.timeEntriesRepository.createIssueTimeEntry(action.issueSequentialId, body, { signal }),
     );
+    if (alreadyExecuted && action.replacesSent) {
+      throw new ActionFailure(TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_EARLIER_VERSION_SENT);
+    }
     if (!alreadyExecuted) {
       await this.followUp(() => this.actualizeCachedCollection(action.issueSequentialId));
     }

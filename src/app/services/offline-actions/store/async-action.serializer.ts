@@ -27,6 +27,7 @@ export abstract class AsyncActionSerializer<A extends AsyncAction, D extends Act
 
   serialize(action: A): AsyncActionRow {
     const { id, type, state, createdAt, finishedAt, errorCode, issueSequentialId, issueTitle } = action;
+    const { replacesSent } = action;
     const detail = { ...action, ...this.toDetail(action), id: undefined, asyncActionId: id };
     return {
       id,
@@ -37,6 +38,7 @@ export abstract class AsyncActionSerializer<A extends AsyncAction, D extends Act
       errorCode,
       issueSequentialId,
       issueTitle,
+      replacesSent,
       [this.relation]: toEntity(this.entity, detail as object),
     };
   }
@@ -45,9 +47,9 @@ export abstract class AsyncActionSerializer<A extends AsyncAction, D extends Act
     const detail = row[this.relation] as D | null | undefined;
     if (!detail) throw new Error(`The ${row.type} action ${row.id} has no detail row`);
     const { asyncActionId: _, ...fields } = detail;
-    const { id, errorCode, issueSequentialId, issueTitle, createdAt, finishedAt } = row;
+    const { id, errorCode, issueSequentialId, issueTitle, replacesSent, createdAt, finishedAt } = row;
     const action = Object.assign(new this.action(), fields, await this.fromDetail(detail), {
-      ...{ id, errorCode, issueSequentialId, issueTitle },
+      ...{ id, errorCode, issueSequentialId, issueTitle, replacesSent },
       state: row.state as AsyncActionState,
       createdAt: new Date(createdAt),
       finishedAt: finishedAt == null ? null : new Date(finishedAt),

@@ -4,11 +4,12 @@ import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.servi
 import { AsyncAction as AsyncActionRow } from '@app/data/entities/async-action.entity';
 import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
-import { type EntityManager, In, Not, type QueryDeepPartialEntity } from 'typeorm';
+import { type DataSource, type EntityManager, In, Not, type QueryDeepPartialEntity } from 'typeorm';
 import type { AnyActionSerializer } from './async-action.serializer';
 import { ChecklistItemCheckSerializer } from './checklist-item-check.serializer';
 import { CommentCreateSerializer } from './comment-create.serializer';
 import { IssueParameterEditSerializer } from './issue-parameter-edit.serializer';
+import { PersistentWrites, type StoreChange } from './persistent-writes';
 import { StatusChangeSerializer } from './status-change.serializer';
 import { TimeEntryCreateSerializer } from './time-entry-create.serializer';
 
@@ -20,6 +21,9 @@ export class AsyncActionsDbSource {
   private readonly sql = inject(SqlService);
   private readonly errorTracker = inject(ErrorTrackerService);
 
+  private unreadable = false;
+  private readonly writes = new WeakMap<DataSource, PersistentWrites>();
+
   private readonly serializers: readonly AnyActionSerializer[] = [
     inject(CommentCreateSerializer),
     inject(ChecklistItemCheckSerializer),
@@ -28,25 +32,22 @@ export class AsyncActionsDbSource {
     inject(StatusChangeSerializer),
   ];
 
+  /** Whether the last reading left something out. */
+  get hasUnreadable(): boolean {
+    return this.unreadable;
+  }
+
   /** @param replacedIds the actions whose place this one takes. */
-  async save(action: AsyncAction, replacedIds: readonly string[] = []): Promise<void> {
-    const serializer = this.serializers.find(({ type }) => type === action.type);
-    if (!serializer) throw new Error(`No serializer found for ${action.type} action`);
-    const row = serializer.serialize(action);
-    await this.sql.transaction(async (manager) => {
-      await manager.delete(AsyncActionRow, { id: In([action.id, ...replacedIds]) });
-      await insert(manager, AsyncActionRow, row);
-      await insert(manager, serializer.entity, row[serializer.relation]!);
-    });
+  save(action: AsyncAction, replacedIds: readonly string[] = []): Promise<void> {
+    return this.write({ ids: [action.id, ...replacedIds], action });
   }
 
   destroy({ id }: Pick<AsyncAction, 'id'>): Promise<void> {
-    return this.sql.transaction(async (manager) => {
-      await manager.delete(AsyncActionRow, { id });
-    });
+    return this.write({ ids: [id] });
   }
 
   clear(): Promise<void> {
+    this.writes.delete(this.sql.db);
     return this.sql.transaction(async (manager) => {
       await manager.deleteAll(AsyncActionRow);
     });
@@ -65,11 +66,31 @@ export class AsyncActionsDbSource {
    */
   async getAll(): Promise<AsyncAction[]> {
     const actions: AsyncAction[] = [];
+    this.unreadable = false;
     for (const serializer of this.serializers) {
       const rows = await this.readRows(serializer);
       actions.push(...(await this.succeeded(rows.map((row) => serializer.deserialize(row)))));
     }
     return actions.sort((a, b) => b.createdAt.getTime() - a.createdAt.getTime());
+  }
+
+  private write(change: StoreChange): Promise<void> {
+    const { db } = this.sql;
+    const writes = this.writes.get(db) ?? new PersistentWrites((next) => this.store(next));
+    this.writes.set(db, writes);
+    return writes.write(change);
+  }
+
+  private async store({ ids, action }: StoreChange): Promise<void> {
+    const serializer = this.serializers.find(({ type }) => type === action?.type);
+    if (action && !serializer) throw new Error(`No serializer found for ${action.type} action`);
+    const row = action && serializer?.serialize(action);
+    await this.sql.transaction(async (manager) => {
+      await manager.delete(AsyncActionRow, { id: In([...ids]) });
+      if (!row || !serializer) return;
+      await insert(manager, AsyncActionRow, row);
+      await insert(manager, serializer.entity, row[serializer.relation]!);
+    });
   }
 
   private async readRows({ type, relation }: AnyActionSerializer): Promise<AsyncActionRow[]> {
@@ -89,6 +110,7 @@ export class AsyncActionsDbSource {
     return results.flatMap((result) => {
       if (result.status === 'fulfilled') return [result.value];
       this.errorTracker.sendError(result.reason);
+      this.unreadable = true;
       return [];
     });
   }

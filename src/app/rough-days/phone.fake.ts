@@ -12,6 +12,7 @@ import { ToastsService } from '@app/core/ui/toasts.service';
 import { KIT_BINDINGS } from '@app/kit-bindings';
 import { issueFake } from '@app/models/issue.fake';
 import type { AsyncAction } from '@app/models/offline-actions/async-action';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
@@ -24,8 +25,9 @@ import { HttpClientService } from '@kit/http/http-client.service';
 import { TranslateService } from '@ngx-translate/core';
 import axios, { AxiosError, type AxiosAdapter } from 'axios';
 import { filter, firstValueFrom } from 'rxjs';
-import { AsyncActionsQueue } from '../async-actions.queue';
-import { CORRECTION_FORMS } from '../correction-forms';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { CORRECTION_FORMS } from '@app/services/offline-actions/correction-forms';
+import { Disk } from './disk.fake';
 
 export interface Agent {
   id: number;
@@ -50,7 +52,8 @@ export class Phone {
   readonly network = new DeviceNetworkFake();
   readonly errors: unknown[] = [];
   readonly files = new DeviceFilesFake();
-  private sqlite = new DeviceSqliteFake();
+  readonly disk = new Disk();
+  private sqlite = this.disk.holds(new DeviceSqliteFake());
   /** Requests without an answer. */
   private readonly awaited = new Set<Promise<unknown>>();
   private life = new AbortController();
@@ -68,7 +71,7 @@ export class Phone {
     const now = Date.now();
     vi.clearAllTimers();
     vi.setSystemTime(now);
-    this.sqlite = this.sqlite.restarted();
+    this.sqlite = this.disk.holds(this.sqlite.restarted());
   }
 
   async open(agent: Agent): Promise<void> {
@@ -96,8 +99,8 @@ export class Phone {
   }
 
   async signOut(agent: Agent, isForced: boolean): Promise<void> {
-    await this.get(AsyncActionsQueue).logout(isForced);
     this.get(SignedInSession).renew();
+    await this.get(AsyncActionsQueue).logout(isForced);
     await this.get(SqlService).closeDbConnection(agent.id);
   }
 
@@ -133,6 +136,7 @@ export class Phone {
       { provide: DeviceFiles, useValue: this.files },
       { provide: DeviceNetwork, useValue: this.network },
       ...this.forms(),
+      { provide: PermissionsService, useValue: { hasPermission: () => true } },
       { provide: ErrorsHandler, useValue: { handleErrorResponse: nothing } },
       { provide: AlertService, useValue: {} },
       { provide: TranslateService, useValue: { instant: (key: string) => key } },

@@ -12,13 +12,15 @@ import {
 } from '@app/models/offline-actions/async-actions.fake';
 import type { QueuedActionFile } from '@app/models/offline-actions/queued-action-file';
 import { FilesStorageService } from '@app/services/files/files-storage.service';
+import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { delay } from '@kit/services/delay';
-import type { Switch } from '../../../../../account-server/control/switches';
-import { Random } from '../../../../../account-server/seed/random';
-import { ActionFilesService } from '../action-files.service';
-import { AsyncActionsRetryService } from '../async-actions-retry.service';
-import { AsyncActionsQueue } from '../async-actions.queue';
-import { nextAction } from '../next-action';
+import type { Switch } from '../../../account-server/control/switches';
+import { Random } from '../../../account-server/seed/random';
+import { ActionFilesService } from '@app/services/offline-actions/action-files.service';
+import { AsyncActionsRetryService } from '@app/services/offline-actions/async-actions-retry.service';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { nextAction } from '@app/services/offline-actions/next-action';
+import { correctInForm } from './correct-in-form.fake';
 import { type Deed, DeedBook } from './deed-book.fake';
 import { type Agent, Phone } from './phone.fake';
 import type { ServerProcess } from './server-process.fake';
@@ -33,7 +35,6 @@ const FAULTS: readonly Omit<Switch, 'path'>[] = [
   { cut: 'half' },
   { answer: { status: 500 } },
   { answer: { status: 403 } },
-  { answer: { body: { errors: { logged_at: ['late'], base: ['no'] } } } },
   { answer: { body: 'Sign in to the free network' } },
   { nonsense: '<html>Half a page' },
 ];
@@ -63,6 +64,8 @@ export class RoughDay {
     ...times(2, () => this.cancel()),
     ...times(2, () => this.restart()),
     () => this.changeAgent(),
+    () => this.setClockBack(),
+    ...times(2, () => (this.phone.disk.isFull = this.random.chance(0.5))),
   ];
 
   constructor(
@@ -85,6 +88,7 @@ export class RoughDay {
     this.isOver = true;
     await this.server.control.calm();
     this.phone.network.switch(true);
+    this.phone.disk.isFull = false;
     await this.sendAll();
     for (const agent of this.agents) {
       this.agent = agent;
@@ -102,13 +106,27 @@ export class RoughDay {
 
   private work(): void {
     const ticket = this.random.pick(this.tickets);
-    const text = `day ${this.seed}, deed ${++this.lastDeed}`;
+    const text = this.newText();
     const kind = this.random.below(10);
     if (kind < 4) void this.workWithFiles((files) => comment(ticket, text, files), text);
     else if (kind < 6) void this.workWithFiles((files) => statusChange(ticket, text, files), text);
-    else if (kind < 7) this.queue(() => timeEntry(ticket, text));
+    else if (kind < 7) this.queue(() => this.timeEntry(ticket, text));
     else if (kind < 8) this.queue(() => parameterEdit(ticket, text));
     else if (ticket.points.length) this.queue(() => check(ticket, ticket.points.pop()));
+  }
+
+  /** The server refuses one of tomorrow. Of what it has already it would refuse nothing. */
+  private timeEntry(ticket: Ticket, text: string): AsyncAction {
+    const entry = timeEntry(ticket, text);
+    return this.random.chance(0.3) ? entry.with({ loggedAt: '2099/01/01 12:00' }) : entry;
+  }
+
+  private newText(): string {
+    return `day ${this.seed}, deed ${++this.lastDeed}.`;
+  }
+
+  private setClockBack(): void {
+    vi.setSystemTime(Date.now() - this.random.below(7_200_000));
   }
 
   private async workWithFiles(
@@ -136,12 +154,11 @@ export class RoughDay {
 
   /** Writes take place in their order: when the next one is done, so is the action's. */
   private noteStored(deed: Deed, sql: SqlService): void {
+    const { disk } = this.phone;
+    const refused = disk.refusedWrites;
     sql
       .transaction(() => Promise.resolve())
-      .then(
-        () => (deed.isStored = true),
-        () => undefined,
-      );
+      .then(() => (deed.isStored ||= disk.refusedWrites === refused), ignored);
   }
 
   private async disturb(): Promise<void> {
@@ -196,11 +213,14 @@ export class RoughDay {
   private async restart(): Promise<void> {
     this.phone.kill();
     this.openForms.clear();
+    // Without room for its own tables no app starts.
+    this.phone.disk.isFull = false;
     await this.phone.open(this.agent);
   }
 
   private async changeAgent(): Promise<void> {
     const isForced = this.random.chance(0.7);
+    this.phone.disk.isFull = false;
     await this.phone.signOut(this.agent, isForced);
     this.openForms.clear();
     if (!isForced) {
@@ -215,12 +235,23 @@ export class RoughDay {
   private async correct(action: AsyncAction): Promise<AsyncAction | undefined> {
     const givesUp = !this.isOver && this.random.chance(0.5);
     if (!this.isOver) await delay(this.random.below(5000));
-    if (givesUp) return undefined;
-    const corrected = formOf(action);
     const deed = this.book.of(action);
+    if (givesUp) return undefined;
+    const text = this.newText();
+    // The form stays open when a file can't be copied, and the agent leaves it.
+    const corrected = await correctInForm(action, text, this.morePictures(action, text)).catch(
+      () => undefined,
+    );
+    if (!corrected) return undefined;
+    deed.isRepeatedKnowingly = isToldOfEarlierVersion(action);
     deed.successor = this.book.add(corrected, deed.agent);
     deed.successor.isMoved = true;
     return corrected;
+  }
+
+  private morePictures({ type }: AsyncAction, text: string): FileInfo[] {
+    const mayHaveFiles = type === AsyncActionType.ISSUE_STATUS_CHANGE && this.random.chance(0.4);
+    return mayHaveFiles ? pickedFiles(this.random, text) : [];
   }
 
   /** The network and the server are well, and the agent sends again what failed. */
@@ -260,15 +291,8 @@ export class RoughDay {
   }
 }
 
-/** The action as its form gives it back. A corrected time entry stays the same one. */
-function formOf(action: AsyncAction): AsyncAction {
-  const isNew = action.type === AsyncActionType.ISSUE_STATUS_CHANGE;
-  return action.with({
-    ...(isNew && { id: crypto.randomUUID(), createdAt: new Date() }),
-    state: AsyncActionState.QUEUED,
-    errorCode: null,
-    abortController: new AbortController(),
-  });
+function isToldOfEarlierVersion(action: AsyncAction): boolean {
+  return JSON.stringify([action.errorCode, 'errors' in action && action.errors]).includes('earlier');
 }
 
 /** What an app that was killed meanwhile has to say. */
