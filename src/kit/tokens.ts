@@ -56,6 +56,8 @@ export interface KitToastsService {
 
 export interface KitHttpErrorsHandler {
   handleErrorResponse(failure: HttpFailure, context: RequestContext): void;
+  /** Tells the agent why the server won't make a change. */
+  showRefusal(body: unknown): Promise<void>;
 }
 
 export interface KitErrorTracker {

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { AxiosInstance, AxiosRequestConfig, AxiosResponse } from 'axios';
+import { HttpErrorsHandlerToken } from '../tokens';
 import type { HttpClientResult, RequestContext } from './http-client-result';
+import { isRefusal } from './refusal';
 import { type ErrorHandleCodes, RequestExecutor } from './request-executor';
 import { LONGEST_SILENCE_MS, type Transfer, untilIdle } from './until-idle';
 
@@ -12,6 +14,8 @@ export interface HttpClientRequestOptions extends Pick<
   errorHandleCodes?: ErrorHandleCodes;
   /** By default only GET is repeated when no server was reached. */
   withRetry?: boolean;
+  /** By default the agent is told why the server won't make a change. False for who shows the reasons itself. */
+  tellsRefusal?: boolean;
   /** For a complete address: neither the API's base address nor its headers are used. */
   useRawInstance?: boolean;
   context?: Partial<RequestContext>;
@@ -23,6 +27,7 @@ type Send<T> = (client: AxiosInstance, transfer: Transfer) => Promise<AxiosRespo
 @Injectable({ providedIn: 'root' })
 export class HttpClientService {
   private readonly executor = inject(RequestExecutor);
+  private readonly errorsHandler = inject(HttpErrorsHandlerToken);
 
   private instance?: AxiosInstance;
   private globalContext: RequestContext = {};
@@ -44,7 +49,7 @@ export class HttpClientService {
       // Whoever listens to uploads must first ask a foreign host for leave, and here nothing goes up.
       (client, { signal, onDownloadProgress }) =>
         client.get<T>(path, { ...options, signal, onDownloadProgress, params }),
-      { withRetry: true, ...options },
+      { withRetry: true, tellsRefusal: false, ...options },
       LONGEST_SILENCE_MS.read,
     );
   }
@@ -92,13 +97,22 @@ export class HttpClientService {
     longestSilence = LONGEST_SILENCE_MS.change,
   ): Promise<HttpClientResult<T>> {
     const client = options.useRawInstance ? await bareClient() : this.authorizedClient();
-    return this.executor.execute(
+    const result = await this.executor.execute(
       () => untilIdle((transfer) => send(client, transfer), options, options.timeout ?? longestSilence),
       options.errorHandleCodes,
       options.withRetry,
       { ...this.globalContext, ...options.context },
       options.useRawInstance && this.ended?.aborted ? undefined : this.ended,
     );
+    this.tellRefusal(result, options);
+    return result;
+  }
+
+  /** Whoever handles failures by itself is not spoken for. */
+  private tellRefusal(result: HttpClientResult, options: HttpClientRequestOptions): void {
+    const { errorHandleCodes = 'all', tellsRefusal = errorHandleCodes === 'all' } = options;
+    const isRefused = result.success ? isRefusal(result.data) : result.status === 422;
+    if (tellsRefusal && isRefused) void this.errorsHandler.showRefusal(result.data ?? result.errorResponse);
   }
 
   private authorizedClient(): AxiosInstance {

@@ -8,6 +8,7 @@ import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
 import { ErrorsHandler } from './errors-handler';
 
 describe('ErrorsHandler', () => {
@@ -17,6 +18,11 @@ describe('ErrorsHandler', () => {
   let handler: ErrorsHandler;
   let user: { id: number; account: string } | undefined;
   const reports: unknown[] = [];
+  const translate = {
+    instant: (key: string) => key.split('.').at(-1),
+    getCurrentLang: () => 'en' as string | null,
+    onLangChange: new Subject<void>(),
+  };
   const logout = vi.fn(() => Promise.resolve());
   const settled = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -41,7 +47,7 @@ describe('ErrorsHandler', () => {
         { provide: AlertController, useValue: alerts },
         { provide: ToastController, useValue: toasts },
         { provide: ModalController, useValue: modals },
-        { provide: TranslateService, useValue: { instant: (key: string) => key.split('.').at(-1) } },
+        { provide: TranslateService, useValue: translate },
         { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
         { provide: ErrorTrackerService, useValue: { sendError: (error: unknown) => reports.push(error) } },
         { provide: AUTHORIZATION_SERVICE_TOKEN, useValue: { logout } },
@@ -131,5 +137,20 @@ describe('ErrorsHandler', () => {
     expect(logout).not.toHaveBeenCalled();
     await handle(403);
     expect(alerts.created).toHaveLength(2);
+  });
+
+  it('waits for the texts when a start is refused early, and tells a refusal once', async () => {
+    const language = vi.spyOn(translate, 'getCurrentLang').mockReturnValue(null);
+    await handle(401);
+    expect(alerts.open).toHaveLength(0);
+    translate.onLangChange.next();
+    await settled();
+    expect(alerts.open).toHaveLength(1);
+    language.mockRestore();
+
+    const body = { error: 'Closed' };
+    await Promise.all([handler.showRefusal(body), handler.showRefusal(body)]);
+    await handler.showRefusal({ success: false });
+    expect(toasts.created.map(({ message }) => message)).toEqual(['Closed', 'error']);
   });
 });

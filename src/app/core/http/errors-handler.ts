@@ -9,7 +9,9 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { ownMarkup } from '@kit/alerts/own-markup';
 import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
+import { reasonsIn } from '@kit/http/refusal';
 import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom, race, timer } from 'rxjs';
 
 /** What the server sends along with the statuses that carry a message of its own. */
 interface ServerMessage {
@@ -25,6 +27,8 @@ const ALERTS = new Map([
   [403, ['providers.request-service.access-denied', 'providers.request-service.access-denied-message']],
   [404, ['providers.request-service.not-found', 'providers.request-service.not-found-message']],
 ]);
+
+const LONGEST_WAIT_FOR_TEXTS_MS = 5000;
 
 const REPORTS = new Map([
   [500, 'Internal Server Error'],
@@ -44,23 +48,42 @@ export class ErrorsHandler {
   private readonly signedInSession = inject(SignedInSession);
 
   private alertPresent = false;
+  private readonly toldRefusals = new WeakSet<object>();
 
   handleErrorResponse(failure: HttpFailure, context: RequestContext): void {
     const { status } = failure;
     const body = failure.error as ServerMessage | null;
-    const [header, message] = (ALERTS.get(status) ?? []).map((key) => this.translate.instant(key) as string);
 
-    if (status === 401) void this.errorAlert(header, message, this.forcedLogout(context));
-    else if (header) void this.errorAlert(header, message);
+    if (ALERTS.has(status)) void this.showStatus(status, context);
     else if (status === 402) void this.showServerMessage({ header: body?.heading, message: body?.message });
     else if (status === 415) void (body && this.showServerMessage(body));
     else if (status !== 422) this.handleConnectionError(failure);
   }
 
-  /** @param body the reasons, or a record with them in `errors`. */
+  /**
+   * Tells a refusal once, whoever else knows of it.
+   * @param body the reasons, or an answer that holds them.
+   */
   async showRefusal(body: unknown): Promise<void> {
-    const reasons = refusalText((body as { errors?: unknown } | null)?.errors ?? body);
+    if (typeof body === 'object' && body) {
+      if (this.toldRefusals.has(body)) return;
+      this.toldRefusals.add(body);
+    }
+    const reasons = refusalText(reasonsIn(body));
     await this.showToast(reasons || (this.translate.instant('defaults.error') as string));
+  }
+
+  private async showStatus(status: number, context: RequestContext): Promise<void> {
+    const afterDismiss = status === 401 ? this.forcedLogout(context) : undefined;
+    await this.languageIsThere();
+    const [header, message] = ALERTS.get(status)!.map((key) => this.translate.instant(key) as string);
+    await this.errorAlert(header, message, afterDismiss);
+  }
+
+  /** A start may be refused before the texts have come. */
+  private async languageIsThere(): Promise<void> {
+    if (this.translate.getCurrentLang()) return;
+    await firstValueFrom(race(this.translate.onLangChange, timer(LONGEST_WAIT_FOR_TEXTS_MS)));
   }
 
   /** What follows the alert of a 401, as long as nobody signs in or out while the alert is open. */

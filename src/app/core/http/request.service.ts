@@ -3,7 +3,9 @@ import { inject, Injectable } from '@angular/core';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
+import type { HttpFailure } from '@kit/http/http-client-result';
 import { toQueryString } from '@kit/http/query-notation';
+import { isRefusal, reasonsIn } from '@kit/http/refusal';
 import { LONGEST_SILENCE_MS } from '@kit/http/until-idle';
 import { untilAborted } from '@kit/http/until-aborted';
 import {
@@ -27,6 +29,14 @@ import { RetryService } from './retry.service';
 
 /** The body of a good answer. Null when the device was offline, undefined when the request failed. */
 export type BodyOrNothing<T> = T | null | undefined;
+
+interface ChangeOptions {
+  /**
+   * By default the agent is told why the server won't make a change. False for who shows the reasons itself: they
+   * come as the `errors` of the answer, whatever its status.
+   */
+  tellsRefusal?: boolean;
+}
 
 /**
  * The older REST client: answers bare bodies and leaves every failure to the central handler. What belongs to an
@@ -54,27 +64,40 @@ export class RequestService {
     const ended$ = session ? fromEvent(session.ended, 'abort') : NEVER;
     return this.send(
       () => request().pipe(retry({ delay: this.retryService.retryStrategy }), takeUntil(ended$)),
-      false,
-      failed,
+      LONGEST_SILENCE_MS.read,
+      ({ status }) => failed?.(status),
     );
   }
 
-  post<T>(path: string, body: unknown): Promise<BodyOrNothing<T>> {
-    return this.send(() => this.request<T>('POST', path)(body));
+  post<T>(path: string, body: unknown, options?: ChangeOptions): Promise<BodyOrNothing<T>> {
+    return this.change(() => this.request<T>('POST', path)(body), options);
   }
 
-  patch<T>(path: string, body: unknown): Promise<BodyOrNothing<T>> {
-    return this.send(() => this.request<T>('PATCH', path)(body));
+  patch<T>(path: string, body: unknown, options?: ChangeOptions): Promise<BodyOrNothing<T>> {
+    return this.change(() => this.request<T>('PATCH', path)(body), options);
   }
 
-  delete<T>(path: string): Promise<BodyOrNothing<T>> {
-    return this.send(this.request<T>('DELETE', path));
+  delete<T>(path: string, options?: ChangeOptions): Promise<BodyOrNothing<T>> {
+    return this.change(this.request<T>('DELETE', path), options);
   }
 
   postWithAttachments<T>(path: string, data: MultipartData): Promise<BodyOrNothing<T>> {
     const request = this.request<T>('POST', path);
     const readForm = () => toMultipartForm(data, ({ fileInfo }) => this.fileDataReader.read(fileInfo));
-    return this.send(() => defer(readForm).pipe(switchMap(request)));
+    return this.change(() => defer(readForm).pipe(switchMap(request)));
+  }
+
+  private async change<T>(
+    request: () => Observable<HttpEvent<T>>,
+    { tellsRefusal = true }: ChangeOptions = {},
+  ): Promise<BodyOrNothing<T>> {
+    let refusal: unknown;
+    const answer = await this.send(request, LONGEST_SILENCE_MS.change, ({ status, error }) => {
+      if (status === 422) refusal = { errors: reasonsIn(error) ?? {} };
+    });
+    if (!tellsRefusal) return refusal ? (refusal as T) : answer;
+    if (refusal || isRefusal(answer)) void this.errorsHandler.showRefusal(refusal ?? answer);
+    return answer;
   }
 
   /** Belongs to who is signed in now, however late it is sent, and tells of each step: a long upload is no silence. */
@@ -87,8 +110,8 @@ export class RequestService {
 
   private async send<T>(
     request: () => Observable<HttpEvent<T>>,
-    isChange = true,
-    failed?: (status: number) => void,
+    longestSilence: number,
+    failed: (failure: HttpFailure) => void,
   ): Promise<BodyOrNothing<T>> {
     const { session, requestContext } = this.appConfig;
     if (session && !this.signedInSession.holds(session)) return undefined;
@@ -99,7 +122,7 @@ export class RequestService {
 
     try {
       const body = request().pipe(
-        timeout({ each: isChange ? LONGEST_SILENCE_MS.change : LONGEST_SILENCE_MS.read, with: unanswered }),
+        timeout({ each: longestSilence, with: unanswered }),
         filter((event) => event.type === HttpEventType.Response),
         map((answer) => answer.body),
       );
@@ -109,9 +132,7 @@ export class RequestService {
       // Only these two go on: the library's error knows the address and, through it, more than a report may hold.
       const failure = { status: error.status, error: error.status === 0 ? null : (error.error as unknown) };
       this.errorsHandler.handleErrorResponse(failure, requestContext);
-      failed?.(failure.status);
-      // The caller learns only that the change failed, so nobody else could tell the agent why.
-      if (isChange && failure.status === 422) void this.errorsHandler.showRefusal(failure.error);
+      failed(failure);
       return undefined;
     }
   }

@@ -19,7 +19,7 @@ import { RequestService } from './request.service';
 
 const server = new HttpServerFake();
 const handled: { failure: HttpFailure; context: RequestContext }[] = [];
-const refusals: unknown[] = [];
+const told: unknown[] = [];
 const preferences = new DevicePreferencesFake();
 // A header can't carry the dash.
 const device = Object.assign(new DeviceInformationFake(), { model: 'Phone–XL' });
@@ -30,7 +30,7 @@ function setUp(): void {
   const errorsHandler = {
     handleErrorResponse: (failure: HttpFailure, context: RequestContext) =>
       void handled.push({ failure, context }),
-    showRefusal: (body: unknown) => Promise.resolve(refusals.push(body)),
+    showRefusal: (body: unknown) => Promise.resolve(told.push(body)),
   };
   const networkService = {
     hasConnection: () => isOnline,
@@ -136,14 +136,28 @@ describe('REST clients', () => {
     expect(handled).toEqual([]);
   });
 
-  it('tell of refused changes where the caller learns nothing', async () => {
+  it('tell why the server won’t make a change, unless the caller shows that', async () => {
+    const refusals: { status: number; body: unknown }[] = [
+      { status: 422, body: { errors: 'no' } },
+      { status: 200, body: { errors: { title: ['is taken'] } } },
+      { status: 200, body: { success: false } },
+    ];
+    for (const [, client] of clients()) {
+      told.length = 0;
+      server.answer({ status: 422, body: {} }, ...refusals, { status: 200, body: { id: 1, errors: [] } });
+      await client.get('issues');
+      for (const _ of [...refusals, 'agreed']) await client.patch('issues/1/titles', {});
+      expect(told).toEqual(refusals.map(({ body }) => body));
+
+      server.answer(...refusals);
+      for (const _ of refusals) await client.patch('issues/1/titles', {}, { tellsRefusal: false });
+      expect(told).toHaveLength(refusals.length);
+    }
     const [[, older], [, newer]] = clients();
-    const refused = (errors: string) => ({ status: 422, body: { errors } });
-    server.answer(refused('question'), refused('change'), refused('told by the caller'));
-    await older.get('issues');
-    await older.patch('issues/1/titles', {});
-    await newer.patch('issues/1/titles', {});
-    expect(refusals).toEqual([{ errors: 'change' }]);
+    server.answer(refusals[0], refusals[0]);
+    expect(await older.delete('issues/1', { tellsRefusal: false })).toEqual({ errors: 'no' });
+    await newer.post('issues', {}, { errorHandleCodes: [500] });
+    expect(told).toHaveLength(refusals.length);
   });
 
   it('hand over only status and body of a failure, once', async () => {

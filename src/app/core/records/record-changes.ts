@@ -66,6 +66,15 @@ export class RecordChanges {
     return (this.moments.get(`${kind} ${id}`) ?? 0) > moment;
   }
 
+  /**
+   * To be called before the server is asked. Of the records that it answers, the function lets those through that were
+   * not changed here meanwhile, and that may be stored.
+   */
+  unchangedFromNow(kind: RecordKind): <T extends { id: number }>(records: readonly T[]) => T[] {
+    const { moment } = this;
+    return (records) => records.filter(({ id }) => !this.changedSince(kind, id, moment));
+  }
+
   /** The new version of each record of the kind; nothing in it when the record is gone. */
   of<K extends RecordKind>(kind: K): Observable<RecordChange<K>> {
     return this.changes.pipe(filter((change): change is RecordChange<K> => change.kind === kind));

@@ -45,11 +45,13 @@ export class CheckListItemsApiSource {
   }
 
   createCheckListItem(ticket: number, body: object): Promise<BodyOrNothing<ServerRecord>> {
-    return this.requestService.post(`issues/${ticket}/check_lists/items`, body);
+    return this.requestService.post(`issues/${ticket}/check_lists/items`, body, { tellsRefusal: false });
   }
 
   updateCheckListItem(ticket: number, item: number, body: object): Promise<BodyOrNothing<UpdatedItemAnswer>> {
-    return this.requestService.patch(`issues/${ticket}/check_lists/item_updates/${item}`, body);
+    return this.requestService.patch(`issues/${ticket}/check_lists/item_updates/${item}`, body, {
+      tellsRefusal: false,
+    });
   }
 
   duplicateCheckListItem(ticket: number, item: number): Promise<BodyOrNothing<ServerRecord>> {
@@ -66,7 +68,7 @@ export class CheckListItemsApiSource {
   }
 
   destroyCheckListItem(ticket: number, item: number): Promise<BodyOrNothing<ServerRecord>> {
-    return this.requestService.delete(`issues/${ticket}/check_lists/items/${item}`);
+    return this.requestService.delete(`issues/${ticket}/check_lists/items/${item}`, { tellsRefusal: false });
   }
 
   /** The list stands inside another one. */

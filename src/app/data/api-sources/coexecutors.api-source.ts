@@ -7,10 +7,10 @@ export class CoexecutorsApiSource {
   private readonly requestService = inject(RequestService);
 
   createCoexecutor(ticket: number, body: object): Promise<BodyOrNothing<CoexecutorsAnswer>> {
-    return this.requestService.post(`issues/${ticket}/coexecutors`, body);
+    return this.requestService.post(`issues/${ticket}/coexecutors`, body, { tellsRefusal: false });
   }
 
   destroyCoexecutor(ticket: number, coexecutor: number): Promise<BodyOrNothing<CoexecutorsAnswer>> {
-    return this.requestService.delete(`issues/${ticket}/coexecutors/${coexecutor}`);
+    return this.requestService.delete(`issues/${ticket}/coexecutors/${coexecutor}`, { tellsRefusal: false });
   }
 }

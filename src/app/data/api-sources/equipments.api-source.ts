@@ -49,7 +49,7 @@ export class EquipmentsApiSource {
 
   /** A refusal comes as a successful answer with `errors`. */
   createEquipment(body: object): Promise<HttpClientResult<Equipment | { errors: unknown }>> {
-    return this.httpClientService.post('equipments', body);
+    return this.httpClientService.post('equipments', body, { tellsRefusal: false });
   }
 
   /** A refusal comes as a successful answer with `error`. */

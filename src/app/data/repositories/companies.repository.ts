@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { CompaniesApiSource } from '@app/data/api-sources/companies.api-source';
 import { CompaniesDbSource } from '@app/data/db-sources/companies.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
@@ -16,25 +17,28 @@ export class CompaniesRepository {
   private readonly dbSource = inject(CompaniesDbSource);
   private readonly serializer = inject(CompanyLegacySerializer);
   private readonly issuePages = inject(IssuePages);
+  private readonly recordChanges = inject(RecordChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   getCompany(sequentialId: number): Promise<Company | undefined> {
+    const unchanged = this.recordChanges.unchangedFromNow('company');
     return this.serverOrLocal.call({
       apiCall: async () => {
         const answer = await this.apiSource.getCompany(sequentialId);
         return answer && this.toCompany(answer);
       },
       withToast: true,
-      saver: (company) => this.dbSource.saveCompany(company),
+      saver: (company) => this.dbSource.saveCompanies(unchanged([company])),
       fallback: () => this.dbSource.getCompany(sequentialId),
     });
   }
 
   getCompanies(params: object): Promise<PagedRecords<Company> | undefined> {
+    const unchanged = this.recordChanges.unchangedFromNow('company');
     return this.serverOrLocal.call({
       apiCall: () => this.apiSource.getCompanies(params),
       withToast: true,
-      saver: ({ records }) => this.dbSource.saveCompanies(records),
+      saver: ({ records }) => this.dbSource.saveCompanies(unchanged(records)),
       fallback: () => allRecords(this.dbSource.getCompanies()),
       waitsForServer: asksForSome(params),
     });

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { ContactsApiSource } from '@app/data/api-sources/contacts.api-source';
 import { ContactsDbSource } from '@app/data/db-sources/contacts.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
@@ -25,6 +26,7 @@ export class ContactsRepository {
   private readonly dbSource = inject(ContactsDbSource);
   private readonly serializer = inject(ContactDbSerializer);
   private readonly issuePages = inject(IssuePages);
+  private readonly recordChanges = inject(RecordChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   getContact(sequentialId: number): Promise<Contact | undefined> {
@@ -40,10 +42,11 @@ export class ContactsRepository {
   }
 
   getContacts(params: object): Promise<PagedRecords<Contact> | undefined> {
+    const unchanged = this.recordChanges.unchangedFromNow('contact');
     return this.serverOrLocal.call({
       apiCall: () => this.apiSource.getContacts(params),
       withToast: true,
-      saver: ({ records }) => this.dbSource.saveListItems(this.serializer.mapToEntities(records)),
+      saver: ({ records }) => this.dbSource.saveListItems(this.serializer.mapToEntities(unchanged(records))),
       fallback: async () => allRecords(this.serializer.mapFromEntities(await this.dbSource.getContacts())),
       waitsForServer: asksForSome(params),
     });

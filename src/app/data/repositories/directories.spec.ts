@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertService } from '@app/core/ui/alert.service';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { AgreementsRepository } from './agreements.repository';
 import { CompaniesRepository } from './companies.repository';
@@ -67,7 +66,6 @@ describe('directories', () => {
   });
 
   it('show why the server refuses a change of equipment, and store what it accepts', async () => {
-    const showDefaultError = vi.spyOn(TestBed.inject(AlertService), 'showDefaultError').mockResolvedValue();
     const repository = TestBed.inject(EquipmentsRepository);
     const pump = { id: 109, sequentialId: 9, displayName: 'Pump', comment: '' };
     let outdated = 0;
@@ -77,16 +75,26 @@ describe('directories', () => {
     expect(await repository.updateEquipment(9, {})).toBeUndefined();
     world.answer = { error: 'No access' };
     expect(await repository.updateEquipmentInheritance(9, {})).toBeUndefined();
-    expect(showDefaultError.mock.calls).toEqual([
-      [{ serialNumber: 'is taken', name: 'is short' }],
-      ['No access'],
+    expect(world.refusals).toEqual([
+      { error: { serialNumber: 'is taken', name: 'is short' } },
+      { error: 'No access' },
     ]);
     world.answer = { errors: { displayName: ['is blank'] } };
     expect(await repository.createEquipment({})).toEqual(world.answer);
     expect(await world.offline(() => repository.getEquipment(9))).toBeUndefined();
 
+    // A list that was asked for before the change doesn't undo it in the copy.
+    let answerList = () => {};
+    world.answer = records({ ...pump, displayName: 'Old pump' });
+    world.silence = new Promise((resolve) => (answerList = resolve));
+    const list = repository.getEquipments({ page: 1 });
+    const old = world.answer;
+    world.silence = Promise.resolve();
     world.answer = pump;
     expect(await repository.updateEquipment(9, {})).toEqual(pump);
+    world.answer = old;
+    answerList();
+    await list;
     expect(await world.offline(() => repository.getEquipment(9))).toMatchObject(pump);
     expect(await world.offline(() => repository.updateEquipment(9, {}))).toBeUndefined();
     expect([outdated, world.errors]).toEqual([1, []]);

@@ -48,18 +48,20 @@ export abstract class DocumentsRepository {
   abstract readonly isSearchAvailable: boolean;
 
   getDocuments(request: DocumentsRequest, issueNumber?: number): Promise<HttpClientResult<DocumentsPage>> {
+    const unchanged = this.recordChanges.unchangedFromNow('document');
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getDocuments(request, issueNumber),
-      saver: ({ records }) => this.copies.save(records, issueNumber),
+      saver: ({ records }) => this.copies.save(unchanged(records), issueNumber),
       fallback: () => this.copies.getDocuments(request, issueNumber),
       waitsForServer: !!request.search_string,
     });
   }
 
   getDocument(reference: DocumentReference): Promise<HttpClientResult<MaterialAssetsDocument | undefined>> {
+    const unchanged = this.recordChanges.unchangedFromNow('document');
     return this.serverOrLocal.callForResult<MaterialAssetsDocument | undefined>({
       apiCall: () => this.apiSource.getDocument(reference),
-      saver: (document) => document && this.copies.save([document], reference.issueSequentialId),
+      saver: (document) => document && this.copies.save(unchanged([document]), reference.issueSequentialId),
       fallback: () => this.dbSource.getDocument(reference.documentSequentialId),
     });
   }

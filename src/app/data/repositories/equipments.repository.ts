@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertService } from '@app/core/ui/alert.service';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
 import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
@@ -11,6 +11,8 @@ import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import type { HttpClientResult } from '@kit/http/http-client-result';
+import { reasonsIn } from '@kit/http/refusal';
+import { isRecord } from './answered-record';
 import { EquipmentPages } from './equipment-pages';
 import { IssuePages } from './issue-pages';
 import { bodyOf, ServerOrLocal } from './server-or-local';
@@ -31,8 +33,8 @@ export class EquipmentsRepository {
   private readonly serializer = inject(EquipmentDbSerializer);
   private readonly equipmentPages = inject(EquipmentPages);
   private readonly issuePages = inject(IssuePages);
+  private readonly recordChanges = inject(RecordChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
-  private readonly alertService = inject(AlertService);
   private readonly eventsBus = inject(EventsBus);
 
   getEquipments(request: EquipmentsListRequest, replace = true): Promise<PagedRecords<Equipment>> {
@@ -62,10 +64,13 @@ export class EquipmentsRepository {
   }
 
   getEquipment(sequentialId: number): Promise<Equipment | undefined> {
+    const unchanged = this.recordChanges.unchangedFromNow('equipment');
     return this.serverOrLocal.call({
       apiCall: () => bodyOf(this.apiSource.getEquipment(sequentialId)),
       withToast: true,
-      saver: (equipment) => this.save(equipment),
+      saver: async (equipment) => {
+        if (unchanged([equipment]).length) await this.save(equipment);
+      },
       fallback: async () => {
         const entity = await this.dbSource.getEquipment(sequentialId);
         return entity && this.serializer.mapFromEntity(entity);
@@ -73,13 +78,17 @@ export class EquipmentsRepository {
     });
   }
 
-  /** A refused record comes back as its `errors`. */
+  /** A refused record comes back as its `errors`, for the form to show. */
   createEquipment(body: object): Promise<Equipment | { errors: unknown } | undefined> {
     return this.serverOrLocal.call({
-      apiCall: () => bodyOf(this.apiSource.createEquipment(body)),
+      apiCall: async () => {
+        const { success, data, status, errorResponse } = await this.apiSource.createEquipment(body);
+        if (!success) return status === 422 ? { errors: reasonsIn(errorResponse) ?? {} } : undefined;
+        return data;
+      },
       withToast: true,
       saver: async (answer) => {
-        if (!('errors' in answer)) await this.save(answer);
+        if (isRecord(answer)) await this.keep(answer as Equipment);
       },
     });
   }
@@ -114,19 +123,26 @@ export class EquipmentsRepository {
     });
   }
 
-  /** The server's reasons against a change are shown to the agent. */
+  /** Nothing when the server did not agree; the agent then knows why. */
   private async acceptedChange(
     result: Promise<HttpClientResult<Equipment | { error: unknown }>>,
   ): Promise<Equipment | undefined> {
     const answer = await bodyOf(result);
-    if (!answer || !('error' in answer)) return answer;
-    await this.alertService.showDefaultError(answer.error);
-    return undefined;
+    return isRecord(answer) ? (answer as Equipment) : undefined;
   }
 
   private async saveChanged(equipment: Equipment): Promise<void> {
     this.eventsBus.publish('outdated:issue_item');
-    await this.save(equipment);
+    await this.keep(equipment);
+  }
+
+  /** Whoever hears of the change may read the copy. */
+  private async keep(equipment: Equipment): Promise<void> {
+    try {
+      await this.save(equipment);
+    } finally {
+      this.recordChanges.changed('equipment', equipment);
+    }
   }
 
   private save(equipment: Equipment): Promise<void> {

@@ -34,14 +34,14 @@ export class IssuePages {
   async get(options: IssuePageOptions): Promise<PagedCollection<Issue>> {
     const { apiCall, replace, waitsForServer, withToast, nestedIn } = options;
     const { moment } = this.changes;
+    const unchanged = this.changes.unchangedFromNow('issue');
     const answer = await this.serverOrLocal.call({
       apiCall,
       waitsForServer,
       withToast,
       saver: async ({ collection }) => {
         this.seenRecords.remember('issue', collection, moment);
-        const unchanged = collection.filter(({ id }) => !this.changes.changedSince('issue', id, moment));
-        await this.dbSource.saveIssues(unchanged, replace);
+        await this.dbSource.saveIssues(unchanged(collection), replace);
         if (nestedIn) await this.dbSource.markNestedLoaded(nestedIn);
       },
       fallback: () => this.getKnown(options),

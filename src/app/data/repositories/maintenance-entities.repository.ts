@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { BodyOrNothing } from '@app/core/http/request.service';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { MaintenanceEntitiesApiSource } from '@app/data/api-sources/maintenance-entities.api-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
 import { MaintenanceEntitiesDbSource } from '@app/data/db-sources/maintenance-entities.db-source';
@@ -7,6 +8,7 @@ import type { CustomParameterFilterDefinition } from '@app/models/filter-data';
 import type { Issue } from '@app/models/issue';
 import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/models/maintenance-entity';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
+import { isRecord } from './answered-record';
 import { IssuePages } from './issue-pages';
 import { ServerOrLocal } from './server-or-local';
 import { allRecords, asksForSome } from './stored-pages';
@@ -17,22 +19,25 @@ export class MaintenanceEntitiesRepository {
   private readonly apiSource = inject(MaintenanceEntitiesApiSource);
   private readonly dbSource = inject(MaintenanceEntitiesDbSource);
   private readonly issuePages = inject(IssuePages);
+  private readonly recordChanges = inject(RecordChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   getMaintenanceEntity(sequentialId: number): Promise<MaintenanceEntity | undefined> {
+    const unchanged = this.recordChanges.unchangedFromNow('maintenanceEntity');
     return this.serverOrLocal.call({
       apiCall: () => this.apiSource.getMaintenanceEntity(sequentialId),
       withToast: true,
-      saver: (entity) => this.dbSource.saveMaintenanceEntity(entity),
+      saver: (entity) => unchanged([entity]).forEach((kept) => this.dbSource.saveMaintenanceEntity(kept)),
       fallback: () => this.dbSource.getMaintenanceEntity(sequentialId),
     });
   }
 
   getMaintenanceEntities(params: object): Promise<PagedRecords<MaintenanceEntityListRecord> | undefined> {
+    const unchanged = this.recordChanges.unchangedFromNow('maintenanceEntity');
     return this.serverOrLocal.call({
       apiCall: () => this.apiSource.getMaintenanceEntities(params),
       withToast: true,
-      saver: ({ records }) => this.dbSource.saveMaintenanceEntities(records),
+      saver: ({ records }) => this.dbSource.saveMaintenanceEntities(unchanged(records)),
       fallback: () => allRecords(this.dbSource.getMaintenanceEntities()),
       waitsForServer: asksForSome(params),
     });
@@ -69,9 +74,19 @@ export class MaintenanceEntitiesRepository {
     });
   }
 
-  private change(
+  /** Answers nothing when the server did not agree; the agent then knows why. */
+  private async change(
     apiCall: () => Promise<BodyOrNothing<MaintenanceEntity>>,
   ): Promise<BodyOrNothing<MaintenanceEntity>> {
-    return this.serverOrLocal.send(apiCall, (entity) => this.dbSource.saveMaintenanceEntity(entity));
+    return this.serverOrLocal.send(
+      async () => {
+        const answer = await apiCall();
+        return isRecord(answer) ? answer : undefined;
+      },
+      (entity) => {
+        this.dbSource.saveMaintenanceEntity(entity);
+        this.recordChanges.changed('maintenanceEntity', entity);
+      },
+    );
   }
 }

@@ -1,7 +1,6 @@
 import { inject } from '@angular/core';
 import type { MultipartData } from '@app/core/http/multipart-form';
 import type { BodyOrNothing } from '@app/core/http/request.service';
-import { AlertService } from '@app/core/ui/alert.service';
 import type { AttachmentRecord, FilesChange } from '@app/models/attachment';
 import { ServerOrLocal } from './server-or-local';
 
@@ -20,7 +19,6 @@ interface OwnerAttachmentsDbSource {
  * The files of one kind of record. Changes answer whether the server agreed; what it refuses is shown. What is added or deleted shows with the next reading of the list.
  */
 export abstract class OwnerAttachmentsRepository {
-  private readonly alertService = inject(AlertService);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   protected abstract readonly apiSource: OwnerAttachmentsApiSource;
@@ -43,8 +41,6 @@ export abstract class OwnerAttachmentsRepository {
   }
 
   private async isDone(change: Promise<BodyOrNothing<FilesChange>>): Promise<boolean> {
-    const answer = await change;
-    if (answer && !answer.success) void this.alertService.showDefaultError(answer.errors);
-    return answer?.success === true;
+    return (await change)?.success === true;
   }
 }

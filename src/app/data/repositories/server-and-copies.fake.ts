@@ -10,7 +10,8 @@ import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { DeviceNetwork } from '@device/network/device-network';
 import { DeviceNetworkFake } from '@device/network/device-network.fake';
-import { HttpClientService } from '@kit/http/http-client.service';
+import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
+import { isRefusal } from '@kit/http/refusal';
 import { TranslateService } from '@ngx-translate/core';
 
 interface Request {
@@ -19,7 +20,7 @@ interface Request {
   params?: unknown;
 }
 
-type Verb = (path: string, params?: unknown) => Promise<unknown>;
+type Verb = (path: string, params?: unknown, options?: HttpClientRequestOptions) => Promise<unknown>;
 
 /**
  * What a repository stands between: a server whose answers a test chooses, and the agent's stores in memory. The
@@ -43,7 +44,7 @@ export class ServerAndCopiesFake {
     { provide: DeviceNetwork, useValue: this.network },
     { provide: RequestService, useValue: this.client((body) => body) },
     { provide: HttpClientService, useValue: this.client(toResult) },
-    { provide: ErrorsHandler, useValue: { showRefusal: (body: unknown) => this.refusals.push(body) } },
+    { provide: ErrorsHandler, useValue: { showRefusal: (body: unknown) => this.tellOnce(body) } },
     { provide: TranslateService, useValue: { instant: (key: string) => key } },
     { provide: ToastsService, useValue: { showErrorToast: () => this.countToast() } },
   ];
@@ -67,15 +68,23 @@ export class ServerAndCopiesFake {
   private client(wrap: (body: unknown) => unknown): Record<string, Verb> {
     const send =
       (verb: string): Verb =>
-      async (path, params) => {
+      async (path, params, options) => {
         const isOnline = this.network.connectionType() !== 'none';
         if (!isOnline) return wrap(undefined);
         this.requests.push({ verb, path, params });
         await this.silence;
-        return wrap(this.isFailing ? undefined : structuredClone(this.answer));
+        const answer = this.isFailing ? undefined : structuredClone(this.answer);
+        const { tellsRefusal = verb !== 'get' && !options?.errorHandleCodes } = options ?? {};
+        if (tellsRefusal && isRefusal(answer)) this.tellOnce(answer);
+        return wrap(answer);
       };
     const verbs = ['get', 'post', 'patch', 'delete', 'postForm', 'postWithAttachments'];
     return Object.fromEntries(verbs.map((verb) => [verb, send(verb)]));
+  }
+
+  private tellOnce(body: unknown): void {
+    const isTold = typeof body === 'object' && this.refusals.includes(body);
+    if (!isTold) this.refusals.push(body);
   }
 
   private countToast(): Promise<unknown> {

@@ -74,7 +74,10 @@ export class ServerOrLocal {
     waitsForServer,
   }: ResultOrLocalOptions<T>): Promise<HttpClientResult<T>> {
     if (!this.networkService.hasConnection(true)) return markedResult(await fallback());
-    const answer = this.send(apiCall, ({ data }: HttpClientSuccess<T>) => saver(data));
+    const answer = this.send(
+      async () => withoutNonsense(await apiCall()),
+      ({ data }: HttpClientSuccess<T>) => saver(data),
+    );
     const copy = waitsForServer ? undefined : await this.copyInPlaceOf(answer, fallback);
     return copy ? markedResult(copy, this.later(answer)) : answer;
   }
@@ -150,8 +153,13 @@ function markedResult<T>(copy: T, fresher?: Promise<HttpClientResult<T> | undefi
   return marked(localResult(marked(copy, body)), fresher);
 }
 
+/** A text that is no record is the page of a hotel's network, which answers in the server's place. */
+function withoutNonsense<T>(result: HttpClientResult<T>): HttpClientResult<T> {
+  return typeof result.data === 'string' ? { ...result, success: false, data: null } : result;
+}
+
 /** For callers that expect a body or nothing. */
 export async function bodyOf<T>(result: Promise<HttpClientResult<T>>): Promise<T | undefined> {
-  const { success, data } = await result;
+  const { success, data } = withoutNonsense(await result);
   return success ? data : undefined;
 }

@@ -3,6 +3,8 @@ import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
 import { ServicesDbSource } from '@app/data/db-sources/services.db-source';
 import type { IssueService } from '@app/models/issue-service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
+import { isRefusal } from '@kit/http/refusal';
+import { recordOrFailure } from './answered-record';
 import { ServerOrLocal } from './server-or-local';
 
 /** The lines of services and materials of a ticket. */
@@ -35,13 +37,16 @@ export class ServicesRepository {
   deleteIssueService(issueNumber: number, lineNumber: number): Promise<HttpClientResult<unknown>> {
     return this.serverOrLocal.send(
       () => this.apiSource.deleteIssueService(issueNumber, lineNumber),
-      () => this.dbSource.deleteIssueService(lineNumber),
+      ({ data }) => (isRefusal(data) ? undefined : this.dbSource.deleteIssueService(lineNumber)),
     );
   }
 
   private change(
     apiCall: () => Promise<HttpClientResult<IssueService>>,
   ): Promise<HttpClientResult<IssueService>> {
-    return this.serverOrLocal.send(apiCall, ({ data }) => this.dbSource.saveIssueService(data));
+    return this.serverOrLocal.send(
+      async () => recordOrFailure(await apiCall()),
+      ({ data }) => this.dbSource.saveIssueService(data),
+    );
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
 import { WarehousesApiSource } from '@app/data/api-sources/warehouses.api-source';
 import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
@@ -22,12 +23,14 @@ export class WarehousesRepository {
   private readonly dbSource = inject(WarehousesDbSource);
   private readonly equipmentsDbSource = inject(EquipmentsDbSource);
   private readonly equipmentSerializer = inject(EquipmentDbSerializer);
+  private readonly recordChanges = inject(RecordChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   getWarehouses(params: { page: number }): Promise<HttpClientResult<PagedRecords<Warehouse>>> {
+    const unchanged = this.recordChanges.unchangedFromNow('warehouse');
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getWarehouses(params),
-      saver: ({ records }) => this.dbSource.saveWarehouses(records),
+      saver: ({ records }) => this.dbSource.saveWarehouses(unchanged(records)),
       fallback: () =>
         storedRecords<Warehouse>(params.page, (range) =>
           this.dbSource.getWarehousesWithCount({ order: BY_NAME, ...range }),
@@ -68,10 +71,13 @@ export class WarehousesRepository {
   }
 
   getEquipments(warehouseNumber: number, page: number): Promise<HttpClientResult<PagedRecords<Equipment>>> {
+    const unchanged = this.recordChanges.unchangedFromNow('equipment');
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getEquipments(warehouseNumber, page),
       saver: async ({ records }) => {
-        await this.equipmentsDbSource.saveEquipments(this.equipmentSerializer.mapToEntities(records));
+        await this.equipmentsDbSource.saveEquipments(
+          this.equipmentSerializer.mapToEntities(unchanged(records)),
+        );
         const ids = records.map(({ id }) => id);
         await this.dbSource.saveEquipmentLinks(warehouseNumber, ids, page === 1);
       },

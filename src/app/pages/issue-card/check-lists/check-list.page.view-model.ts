@@ -3,7 +3,6 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NetworkService } from '@app/core/network/network.service';
 import type { CheckListProgressCount } from '@app/core/shared/check-list-tree';
-import { AlertService } from '@app/core/ui/alert.service';
 import { EventsBus } from '@app/core/ui/events-bus';
 import {
   CheckListItemsRepository,
@@ -33,7 +32,6 @@ export class CheckListPageViewModel {
   readonly STATUS_ACTIVITY_SOURCE: ActivitySource = 'mobile_status_form';
   readonly ISSUE_CARD_ACTIVITY_SOURCE: ActivitySource = 'mobile_card';
 
-  private readonly alertService = inject(AlertService);
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
   private readonly eventsBus = inject(EventsBus);
   private readonly issuesRepository = inject(IssuesRepository);
@@ -149,7 +147,6 @@ export class CheckListPageViewModel {
       body,
     );
     if (!success) return;
-    if (data.errors) void this.alertService.showDefaultError(data.errors);
     if (data.updatedItem) this.outdateIssue();
     if (data.state_mismatch_error) await this.getCheckList();
   }
