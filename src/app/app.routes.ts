@@ -87,5 +87,21 @@ export const APP_ROUTES: Routes = [
     loadChildren: () =>
       import('./pages/events-redesign/events-redesign.module').then((m) => m.EventsRedesignModule),
   },
+  {
+    path: 'clients',
+    loadChildren: () => import('./pages/clients/clients.module').then((m) => m.ClientsModule),
+  },
+  {
+    path: 'companies/:id/contacts',
+    data: { owner: 'company' },
+    loadChildren: () =>
+      import('./pages/contacts-list/contacts-list.module').then((m) => m.ContactsListModule),
+  },
+  {
+    path: 'maintenance_entities/:id/contacts',
+    data: { owner: 'maintenance_entity' },
+    loadChildren: () =>
+      import('./pages/contacts-list/contacts-list.module').then((m) => m.ContactsListModule),
+  },
   ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
 ];

@@ -8,6 +8,7 @@ import {
   effect,
   inject,
   input,
+  linkedSignal,
   output,
   signal,
   TemplateRef,
@@ -35,6 +36,7 @@ import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.compo
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
+import { SearchOutlineIconComponent } from '@kit/icons/search-outline-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibListTitleComponent } from '@kit/people/lib-list-title.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -70,6 +72,7 @@ const SCROLL_MS = 300;
     LoadFailedComponent,
     MenuOutline28IconComponent,
     NgTemplateOutlet,
+    SearchOutlineIconComponent,
     TranslatePipe,
   ],
   host: { class: 'ion-page' },
@@ -92,6 +95,10 @@ export class ListFrameComponent<T extends { id: number | string }> {
   readonly hasMenu = input(false, { transform: booleanAttribute });
   /** What the agent looks for; an empty text ends the search. Without it the list can't be searched. */
   readonly search = input<(text: string) => unknown>();
+  /** Behind a button of the header, and not in it from the start. */
+  readonly isSearchFolded = input(false, { transform: booleanAttribute });
+  /** What the list was searched for, where the page knows it. */
+  readonly searchText = input('');
   readonly searchPlaceholder = input('defaults.search');
   readonly minSearchLength = input(2);
   /** Offers a search only once the account has something to be found. */
@@ -99,6 +106,8 @@ export class ListFrameComponent<T extends { id: number | string }> {
   /** In place of loading the first page anew. */
   readonly refresh = input<() => Promise<unknown>>();
   readonly rowTestId = input('row');
+  /** Beside the title, unless the page shows it elsewhere. */
+  readonly hasCount = input(true);
   /** Rows with ways of their own lead nowhere as a whole. */
   readonly rowsOpen = input(true);
 
@@ -116,11 +125,20 @@ export class ListFrameComponent<T extends { id: number | string }> {
   protected readonly canSearch = computed(
     () => !!this.search() && (!this.isPlainWhenEmpty() || this.hadRows()),
   );
-  protected readonly isSearching = signal(false);
+  protected readonly isSearching = linkedSignal(() => !!this.searchText());
+  private readonly isSearchOpen = signal(false);
+  protected readonly showsSearch = computed(
+    () => this.canSearch() && (!this.isSearchFolded() || this.isSearchOpen()),
+  );
+  private readonly searchHeader = viewChild(LibHeaderWithSearchComponent);
 
   constructor() {
     effect(() => {
       if (this.list().items().length) this.hadRows.set(true);
+    });
+    effect(() => {
+      const header = this.searchHeader();
+      if (header) header.searchString = this.searchText();
     });
   }
 
@@ -128,8 +146,14 @@ export class ListFrameComponent<T extends { id: number | string }> {
     return this.content().scrollToTop(SCROLL_MS);
   }
 
+  protected openSearch(): void {
+    this.isSearchOpen.set(true);
+  }
+
   protected goBack(): void {
-    this.navService.back();
+    if (!this.isSearchOpen()) return this.navService.back();
+    this.isSearchOpen.set(false);
+    if (this.isSearching()) void this.find('');
   }
 
   protected async find(text: string): Promise<void> {

@@ -18,11 +18,13 @@ describe('compileMessage', () => {
 
   it('says of the app’s texts what the reference library says', () => {
     const { readdirSync, readFileSync } = process.getBuiltinModule('node:fs');
-    const texts = readdirSync('src/texts').flatMap((file) =>
-      Object.entries(JSON.parse(readFileSync(`src/texts/${file}`, 'utf8')) as Record<string, object>)
-        .filter(([key]) => !key.startsWith('moment.'))
-        .flatMap(([, languages]) => Object.entries(languages) as [string, string][]),
-    );
+    const texts = readdirSync('src/texts')
+      .filter((file) => file.endsWith('.json'))
+      .flatMap((file) =>
+        Object.entries(JSON.parse(readFileSync(`src/texts/${file}`, 'utf8')) as Record<string, object>)
+          .filter(([key]) => !key.startsWith('moment.'))
+          .flatMap(([, languages]) => Object.entries(languages) as [string, string][]),
+      );
     expect(texts.length).toBeGreaterThan(100);
     for (const [language, text] of texts.filter(([, text]) => text.includes('{'))) {
       const locale = language.slice(0, 2);

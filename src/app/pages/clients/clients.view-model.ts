@@ -1,0 +1,85 @@
+import { computed, inject, Injectable, signal, type WritableSignal } from '@angular/core';
+import type { ListAnswer } from '@app/core/lists/list-answer';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NetworkService } from '@app/core/network/network.service';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { type ClientsFirstPage, ClientsRepository } from '@app/data/repositories/clients.repository';
+import { CompaniesRepository } from '@app/data/repositories/companies.repository';
+import { ContactsRepository } from '@app/data/repositories/contacts.repository';
+import type { Company } from '@app/models/company';
+import type { Contact } from '@app/models/contact';
+
+export type ClientsTab = keyof ClientsFirstPage;
+export type Client = Company | Contact;
+
+interface ClientsParams {
+  page: number;
+  search_string: string;
+}
+
+interface TabState {
+  name: ClientsTab;
+  list: PagedList<Client>;
+  searchString: WritableSignal<string>;
+}
+
+/** Companies and contacts, each with a search of its own. Their first pages come together. */
+@Injectable()
+export class ClientsViewModel {
+  private readonly clientsRepository = inject(ClientsRepository);
+  private readonly companiesRepository = inject(CompaniesRepository);
+  private readonly contactsRepository = inject(ContactsRepository);
+  private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly networkService = inject(NetworkService);
+
+  private firstPage?: Promise<ClientsFirstPage | undefined>;
+
+  private readonly companies = this.tabState('companies', (params) =>
+    this.companiesRepository.getCompanies(params),
+  );
+  private readonly contacts = this.tabState('contacts', (params) =>
+    this.contactsRepository.getContacts(params),
+  );
+
+  /** Those that the agent may see. */
+  readonly tabs = this.allowedTabs();
+  readonly selectedTab = signal(this.tabs[0]?.name);
+  readonly activeTab = computed(() => (this.selectedTab() === 'contacts' ? this.contacts : this.companies));
+
+  async fetchFirstPage(): Promise<void> {
+    this.firstPage = this.clientsRepository.getClientsFirstPage();
+    for (const { searchString } of this.tabs) searchString.set('');
+    await Promise.all(this.tabs.map(({ list }) => list.reload()));
+    this.firstPage = undefined;
+  }
+
+  /** Only the server can search; an empty text ends the search. */
+  async search(text: string): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    this.activeTab().searchString.set(text);
+    await this.activeTab().list.reload();
+  }
+
+  async reload(): Promise<void> {
+    if (this.networkService.hasConnection(true)) await this.activeTab().list.reload();
+  }
+
+  private tabState(name: ClientsTab, load: (params: ClientsParams) => Promise<ListAnswer<Client>>): TabState {
+    const searchString = signal('');
+    const list = new PagedList<Client>(async (page) => {
+      if (page === 1 && this.firstPage) return (await this.firstPage)?.[name];
+      // The phone's copy knows neither pages nor searches.
+      if (!this.networkService.hasConnection(true)) return undefined;
+      return load({ page, search_string: searchString() });
+    });
+    return { name, list, searchString };
+  }
+
+  private allowedTabs(): TabState[] {
+    const { user } = this.currentUserProvider;
+    return [
+      ...(user?.can_show_companies_list ? [this.companies] : []),
+      ...(user?.can_show_contacts_list ? [this.contacts] : []),
+    ];
+  }
+}

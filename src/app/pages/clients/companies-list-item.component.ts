@@ -1,0 +1,114 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { Company } from '@app/models/company';
+import { NavController } from '@ionic/angular/nav-controller';
+import { textColorOn } from '@kit/colors/text-color-on';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { PlaceIconComponent } from '@kit/icons/place-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { LibAddressComponent } from '@kit/presenters/lib-address.component';
+import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
+import { TapTargetDirective } from '@kit/rows/tap-target.directive';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** A company in a list, which opens the company; its address opens the map. */
+@Component({
+  selector: 'app-companies-list-item',
+  imports: [
+    LibAddressComponent,
+    LibBadgeComponent,
+    LibIssueCardBodySlideHeaderComponent,
+    LibSelectFieldComponent,
+    PlaceIconComponent,
+    TranslatePipe,
+  ],
+  hostDirectives: [TapTargetDirective],
+  host: { class: 'surface-card', '[class.archived]': '!company().active', '(click)': 'open()' },
+  template: `
+    @if (company().category; as category) {
+      <lib-badge
+        class="category"
+        [style.--badge-background]="category.color"
+        [style.--badge-color]="categoryTextColor()"
+        >{{ category.name }}</lib-badge
+      >
+    }
+    <lib-issue-card-body-slide-header [title]="company().name" [isPrimary]="true" />
+    <div class="body">
+      @if (company().additionalName; as name) {
+        <lib-select-field
+          valuePresent
+          resetHidden
+          [canChange]="false"
+          [title]="'pages.clients.companies.card.additional-names' | translate"
+        >
+          <span value>{{ name }}</span>
+        </lib-select-field>
+      }
+      @if (company().address; as address) {
+        @if (company().additionalName) {
+          <hr />
+        }
+        <div class="address">
+          <place-icon width="20" height="20" />
+          <lib-address [value]="address.stringValue" [coordinates]="address.coordinates" />
+        </div>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      padding: var(--card-padding);
+      cursor: pointer;
+    }
+    /* The badge must not lie on the card above. */
+    :host:has(.category) {
+      margin-top: 10px;
+    }
+    :host(:active) {
+      background: var(--pressed);
+    }
+    .category {
+      position: absolute;
+      top: -10px;
+      left: var(--card-padding);
+    }
+    /* Its text stands in line with the name above. */
+    lib-select-field {
+      margin: 0 calc(-1 * var(--card-padding));
+    }
+    hr {
+      height: 1px;
+      margin: 0 0 10px;
+      background: var(--line-faint);
+    }
+    .address {
+      display: flex;
+      gap: 8px;
+      margin-top: 6px;
+    }
+    place-icon {
+      flex: none;
+      color: var(--ICON_ACCENT_ON_LIGHT);
+    }
+    :host(.archived) {
+      color: var(--TEXT_FAINT_ON_LIGHT);
+    }
+    :host(.archived) .body {
+      opacity: 0.6;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CompaniesListItemComponent {
+  private readonly navController = inject(NavController);
+
+  readonly company = input.required<Company>();
+
+  protected readonly categoryTextColor = computed(() => textColorOn(this.company().category?.color ?? ''));
+
+  protected open(): void {
+    void this.navController.navigateForward(['/companies', this.company().sequentialId]);
+  }
+}

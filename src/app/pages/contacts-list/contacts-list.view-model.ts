@@ -1,0 +1,32 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NetworkService } from '@app/core/network/network.service';
+import { injectRouteNumber } from '@app/core/ui/route-number';
+import { ContactsRepository, type RelatedContact } from '@app/data/repositories/contacts.repository';
+import type { ContactOwnerType } from '@app/models/contact';
+
+/** The contact persons of one company or service aim. */
+@Injectable()
+export class ContactsListViewModel {
+  private readonly contactsRepository = inject(ContactsRepository);
+  private readonly networkService = inject(NetworkService);
+
+  private readonly ownerNumber = injectRouteNumber();
+  private readonly ownerType = inject(ActivatedRoute).snapshot.data['owner'] as ContactOwnerType;
+
+  readonly searchString = signal('');
+  readonly list = new PagedList<RelatedContact>((page) => {
+    const params = { page, search_string: this.searchString() };
+    return this.ownerType === 'company'
+      ? this.contactsRepository.getCompanyContacts(this.ownerNumber, params)
+      : this.contactsRepository.getMaintenanceEntityContacts(this.ownerNumber, params);
+  });
+
+  /** Only the server can search; an empty text ends the search. */
+  async search(text: string): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    this.searchString.set(text);
+    await this.list.reload();
+  }
+}
