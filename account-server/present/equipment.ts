@@ -58,7 +58,7 @@ export function equipmentRecord(account: Account, item: Equipment) {
 function classesOf(account: Account, item: Equipment) {
   const reference = (id: number | null) => {
     const found = account.equipmentClasses.withId(id);
-    return found && { id: found.id, name: found.name };
+    return found && { id: found.id, name: found.name, description: found.description };
   };
   return {
     equipmentKind: reference(item.kindId),

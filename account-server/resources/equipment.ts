@@ -73,6 +73,7 @@ function create({ account, body }: Call): object {
   const errors = {
     ...(!account.equipmentClasses.withId(number(body['equipment_kind_id'])) && { equipment_kind: missing }),
     ...(isTaken && { serial_number: [account.say(TAKEN)] }),
+    ...(!number(fields(body['inherited_data'])['value']) && { parent_id: missing }),
   };
   if (Object.keys(errors).length) return { errors };
 
@@ -113,7 +114,11 @@ function move(account: Account, item: Equipment, sent: unknown): object {
   ) {
     if (above === item) return { error: account.say(INSIDE_ITSELF) };
   }
-  return equipmentRecord(account, Object.assign(item, place));
+  // A contract covers the equipment of its own clients only.
+  const agreementIds = item.agreementIds.filter((id) =>
+    account.agreements.withId(id)?.companyIds.includes(place.companyId ?? 0),
+  );
+  return equipmentRecord(account, Object.assign(item, place, { agreementIds }));
 }
 
 const itemOf = ({ account, params }: Call): Equipment => account.equipment.get(params['equipment']);

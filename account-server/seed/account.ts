@@ -1,7 +1,13 @@
 import { Account } from '../state/account';
 import { seedClients } from './clients';
 import { seedDefinitions } from './definitions';
-import { seedAgreements, seedEquipment, seedEquipmentClasses, seedNestedEquipment } from './equipment';
+import {
+  seedAgreements,
+  seedEquipment,
+  seedEquipmentClasses,
+  seedEquipmentRemarks,
+  seedNestedEquipment,
+} from './equipment';
 import { seedCheckListTemplates } from './check-lists';
 import { seedIssues } from './issues';
 import { seedKnowledgeBase } from './knowledge-base';
@@ -33,5 +39,6 @@ export function seededAccount(name: string, language: Language): Account {
   seedStock(account, say, random);
   seedKnowledgeBase(account, say);
   seedRecordFiles(account, say);
+  seedEquipmentRemarks(account, say);
   return account;
 }

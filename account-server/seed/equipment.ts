@@ -9,6 +9,15 @@ import type { Say, Text } from './text';
 const CONTRACT: Text = ['Договор обслуживания', 'Service contract'];
 const USED_UP: Text = ['Выезды по договору закончились', 'The call-outs of this contract are used up'];
 
+const MANUAL: Text = [
+  '<p>Перед вскрытием корпуса отключите питание и подождите пять минут: конденсаторы держат заряд.</p><p>Фильтр меняют раз в полгода, уплотнения раз в два года. Допустимое отклонение температуры: ±1,5 °C. При коде E4 проверьте датчик испарителя, при E7 давление в контуре.</p><p>Моменты затяжки и схема: <a href="https://example.com/manual">руководство</a></p>',
+  '<p>Cut the power and wait five minutes before you open the casing: the capacitors hold their charge.</p><p>Change the filter twice a year and the gaskets every other year. The temperature may differ by ±1.5 °C. At code E4 check the sensor of the evaporator, at E7 the pressure.</p><p>Torques and wiring: <a href="https://example.com/manual">manual</a></p>',
+];
+const REMARK: Text = [
+  '<p>Стоит за перегородкой, ключ у управляющего.</p>',
+  '<p>Stands behind the partition, the manager has the key.</p>',
+];
+
 const NESTED = 30;
 
 interface Model {
@@ -61,6 +70,15 @@ export function seedNestedEquipment(account: Account, random: Random): void {
   const unit = inside(store);
   for (let i = 0; i < NESTED; i++) inside(i % 5 ? store : unit);
   account.equipment.get(account.equipment.rows.length).isClosed = true;
+}
+
+/** What people have written about the first item and its model. */
+export function seedEquipmentRemarks(account: Account, say: Say): void {
+  const [item] = account.equipment.rows;
+  item.comment = say(REMARK);
+  item.warehouseId = account.warehouses.rows[0].id;
+  const model = account.equipmentClasses.withId(item.modelId);
+  if (model) model.description = say(MANUAL);
 }
 
 function addEquipment(account: Account, random: Random, aim: Aim, model: Model): Equipment {

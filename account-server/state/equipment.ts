@@ -6,6 +6,8 @@ export interface EquipmentClass extends Row {
   level: 'kind' | 'maker' | 'model';
   name: string;
   parentId: number | null;
+  /** HTML, of models only. */
+  description?: string;
 }
 
 export interface Equipment extends Row {

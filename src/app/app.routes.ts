@@ -83,6 +83,34 @@ export const APP_ROUTES: Routes = [
       ),
   },
   {
+    path: 'companies/:id/equipments',
+    loadChildren: () =>
+      import('./pages/equipments/list/owner-equipments.modules').then((m) => m.CompanyEquipmentsModule),
+  },
+  {
+    path: 'maintenance_entities/:id/equipments',
+    loadChildren: () =>
+      import('./pages/equipments/list/owner-equipments.modules').then(
+        (m) => m.MaintenanceEntityEquipmentsModule,
+      ),
+  },
+  {
+    path: 'agreements/:id/equipments',
+    loadChildren: () =>
+      import('./pages/equipments/list/owner-equipments.modules').then((m) => m.AgreementEquipmentsModule),
+  },
+  {
+    path: 'equipments',
+    loadChildren: () => import('./pages/equipments/equipments.module').then((m) => m.EquipmentsModule),
+  },
+  {
+    path: 'qr-scanner-equipments',
+    loadChildren: () =>
+      import('./pages/equipments/scanned/qr-scanner-equipments.module').then(
+        (m) => m.QrScannerEquipmentsModule,
+      ),
+  },
+  {
     path: 'events-redesign',
     loadChildren: () =>
       import('./pages/events-redesign/events-redesign.module').then((m) => m.EventsRedesignModule),

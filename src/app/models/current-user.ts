@@ -17,6 +17,7 @@ export interface CurrentUser {
   can_show_maintenance_entities?: boolean;
   can_show_equipments?: boolean;
   can_show_warehouses?: boolean;
+  can_create_equipments?: boolean;
   can_show_material_assets_documents?: boolean;
   can_show_employees_map?: boolean;
   can_show_issues_map?: boolean;

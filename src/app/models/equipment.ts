@@ -1,5 +1,5 @@
 import type { RecordParameter } from './record-parameter';
-import type { ServerRecord } from './reference';
+import type { TreeCollectionItem, TreePathElement } from './tree-page';
 
 interface EquipmentOwner {
   id: number;
@@ -16,6 +16,12 @@ export interface EquipmentAgreement {
   indicationClassName?: string;
 }
 
+/** One step on the way to an item: a client, a site, or equipment that it stands in. */
+export type PlacePart = TreePathElement & { sequential_id?: number };
+
+/** An entry of the location tree. */
+export type EquipmentPlace = Omit<TreeCollectionItem, 'fullpath'> & { fullpath?: PlacePart[] };
+
 export interface Equipment {
   id: number;
   sequentialId: number;
@@ -28,7 +34,7 @@ export interface Equipment {
   inventoryNumber?: string | null;
   serialNumber?: string | null;
   /** The entry of the location tree from which the item takes its client and place. */
-  selectedInheritedData?: ServerRecord | null;
+  selectedInheritedData?: EquipmentPlace | null;
   equipmentKind?: { id: number; name: string } | null;
   equipmentManufacturer?: { id: number; name: string } | null;
   equipmentModel?: { id: number; name: string; description?: string } | null;

@@ -8,4 +8,7 @@ export interface RecordParameter {
   value: unknown;
   fieldTypeValues?: string[];
   required?: boolean;
+  /** Of values from a directory. */
+  directoryCode?: string;
+  valueNames?: unknown;
 }

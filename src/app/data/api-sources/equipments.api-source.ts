@@ -43,7 +43,7 @@ export class EquipmentsApiSource {
     return this.httpClientService.get('equipments/create_forms/parameters', { equipment_kind_id: kind });
   }
 
-  resolveRelatedFields(companyId: number): Promise<HttpClientResult<{ agreement_ids: number[] }>> {
+  resolveRelatedFields(companyId?: number): Promise<HttpClientResult<{ agreement_ids: number[] }>> {
     return this.httpClientService.get('equipments/create_forms/relation_fields', { company_id: companyId });
   }
 

@@ -1,50 +1,57 @@
 import { computed, signal } from '@angular/core';
 import { inSteps } from '@app/core/lists/in-steps';
+import type { ListAnswer } from '@app/core/lists/list-answer';
 import { PagedRows } from '@app/core/lists/paged-rows';
 import type { EquipmentTreeNode } from '@app/models/client-relations';
-import type { PagedCollection } from '@app/models/paged';
 
-type LoadLevel = (page: number, parentId?: number) => Promise<PagedCollection<EquipmentTreeNode>>;
-type Level = PagedRows<EquipmentTreeNode>;
+type LoadLevel<Node> = (page: number, parentId?: number) => Promise<ListAnswer<Node>>;
 
 interface Row {
   /** The way to it: a search can find an item beside the one that it stands in. */
   key: string;
   depth: number;
 }
-export interface NodeRow extends Row {
-  node: EquipmentTreeNode;
+export interface NodeRow<Node> extends Row {
+  node: Node;
   isOpen: boolean;
 }
 /** Stands below a level that is not all there. */
-interface EndRow extends Row {
+interface EndRow<Node> extends Row {
   node?: undefined;
-  level: Level;
+  level: PagedRows<Node>;
 }
+export type TreeRow<Node> = NodeRow<Node> | EndRow<Node>;
 
 /** The tree as one flat list: thousands of rows cost little when each is drawn once and knows only itself. */
-export class EquipmentTree {
-  private readonly load: LoadLevel;
-  private readonly levels = signal<ReadonlyMap<number, Level>>(new Map());
+export class EquipmentTree<Node extends { id: number } = EquipmentTreeNode> {
+  private readonly load: LoadLevel<Node>;
+  private readonly levels = signal<ReadonlyMap<number, PagedRows<Node>>>(new Map());
   private readonly openRows = signal<ReadonlySet<string>>(new Set());
 
-  readonly root: Level;
+  readonly root: PagedRows<Node>;
   readonly rows = computed(() => this.rowsOf(this.root));
 
-  constructor(load: LoadLevel) {
+  constructor(load: LoadLevel<Node>) {
     this.load = load;
     this.root = new PagedRows(inSteps((page) => load(page)));
   }
 
-  toggle({ key, node, isOpen }: NodeRow): void {
+  toggle({ key, node, isOpen }: NodeRow<Node>): void {
     this.openRows.update((open) => new Set(isOpen ? [...open].filter((row) => row !== key) : [...open, key]));
-    if (isOpen || this.levels().has(node.id)) return;
-    const level = new PagedRows(inSteps((page) => this.load(page, node.id)));
-    this.levels.update((levels) => new Map(levels).set(node.id, level));
+    const known = this.levels().get(node.id);
+    // What was empty may have been filled since.
+    if (isOpen || known?.items().length || known?.isLoading()) return;
+    const level = known ?? new PagedRows(inSteps((page) => this.load(page, node.id)));
+    if (!known) this.levels.update((levels) => new Map(levels).set(node.id, level));
     void level.reload();
   }
 
-  private rowsOf(level: Level, path = '', depth = 0): (NodeRow | EndRow)[] {
+  /** What was loaded shows again when its item is opened. */
+  foldAll(): void {
+    this.openRows.set(new Set());
+  }
+
+  private rowsOf(level: PagedRows<Node>, path = '', depth = 0): TreeRow<Node>[] {
     const rows = level.items().flatMap((node) => {
       const key = `${path}/${node.id}`;
       const isOpen = this.openRows().has(key);

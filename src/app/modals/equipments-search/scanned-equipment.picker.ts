@@ -45,7 +45,8 @@ export class ScannedEquipmentPicker {
     return data?.canCreateIssue ? data : undefined;
   }
 
-  private reasonAgainst({ company, maintenanceEntity }: Equipment): string | undefined {
+  /** Why no ticket can be about the item. */
+  reasonAgainst({ company, maintenanceEntity }: Equipment): string | undefined {
     const text = (key: string, names: object) =>
       this.translate.instant(`modals.client.${key}`, names) as string;
     if (company && !company.active) return text('equipment-company-not-active', { company: company.name });

@@ -61,9 +61,10 @@ export class PickersController {
   /** An empty list means that the agent wants none. */
   async chooseEntries<Entry extends AssociationEntry>(
     inputs: AssociationInputs,
+    canDismiss?: CanDismiss<Entry[]>,
   ): Promise<Entry[] | undefined> {
     const { AssociationModalComponent } = await import('../association/association-modal.component');
-    return this.modalPages.open<Entry[]>(AssociationModalComponent, { ...inputs, multiple: true });
+    return this.modalPages.open(AssociationModalComponent, { ...inputs, multiple: true }, { canDismiss });
   }
 
   /** A group chosen alone comes with an item whose id is -1. */

@@ -1,0 +1,131 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { NavService } from '@app/core/ui/nav.service';
+import type { PlacePart } from '@app/models/equipment';
+import { ArrowTriangleDownIconComponent } from '@kit/icons/arrow-triangle-down-icon.component';
+import type { BaseIconComponent } from '@kit/icons/base-icon.component';
+import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
+import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';
+import { MaintenanceEntitiesIconComponent } from '@kit/icons/maintenance-entities-icon.component';
+import { LibIconHostComponent } from '@kit/presenters/lib-icon-host.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+interface Entity {
+  icon: new () => BaseIconComponent;
+  section: string;
+}
+
+const ENTITY_TYPES = new Map<string | undefined, Entity>([
+  ['company', { icon: ClientsIconComponent, section: 'companies' }],
+  ['maintenance_entity', { icon: MaintenanceEntitiesIconComponent, section: 'maintenance_entities' }],
+  ['equipment', { icon: EquipmentsIconComponent, section: 'equipments' }],
+]);
+
+/** Where equipment stands, from the client down. Every step leads to its card, and what lies below it folds. */
+@Component({
+  selector: 'app-inheritance-info',
+  imports: [ArrowTriangleDownIconComponent, LibIconHostComponent, RouterLink, TranslatePipe],
+  template: `
+    @if (currentPathPart(); as part) {
+      <div class="part">
+        @if (entity(); as entity) {
+          <lib-icon-host [icon]="entity.icon" [size]="20" />
+        }
+        @if (address(); as address) {
+          <a [routerLink]="address" (click)="$event.stopPropagation()">{{ part.name }}</a>
+        } @else {
+          <span class="name">{{ part.name }}</span>
+        }
+        @if (canShowCollapseArrow() && nextPathParts().length) {
+          <button
+            type="button"
+            [class.open]="isExpanded()"
+            [attr.aria-expanded]="isExpanded()"
+            [attr.aria-label]="
+              ((isExpanded() ? 'defaults.collapse' : 'defaults.expand') | translate) + ': ' + part.name
+            "
+            (click)="toggle($event)"
+          >
+            <arrow-triangle-down-icon width="16" height="16" />
+          </button>
+        }
+      </div>
+      @if (isExpanded() && nextPathParts().length) {
+        <app-inheritance-info canShowCollapseArrow [inheritancePath]="nextPathParts()" />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    app-inheritance-info {
+      padding-inline-start: 14px;
+    }
+    .part {
+      display: flex;
+      align-items: flex-start;
+      gap: 8px;
+    }
+    lib-icon-host {
+      flex: none;
+      align-items: center;
+      height: calc(1lh + 16px);
+      line-height: inherit;
+      color: var(--ICON_FAINT_ON_LIGHT);
+    }
+    a,
+    .name {
+      min-width: 0;
+      padding: 8px 0;
+      overflow-wrap: anywhere;
+    }
+    a {
+      color: var(--TEXT_ACCENT_ON_LIGHT);
+      text-decoration: none;
+    }
+    button {
+      flex: none;
+      width: 40px;
+      height: calc(1lh + 16px);
+      padding: 0;
+      background: none;
+      color: var(--ICON_FAINT_ON_LIGHT);
+      cursor: pointer;
+    }
+    button:not(.open) arrow-triangle-down-icon {
+      transform: rotate(-90deg);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InheritanceInfoComponent {
+  private readonly navService = inject(NavService);
+
+  readonly inheritancePath = input<readonly PlacePart[]>([]);
+  readonly canShowCollapseArrow = input(false, { transform: booleanAttribute });
+
+  protected readonly isExpanded = signal(true);
+  protected readonly currentPathPart = computed(() => this.inheritancePath().at(0));
+  protected readonly nextPathParts = computed(() => this.inheritancePath().slice(1));
+  protected readonly entity = computed(() => ENTITY_TYPES.get(this.currentPathPart()?.type));
+  protected readonly address = computed(() => {
+    const entity = this.entity();
+    const address = entity && `/${entity.section}/${this.currentPathPart()?.sequential_id}`;
+    return address && this.navService.hasPage(address) ? address : undefined;
+  });
+
+  /** The tap is not one on the field around the path. */
+  protected toggle(tap: Event): void {
+    tap.stopPropagation();
+    this.isExpanded.update((isExpanded) => !isExpanded);
+  }
+}

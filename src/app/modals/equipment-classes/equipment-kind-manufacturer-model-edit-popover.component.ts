@@ -1,0 +1,155 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  type OnInit,
+} from '@angular/core';
+import { CustomRadioButtonComponent } from '@app/components/custom-radio-button/custom-radio-button.component';
+import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
+import { inSteps } from '@app/core/lists/in-steps';
+import type { ListAnswer } from '@app/core/lists/list-answer';
+import { PagedRows } from '@app/core/lists/paged-rows';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+import { ClientService } from '@app/services/clients/client.service';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  classRows,
+  type ClassRow,
+  type MultilevelCollectionItem,
+  type Reference,
+} from './multilevel-selection';
+
+const COLLECTION_URL = 'collections/grouped_multilevel_equipments';
+
+/** Offers kinds of equipment with their manufacturers and models. The first tap answers, on whichever level. */
+@Component({
+  selector: 'equipment-kind-manufacturer-model-edit-popover',
+  imports: [CustomRadioButtonComponent, PickerFrameComponent, TranslatePipe],
+  host: { class: 'ion-page' },
+  template: `
+    <app-picker-frame
+      [list]="list"
+      [title]="'pages.equipment-card.equipment-kind-manufacturer-model-edit.title' | translate"
+      [debounce]="500"
+      (search)="find($event)"
+      (endReached)="list.loadMore()"
+      (goBack)="close()"
+    >
+      @if (rows().length) {
+        <div class="surface-card" role="radiogroup">
+          @for (row of rows(); track row.key) {
+            <button
+              type="button"
+              role="radio"
+              data-testid="equipment-class"
+              [class.root]="!row.level"
+              [class.marked]="row.isMarked"
+              [style.--level]="row.level"
+              [attr.aria-checked]="row.isMarked"
+              (click)="choose(row)"
+            >
+              <span>{{ row.item.name }}</span>
+              <custom-radio-button [checked]="row.isMarked" />
+            </button>
+          }
+        </div>
+      }
+    </app-picker-frame>
+  `,
+  styles: `
+    button {
+      display: flex;
+      align-items: center;
+      gap: 10px;
+      width: 100%;
+      min-height: 48px;
+      padding: 8px var(--card-padding);
+      padding-inline-start: calc(var(--card-padding) + var(--level) * 20px);
+      background: none;
+      color: inherit;
+      font: inherit;
+      text-align: start;
+      cursor: pointer;
+      content-visibility: auto;
+      contain-intrinsic-block-size: auto 48px;
+    }
+    button:active {
+      background: var(--pressed);
+    }
+    :focus-visible {
+      outline-offset: -2px;
+    }
+    span {
+      flex: 1;
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+    .root {
+      font-weight: 600;
+    }
+    .root:not(:first-child) {
+      border-top: 1px solid var(--line-faint);
+    }
+    .marked {
+      color: var(--TEXT_ACCENT_ON_LIGHT);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EquipmentKindManufacturerModelEditPopoverComponent implements OnInit {
+  private readonly clientService = inject(ClientService);
+  private readonly ownModal = injectOwnModal();
+
+  readonly selectedKind = input<Reference | null>();
+  readonly selectedManufacturer = input<Reference | null>();
+  readonly selectedModel = input<Reference | null>();
+
+  private searchText = '';
+  protected readonly list = new PagedRows(inSteps((page) => this.load(page)));
+  private readonly markedIds = linkedSignal(() =>
+    [this.selectedKind(), this.selectedManufacturer(), this.selectedModel()].map((record) => record?.id),
+  );
+  protected readonly rows = computed(() => classRows(this.list.items(), this.markedIds()));
+
+  ngOnInit(): void {
+    void this.list.reload();
+  }
+
+  protected find(text: string): void {
+    this.searchText = text;
+    void this.list.reload();
+  }
+
+  /** The mark moves at once, also while the caller still asks the server. */
+  protected choose({ key, selection }: ClassRow): void {
+    this.markedIds.set(key.split('/').slice(1).map(Number));
+    this.close(selection);
+  }
+
+  protected close(answer?: unknown): void {
+    this.ownModal.dismiss(answer);
+  }
+
+  private async load(page: number): Promise<ListAnswer<MultilevelCollectionItem>> {
+    const answer = await this.clientService.getCollection<[MultilevelCollectionItem[], boolean]>(
+      COLLECTION_URL,
+      {
+        include_blank: false,
+        multilevel: true,
+        page,
+        search: this.searchText,
+        selected: {
+          equipment_kind_id: this.selectedKind()?.id ?? '',
+          equipment_manufacturer_id: this.selectedManufacturer()?.id ?? '',
+          equipment_model_id: this.selectedModel()?.id ?? '',
+        },
+      },
+    );
+    if (!Array.isArray(answer)) return undefined;
+    const [collection, isLastPage] = answer;
+    return { collection, totalCount: collection.length, totalPages: isLastPage ? page : page + 1 };
+  }
+}

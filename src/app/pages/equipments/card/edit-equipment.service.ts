@@ -1,0 +1,110 @@
+import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import { ToastsService } from '@app/core/ui/toasts.service';
+import { EquipmentFormsRepository } from '@app/data/repositories/equipment-forms.repository';
+import { agreementOptions } from '@app/modals/equipments-new/agreement-options';
+import { EquipmentClassPicker } from '@app/modals/equipment-classes/equipment-class.picker';
+import { PickersController } from '@app/modals/pickers/pickers.controller';
+import type { AssociationEntry } from '@app/modals/association/association';
+import type { Equipment } from '@app/models/equipment';
+import type { TreeCollectionItem } from '@app/models/tree-page';
+import { TranslateService } from '@ngx-translate/core';
+import { EquipmentCardViewModel } from './equipment-card.view-model';
+
+type NumberField = 'serial-number' | 'inventory-number';
+
+/**
+ * Changes what a card shows. Every editor stays open until the server has agreed, so that nothing chosen or typed is
+ * lost with a refusal or the network.
+ */
+@Injectable()
+export class EditEquipmentService {
+  private readonly classPicker = inject(EquipmentClassPicker);
+  private readonly formsRepository = inject(EquipmentFormsRepository);
+  private readonly modalPages = inject(ModalPages);
+  private readonly networkService = inject(NetworkService);
+  private readonly pickers = inject(PickersController);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+  private readonly vm = inject(EquipmentCardViewModel);
+
+  /** What lies below the chosen level is emptied. */
+  async changeKindManufacturerModel(): Promise<void> {
+    const equipment = this.editable('canUpdateTypeManufacturerModel');
+    if (!equipment) return;
+    const { equipmentKind, equipmentManufacturer, equipmentModel } = equipment;
+    await this.classPicker.choose({ equipmentKind, equipmentManufacturer, equipmentModel }, (chosen) =>
+      this.vm.updateEquipment({
+        equipment_kind_id: chosen.equipmentKind?.id,
+        equipment_manufacturer_id: chosen.equipmentManufacturer?.id ?? null,
+        equipment_model_id: chosen.equipmentModel?.id ?? null,
+      }),
+    );
+  }
+
+  async changeLocation(): Promise<void> {
+    const equipment = this.editable('canUpdateCompanyAndMaintenanceEntity');
+    if (!equipment) return;
+    const inputs = {
+      selected: equipment.selectedInheritedData,
+      loadCollection: (params: object) =>
+        this.formsRepository.getPlaces({ equipment_id: equipment.sequentialId, ...params }),
+    };
+    await this.pickers.chooseFromTree(inputs, async (place) => !place || this.move(equipment, place));
+  }
+
+  async changeNumber(field: NumberField): Promise<void> {
+    const equipment = this.editable('canUpdateSerialAndInventoryNumber');
+    if (!equipment) return;
+    const value = field === 'serial-number' ? equipment.serialNumber : equipment.inventoryNumber;
+    const pageTitle = this.text(`pages.equipment-card.${field}`);
+    const { ChangeStringParameterModalComponent } =
+      await import('@app/modals/change-string-parameter/change-string-parameter-modal.component');
+    const canDismiss = async (text?: string) =>
+      text === undefined ||
+      (!text && value == null) ||
+      this.vm.updateEquipment({ [field.replace('-', '_')]: text });
+    await this.modalPages.open(ChangeStringParameterModalComponent, { pageTitle, value }, { canDismiss });
+  }
+
+  async changeAgreements(): Promise<void> {
+    const equipment = this.editable('canUpdateAgreements');
+    if (!equipment) return;
+    const inputs = {
+      ...agreementOptions(equipment.company?.sequentialId),
+      title: this.text('defaults.search'),
+      selectedItems: (equipment.agreements ?? []) as AssociationEntry[],
+    };
+    await this.pickers.chooseEntries(
+      inputs,
+      async (chosen) => !chosen || this.vm.updateEquipment({ agreement_ids: chosen.map(({ id }) => id) }),
+    );
+  }
+
+  /** At its new place the item may lose contracts, which the agent would not notice. */
+  private async move({ agreements }: Equipment, place: TreeCollectionItem): Promise<boolean> {
+    if (!(await this.vm.updateEquipmentInheritance(place))) return false;
+    const left = new Set(this.vm.equipment()?.agreements?.map(({ id }) => id));
+    if (agreements?.some(({ id }) => !left.has(id))) {
+      const message = this.text('pages.new-equipment.unpermitted-agreements-error');
+      void this.toastsService.showActionCompleteToast({ message });
+    }
+    return true;
+  }
+
+  private editable(
+    right: {
+      [Name in keyof Equipment]: Name extends `canUpdate${string}` ? Name : never;
+    }[keyof Equipment],
+  ): Equipment | undefined {
+    const equipment = this.vm.equipment();
+    return equipment && right && equipment[right] && this.networkService.hasConnection(true)
+      ? equipment
+      : undefined;
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

@@ -1,0 +1,73 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { InheritanceInfoComponent } from '@app/components/inheritance-info/inheritance-info.component';
+import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
+import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
+import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { NavService } from '@app/core/ui/nav.service';
+import type { EquipmentAgreement } from '@app/models/equipment';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EditEquipmentService } from './edit-equipment.service';
+import { EquipmentCardViewModel } from './equipment-card.view-model';
+
+/** What the item is, where it stands, and by what it is known. */
+@Component({
+  selector: 'app-equipment-card-info-slide',
+  imports: [
+    AgreementNamePresenterComponent,
+    InheritanceInfoComponent,
+    LibSelectFieldComponent,
+    RichTextComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
+  templateUrl: './equipment-card-info-slide.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+    /* The texts of the fields stand in line with the title. */
+    lib-select-field {
+      margin-inline: calc(-1 * var(--card-padding));
+    }
+    lib-select-field + lib-select-field,
+    app-rich-text + lib-select-field {
+      border-top: 1px solid var(--line-faint);
+    }
+    a {
+      color: var(--TEXT_ACCENT_ON_LIGHT);
+      text-decoration: none;
+    }
+    .agreement {
+      padding: 4px 0;
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EquipmentCardInfoSlideComponent {
+  private readonly navService = inject(NavService);
+  private readonly user = toSignal(inject(CurrentUserProvider).user$);
+  protected readonly edit = inject(EditEquipmentService);
+  protected readonly equipment = inject(EquipmentCardViewModel).equipment;
+
+  protected readonly PenIcon = PenOutline24IconComponent;
+  protected readonly NUMBERS = ['serial-number', 'inventory-number'] as const;
+
+  /** The way ends with the item itself. */
+  protected readonly path = computed(
+    () => this.equipment()?.selectedInheritedData?.fullpath?.slice(0, -1) ?? [],
+  );
+  protected readonly warehouseAddress = computed(() => {
+    const address = `/warehouses/${this.equipment()?.warehouse?.sequentialId}`;
+    return this.user()?.can_show_warehouses && this.navService.hasPage(address) ? address : undefined;
+  });
+
+  protected addressOf({ sequentialId }: EquipmentAgreement): string | undefined {
+    const address = `/agreements/${sequentialId}`;
+    return this.navService.hasPage(address) ? address : undefined;
+  }
+}

@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { ShownRecord } from '@app/core/records/shown-record';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { injectRouteNumber } from '@app/core/ui/route-number';
+import { EquipmentsRepository } from '@app/data/repositories/equipments.repository';
+import type { Equipment, EquipmentPlace } from '@app/models/equipment';
+
+/** The equipment of one open card. Every list and card hears of a change by itself. */
+@Injectable()
+export class EquipmentCardViewModel {
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly repository = inject(EquipmentsRepository);
+
+  readonly shown = new ShownRecord('equipment', (number) => this.repository.getEquipment(number));
+  readonly equipment = this.shown.record;
+
+  private readonly number = injectRouteNumber();
+
+  init(): Promise<boolean> {
+    return this.waitFor(this.shown.open(this.number));
+  }
+
+  load(): Promise<boolean> {
+    return this.waitFor(this.shown.load());
+  }
+
+  /** False when the server did not agree; the agent then knows why. */
+  updateEquipment(patch: object): Promise<boolean> {
+    return this.update((number) => this.repository.updateEquipment(number, patch));
+  }
+
+  updateEquipmentInheritance(inheritance: EquipmentPlace): Promise<boolean> {
+    return this.update((number) => this.repository.updateEquipmentInheritance(number, { inheritance }));
+  }
+
+  private async update(send: (number: number) => Promise<Equipment | undefined>): Promise<boolean> {
+    const equipment = this.equipment();
+    if (!equipment) return false;
+    const changed = await this.loaderProvider.during(() => send(equipment.sequentialId));
+    if (changed) this.shown.set(changed);
+    return !!changed;
+  }
+
+  /** Nothing covers an item that can be read. */
+  private waitFor(loading: Promise<boolean>): Promise<boolean> {
+    return this.equipment() ? loading : this.loaderProvider.during(() => loading);
+  }
+}

@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { EQUIPMENTS_OWNER_RESOURCE } from '@app/core/filters/equipments-filters.data-model';
+import { RecordChanges } from '@app/core/records/record-changes';
+import { EquipmentsListRepository } from '@app/data/repositories/equipments-list.repository';
+import { CompanyEquipmentsRepository } from '@app/data/repositories/owner-equipments.repositories';
+import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
+import type { Equipment } from '@app/models/equipment';
+import { EquipmentsListViewModel } from './equipments-list.view-model';
+
+const COMPANY = 930;
+const item = (id: number, company = COMPANY): Equipment => ({
+  ...{ id, sequentialId: id + 100, displayName: `Pump ${id}`, comment: '' },
+  company: { id: company, sequentialId: 17, name: 'Bakery', active: true },
+});
+
+describe("the list of a client's equipment", () => {
+  let server: ServerAndCopiesFake;
+  let vm: EquipmentsListViewModel;
+
+  beforeEach(async () => {
+    server = new ServerAndCopiesFake();
+    server.providers.push(
+      EquipmentsListViewModel,
+      { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ id: COMPANY }) } } },
+      { provide: EQUIPMENTS_OWNER_RESOURCE, useValue: 'companies' },
+      { provide: EquipmentsListRepository, useExisting: CompanyEquipmentsRepository },
+    );
+    await server.start();
+    server.answer = { collection: [item(1), item(2)], totalCount: 2, totalPages: 1 };
+    vm = TestBed.inject(EquipmentsListViewModel);
+    await vm.list.reload();
+  });
+
+  it('asks for what the agent wants to see, and ends a search without a network', async () => {
+    await vm.search('SN ');
+    await vm.filter({
+      mainFilters: { not_nested_equipments: '0', kind: [1] },
+      customParamsFilters: { gas: 'x' },
+    });
+    await server.offline(async () => {
+      await vm.search('other');
+      await vm.search(' ');
+    });
+    const path = `companies/${COMPANY}/equipments`;
+    const filtered = { mainFilters: { search_string: 'SN ', kind: [1] }, customParamsFilters: { gas: 'x' } };
+    expect(server.requests.slice(1)).toMatchObject([
+      { path, params: { page: 1, mainFilters: { search_string: 'SN ' } } },
+      { path, params: { page: 1, ...filtered } },
+    ]);
+    expect(server.requests.at(-1)?.params).not.toHaveProperty('mainFilters.not_nested_equipments');
+    expect(vm.list.items().map(({ id }) => id)).toEqual([1, 2]);
+  });
+
+  it('lets an item go that was moved to another client', () => {
+    const changes = TestBed.inject(RecordChanges);
+    changes.changed('equipment', { ...item(1), displayName: 'Renamed' });
+    changes.changed('equipment', item(2, 5));
+    expect(vm.list.items().map(({ displayName }) => displayName)).toEqual(['Renamed']);
+  });
+});

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
+import type { ListAnswer } from '@app/core/lists/list-answer';
+import { recordNumber } from '@app/core/shared/record-number';
+import { NavService } from '@app/core/ui/nav.service';
+import { injectRouteNumber } from '@app/core/ui/route-number';
+import { EquipmentsRepository } from '@app/data/repositories/equipments.repository';
+import { SideMenuDirective } from '@app/directives/side-menu.directive';
+import { EquipmentTree } from '@app/modals/equipments-hierarchy/equipment-tree';
+import type { Equipment } from '@app/models/equipment';
+import { TranslatePipe } from '@ngx-translate/core';
+import { NestedEquipmentsListComponent } from './nested-equipments-list.component';
+
+/** What stands inside an item, as a tree whose levels load as the agent opens them. */
+@Component({
+  selector: 'app-nested-equipments-page',
+  imports: [LoadFailedComponent, NestedEquipmentsListComponent, PickerFrameComponent, TranslatePipe],
+  host: { class: 'ion-page' },
+  hostDirectives: [SideMenuDirective],
+  template: `
+    <app-picker-frame
+      emptyText="pages.equipments.no-items-found"
+      [list]="tree.root"
+      [title]="'pages.nested-equipments.title' | translate"
+      [withSearch]="false"
+      [refreshable]="true"
+      [debounce]="0"
+      (endReached)="tree.root.loadMore()"
+      (goBack)="navService.back()"
+    >
+      @if (tree.root.showsStoredCopy()) {
+        <app-load-failed (retry)="tree.root.reload()">{{
+          'components.list-frame.stored-copy' | translate
+        }}</app-load-failed>
+      }
+      @if (tree.rows().length) {
+        <app-nested-equipments-list [rows]="tree.rows()" (toggleRow)="tree.toggle($event)" />
+      }
+    </app-picker-frame>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NestedEquipmentsPage {
+  private readonly repository = inject(EquipmentsRepository);
+  protected readonly navService = inject(NavService);
+
+  private readonly number = injectRouteNumber();
+  /** The internal `id`, which lists of nested equipment go by. A link from outside doesn't know it. */
+  private equipmentId = recordNumber(inject(ActivatedRoute).snapshot.paramMap.get('equipmentId'));
+
+  protected readonly tree = new EquipmentTree<Equipment>((page, parentId) =>
+    parentId ? this.repository.getNestedEquipments(parentId, { page }) : this.loadFirstLevel(page),
+  );
+
+  constructor() {
+    void this.tree.root.reload();
+  }
+
+  private async loadFirstLevel(page: number): Promise<ListAnswer<Equipment>> {
+    if (page === 1) this.tree.foldAll();
+    this.equipmentId ??= (await this.repository.getEquipment(this.number))?.id;
+    return this.equipmentId ? this.repository.getNestedEquipments(this.equipmentId, { page }) : undefined;
+  }
+}
