@@ -23,6 +23,26 @@ test('a comment that attacks stays in its bubble', async ({ signedInPage: page, 
   await page.locator('page-history-events lib-back-button').tap({ trial: true });
 });
 
+test('a hole in the cleaning of texts lets no script run', async ({ signedInPage: page }) => {
+  const refused = await page.evaluate(async () => {
+    const violations: string[] = [];
+    document.addEventListener('securitypolicyviolation', ({ effectiveDirective }) => {
+      violations.push(effectiveDirective);
+    });
+    const hole = document.body.appendChild(document.createElement('div'));
+    const script = '<script src="/assets/rich-text-editor/jodit.min.js" onload="parent.stolen = 1"></script>';
+    hole.innerHTML = `<img src="x:" onerror="stolen = 1"><iframe srcdoc='${script}'></iframe>`;
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    const frame = hole.querySelector('iframe')!.contentWindow!;
+    return { violations, isStolen: 'stolen' in window, hasRunInFrame: 'Jodit' in frame };
+  });
+  expect(refused).toEqual({
+    violations: expect.arrayContaining(['script-src-attr']) as string[],
+    isStolen: false,
+    hasRunInFrame: false,
+  });
+});
+
 /** The places on the screen where a tap would meet a text that has left its bubble. */
 function textBesideBubbles(): number[][] {
   const places = Array.from({ length: 20 * 42 }, (_, i) => [(i % 20) * 20, Math.floor(i / 20) * 20]);

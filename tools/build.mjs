@@ -12,12 +12,12 @@ await runOrExit(NG, ['build', ...process.argv.slice(2)]);
 
 const { version } = JSON.parse(readFileSync(join(ROOT, 'package.json'), 'utf8'));
 const meta = {
-  accessToken: process.env.ERROR_TRACKER_TOKEN ?? '',
+  'access-token': process.env.ERROR_TRACKER_TOKEN ?? '',
   environment: 'production',
-  versionName: version,
+  'version-name': version,
 };
-const page = readFileSync(START_PAGE, 'utf8');
-writeFileSync(
-  START_PAGE,
-  page.replace(/BUILD_META = \{.*?\}/, () => `BUILD_META = ${JSON.stringify(meta)}`),
-);
+let page = readFileSync(START_PAGE, 'utf8');
+for (const [name, value] of Object.entries(meta)) {
+  page = page.replace(new RegExp(`data-${name}=".*?"`), () => `data-${name}="${value}"`);
+}
+writeFileSync(START_PAGE, page);

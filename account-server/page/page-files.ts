@@ -50,8 +50,8 @@ export class PageFiles {
     const html = await readFile(join(this.folder, 'index.html'), 'utf8').catch(() => this.notYetBuilt());
     if (html === undefined) return undefined;
     const named = html
-      .replace(/environment:\s*(['"]).*?\1/, `environment: '${this.options.environment}'`)
-      .replace(/versionName:\s*(['"])\1/, `versionName: '${manifest.version}'`);
+      .replace(/data-environment=".*?"/, `data-environment="${this.options.environment}"`)
+      .replace('data-version-name=""', `data-version-name="${manifest.version}"`);
     const bytes = this.options.reloads ? named.replace('</body>', `${RELOADER}</body>`) : named;
     return { contentType: TYPES['.html'], bytes };
   }

@@ -26,6 +26,33 @@ picture('issue-card-long-texts', async ({ page, server, account, language, signI
   await openIssueCard(page, NESTED);
 });
 
+/** What the server's editor can hold, as wide and as long as it comes. */
+const RICH_TEXT = `
+<p>Параметры холодильной установки и высокотемпературноконденсаторного блока, https://example.com/plan/2026</p>
+<table><tbody>
+  <tr><th>Узел</th><th>Температура</th><th>Давление</th><th>Наработка</th><th>Ответственный</th></tr>
+  <tr><td>Компрессор</td><td>−18 °C</td><td>12,4 бар</td><td>14 200 ч</td><td>Белова</td></tr>
+</tbody></table>
+<pre class="ckeditor-codesnippet"><code class="language-sql">select unit, temperature, pressure from journal where unit = 'K-12' order by taken_at desc</code></pre>
+<p><img src="/issues/1/attachments/99"></p>
+<div class="ckeditor-spoiler">
+  <div class="ckeditor-spoiler-title"><div class="ckeditor-spoiler-toggle ckeditor-spoiler-show-icon"></div>Журнал</div>
+  <div class="ckeditor-spoiler-content" style="display: none">12:41 отказ</div>
+</div>${'<p>Проверить уплотнение двери и слив.</p>'.repeat(9)}`;
+
+for (const width of [320, 390]) {
+  picture(`issue-card-rich-text-${width}`, async ({ page, server, account, signIn }) => {
+    const colleague = await Colleague.signIn(server.address, 'dispatcher', account);
+    await colleague.patch(`issues/${LANDMARKS.repeated}/descriptions`, { description: RICH_TEXT });
+    await page.setViewportSize({ width, height: 844 });
+    await signIn();
+    const card = await openIssueCard(page, LANDMARKS.repeated);
+    await swipeTo(card, 'description-slide');
+    await card.locator('app-rich-text .hljs-keyword').first().waitFor();
+    await page.waitForTimeout(500);
+  });
+}
+
 for (const slide of ['main-info-slide', 'parameters-slide', 'repeated-issue-slide']) {
   picture(`issue-card-${slide}`, async ({ page, signIn }) => {
     await signIn();

@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { DomainBuilderService } from '@app/core/configuration/domain-builder.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
+import { NavService } from '@app/core/ui/nav.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ClickGeneratedLinkDirective } from './click-generated-link.directive';
 import { WebViewGuard } from './web-view-guard.service';
@@ -24,6 +26,11 @@ describe('links in HTML from the server', () => {
         { provide: DomainBuilderService, useValue: { getSharedBaseUrl: () => 'https://help.acme.test/' } },
         { provide: SettingsModel, useValue: { getSetting: () => 'help.acme.test' } },
         { provide: CurrentUserProvider, useValue: { user } },
+        {
+          provide: NavService,
+          useValue: { hasPage: (address: string) => !address.startsWith('/agreements/') },
+        },
+        provideRouter([]),
         { provide: NavController, useValue: { navigateForward: (path: string) => inApp.push(path) } },
       ],
     });
@@ -54,6 +61,8 @@ describe('links in HTML from the server', () => {
     ['/knowledge_base/sections', '/knowledge_base/sections'],
     ['/login?token=a&redirect=%2Fcompanies%2F9', '/companies/9'],
     ['/warehouses/3', '/warehouses/3'],
+    ['/issues/123;issue={}', '/issues/123'],
+    ['/login?redirect=/issues/123;issue=%7B%7D', '/issues/123'],
     [`https://acme.${BUILD_SETTINGS.stagingLabel}.com/equipments/2`, '/equipments/2'],
   ])('%s opens in the app', (href, path) => {
     follow(href);
@@ -62,6 +71,8 @@ describe('links in HTML from the server', () => {
 
   it.each([
     ['https://other.test/issues/123', 'https://other.test/issues/123'],
+    ['/agreements/8', 'https://help.acme.test/agreements/8'],
+    ['/issues/123%3Bissue=5', 'https://help.acme.test/issues/123%3Bissue=5'],
     ['/issues/123/edit', 'https://help.acme.test/issues/123/edit'],
     ['/login?redirect=%2Freports', 'https://help.acme.test/login?redirect=%2Freports'],
     ['/material_assets/documents/4', 'https://help.acme.test/material_assets/documents/4'],

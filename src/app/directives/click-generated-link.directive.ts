@@ -1,9 +1,12 @@
 import { Directive, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { DomainBuilderService } from '@app/core/configuration/domain-builder.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
+import { NavService } from '@app/core/ui/nav.service';
+import { pathFromOutside } from '@app/core/ui/path-from-outside';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { KitGeneratedLinkHandler } from '@kit/tokens';
 import { MOBILE_PAGES } from './mobile-pages';
@@ -19,6 +22,8 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
   private readonly currentUserProvider = inject(CurrentUserProvider);
   private readonly domainBuilderService = inject(DomainBuilderService);
   private readonly navController = inject(NavController);
+  private readonly navService = inject(NavService);
+  private readonly router = inject(Router);
   private readonly settingsModel = inject(SettingsModel);
 
   onClick(event: Event): void {
@@ -30,7 +35,7 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
 
   follow(link: Element): void {
     const address = link.getAttribute('href') ?? '';
-    if (this.isAnchor(address)) return document.getElementById(address.slice(1))?.scrollIntoView();
+    if (this.isAnchor(address)) return this.findAnchor(link, address.slice(1))?.scrollIntoView();
 
     const path = this.isInnerLink(address) ? this.parseUrlPath(address) : '';
     if (this.isMobileLink(path)) void this.navController.navigateForward(path);
@@ -43,6 +48,12 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
 
   private isAnchor(address: string): boolean {
     return /^#./.test(address);
+  }
+
+  /** A page below this one may hold the same text, and another text the same anchor. */
+  private findAnchor(link: Element, id: string): Element | undefined {
+    const text = link.closest('.rich-text') ?? document;
+    return Array.from(text.querySelectorAll('[id]')).find((element) => element.id === id);
   }
 
   private isInnerLink(address: string): boolean {
@@ -68,11 +79,22 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
   private parseUrlPath(address: string): string {
     const url = this.resolve(address);
     const redirect = url?.pathname === '/login' && url.searchParams.get('redirect');
-    return redirect || (url?.pathname ?? '');
+    return this.pathInApp(redirect || (url?.pathname ?? ''));
+  }
+
+  private pathInApp(address: string): string {
+    try {
+      const path = pathFromOutside(this.router.parseUrl(address));
+      return this.router.createUrlTree(['/', ...path]).toString();
+    } catch {
+      // The router can't read it, so it is no page of the app.
+      return '';
+    }
   }
 
   private isMobileLink(path: string): boolean {
-    return MOBILE_PAGES.some((page) => new RegExp(page).test(path)) && this.isPermittedLink(path);
+    const isPage = MOBILE_PAGES.some((page) => new RegExp(page).test(path));
+    return isPage && this.navService.hasPage(`${path}/`) && this.isPermittedLink(path);
   }
 
   private isPermittedLink(path: string): boolean {

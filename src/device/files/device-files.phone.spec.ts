@@ -91,6 +91,24 @@ describe('Files on a phone', () => {
     expect([...disk.files]).toEqual([[URI, 'the act']]);
   });
 
+  it('leave nothing of what is too long, and ask a stranger’s server for the size first', async () => {
+    const [address, endless] = ['https://a.test/1.png', 'https://a.test/endless'];
+    disk.web.set(address, 'picture');
+    await expect(files.download(address, URI, { maxSize: 6 })).rejects.toMatchObject({
+      reason: 'download-failed',
+    });
+    const fetched = vi.spyOn(disk.calls, 'downloadFile');
+    const length = (url: unknown) => ({ 'content-length': String(disk.web.get(url as string)?.length) });
+    vi.spyOn(window, 'fetch').mockImplementation((url) =>
+      Promise.resolve(new Response(null, { headers: length(url) })),
+    );
+    const limits = { maxSize: 7, asksSizeFirst: true };
+    await expect(files.download(endless, URI, limits)).rejects.toMatchObject({ reason: 'download-failed' });
+    expect([disk.files.size, fetched.mock.calls]).toEqual([0, []]);
+    await files.download(address, URI, limits);
+    expect([...disk.files]).toEqual([[URI, 'picture']]);
+  });
+
   it.each(['file:///data/app/..%2Fdatabases%2Fmain', 'file:///data/%2e%2e/main', '/data/main'])(
     'are not looked for at %s',
     async (uri) => {

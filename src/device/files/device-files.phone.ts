@@ -1,4 +1,4 @@
-import { Capacitor } from '@capacitor/core';
+import { Capacitor, CapacitorHttp } from '@capacitor/core';
 import { FileTransfer, type FileTransferError } from '@capacitor/file-transfer';
 import { Directory, Encoding, Filesystem } from '@capacitor/filesystem';
 import type {
@@ -102,7 +102,8 @@ export class DeviceFilesPhone implements DeviceFiles {
   }
 
   async download(url: string, uri: string, options: DeviceDownloadOptions = {}): Promise<void> {
-    const { signal, onProgress, connectTimeout, readTimeout } = options;
+    const { signal, onProgress, connectTimeout, readTimeout, maxSize = Infinity } = options;
+    if (options.asksSizeFirst) refuseLong(await sizeOf(url, { connectTimeout, readTimeout }), maxSize);
     await this.createDirectory(parentOf(uri));
     const listener = await (onProgress &&
       FileTransfer.addListener('progress', (progress) => {
@@ -115,6 +116,7 @@ export class DeviceFilesPhone implements DeviceFiles {
         await fetched(FileTransfer.downloadFile({ url, path, progress, connectTimeout, readTimeout }));
         // The platform can't stop a download, but what nobody waits for any more must not appear.
         signal?.throwIfAborted();
+        if (options.maxSize) refuseLong((await this.stat(path)).size, maxSize);
       });
     } finally {
       await listener?.remove();
@@ -151,6 +153,19 @@ async function attempt<T>(uri: string, work: (uri: string) => Promise<T>): Promi
     const reason = code === MISSING ? 'not-found' : isFull ? 'no-space' : 'other';
     throw new DeviceFileError(reason, `${message} (${uri})`, error);
   }
+}
+
+type Patience = Pick<DeviceDownloadOptions, 'connectTimeout' | 'readTimeout'>;
+
+/** Not a number when the server doesn't tell. */
+async function sizeOf(url: string, patience: Patience): Promise<number> {
+  const { headers } = await CapacitorHttp.request({ url, method: 'HEAD', ...patience });
+  const length = Object.entries(headers).find(([name]) => name.toLowerCase() === 'content-length');
+  return Number(length?.[1] ?? NaN);
+}
+
+function refuseLong(size: number, maxSize: number): void {
+  if (!(size <= maxSize)) throw new DeviceFileError('download-failed', 'The file is too long');
 }
 
 /** What the plugin tells beside this names the file's address, which is as good as a key to it. */

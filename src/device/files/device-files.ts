@@ -21,6 +21,10 @@ export interface DeviceDownloadOptions {
   connectTimeout?: number;
   /** Milliseconds that may pass between two pieces of the file. */
   readTimeout?: number;
+  /** Bytes. Of a longer file nothing stays. */
+  maxSize?: number;
+  /** Where a download can't be stopped, the server has to tell a size that is small enough before it begins. */
+  asksSizeFirst?: boolean;
   onProgress?: (progress: { loaded: number; total?: number }) => void;
 }
 

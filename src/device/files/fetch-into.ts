@@ -8,8 +8,9 @@ const PATIENCE_MS = 60_000;
 export async function fetchInto(
   file: WritableStream<Uint8Array>,
   address: string,
-  { signal, connectTimeout = PATIENCE_MS, readTimeout = PATIENCE_MS, onProgress }: DeviceDownloadOptions,
+  options: DeviceDownloadOptions,
 ): Promise<void> {
+  const { signal, connectTimeout = PATIENCE_MS, readTimeout = PATIENCE_MS, maxSize = Infinity } = options;
   const silence = new Silence();
   const abort = AbortSignal.any(signal ? [signal, silence.signal] : [silence.signal]);
   let httpStatus: number | undefined;
@@ -25,7 +26,8 @@ export async function fetchInto(
       transform: (piece, next) => {
         silence.allow(readTimeout);
         loaded += piece.length;
-        onProgress?.({ loaded, total });
+        if (loaded > maxSize) throw new Error('The file is too long');
+        options.onProgress?.({ loaded, total });
         next.enqueue(piece);
       },
     });

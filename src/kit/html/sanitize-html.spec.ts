@@ -36,6 +36,7 @@ describe('HTML from outside', () => {
       '<a style="display: block; margin-right: 0px; margin-bottom: 4px; margin-left: 0px;">a</a>',
     ],
     ['a tap on a control of the app', '<label for="done">a</label>', '<label>a</label>'],
+    ['a link that leaves the app', '<a download href="/a">a</a>', '<a href="/a">a</a>'],
     ['the back door of a new window', '<a target="_blank">a</a>', '<a target="_blank" rel="noopener">a</a>'],
   ])('loses %s', (_, html, clean) => {
     expect(sanitizedHtml(html)).toBe(clean);

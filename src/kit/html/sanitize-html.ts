@@ -8,8 +8,10 @@ import createDOMPurify from 'dompurify';
 export const ALLOWED_HTML = {
   USE_PROFILES: { html: true },
   FORBID_TAGS: ['style', 'form', 'dialog'],
-  // What puts an element over the page or into a component, or lets it press the app's own buttons.
+  // What puts an element over the page or into a component, lets it press the app's own buttons, or takes the web
+  // view elsewhere.
   FORBID_ATTR: [
+    'download',
     ...['popover', 'popovertarget', 'popovertargetaction', 'command', 'commandfor'],
     ...['slot', 'part', 'exportparts', 'for', 'list'],
   ],

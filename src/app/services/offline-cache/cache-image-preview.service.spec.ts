@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { AppConfig } from '@app/core/configuration/app-config';
 import { Environment } from '@app/core/configuration/environment';
 import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
-import { DeviceFiles } from '@device/files/device-files';
+import { DeviceFiles, type DeviceDownloadOptions } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { CacheImagePreviewService } from './cache-image-preview.service';
@@ -26,6 +28,7 @@ describe('CacheImagePreviewService', () => {
       providers: [
         new KitServicesFake().provide(),
         { provide: DeviceFiles, useValue: files },
+        { provide: AppConfig, useValue: { domainUrl: 'https://clients.example.test/' } },
         { provide: Environment, useValue: { isDevelopment: () => false } },
         { provide: NetworkService, useValue: { hasConnection: () => isOnline } },
         { provide: CurrentUserProvider, useValue: { user } },
@@ -52,6 +55,19 @@ describe('CacheImagePreviewService', () => {
     user.id = 2;
     expect(await service.resolve(ADDRESS)).toBeNull();
     expect(downloads).toHaveLength(1);
+  });
+
+  it('waits neither for a server that drips nor beyond the session, and trusts no stranger with the size', async () => {
+    const asked: DeviceDownloadOptions[] = [];
+    files.download = (...[, , options]: Parameters<DeviceFiles['download']>) => {
+      asked.push(options!);
+      return new Promise<void>(() => undefined);
+    };
+    const preview = service.resolve('https://stranger.test/1.png', 'text');
+    await vi.waitFor(() => expect(asked).toHaveLength(1));
+    expect(asked[0]).toMatchObject({ asksSizeFirst: true, maxSize: expect.any(Number) as number });
+    TestBed.inject(SignedInSession).renew();
+    expect(await preview).toBeNull();
   });
 
   it('answers nothing for an image that can’t be had, and tries again the next time', async () => {

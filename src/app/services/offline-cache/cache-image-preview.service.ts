@@ -1,13 +1,19 @@
 import { inject, Injectable } from '@angular/core';
+import { AppConfig } from '@app/core/configuration/app-config';
 import { Environment } from '@app/core/configuration/environment';
 import { StoreNames } from '@app/core/database/store-names';
 import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { joinFileUri } from '@app/core/shared/files';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import { DeviceFiles } from '@device/files/device-files';
+import { untilAborted } from '@kit/http/until-aborted';
 import { LibAbsoluteUrlPipe } from '@kit/pipes/lib-absolute-url.pipe';
 import { buildHashCode, sha256 } from './image-key';
+
+/** Whether the server names the image itself, or a text that anybody can have written. */
+export type ImageSource = 'record' | 'text';
 
 /** Keeps the small images that screens show, so that they are there again without a network. */
 @Injectable({ providedIn: 'root' })
@@ -18,25 +24,30 @@ export class CacheImagePreviewService {
   private readonly currentUserProvider = inject(CurrentUserProvider);
   private readonly storeNames = inject(StoreNames);
   private readonly environment = inject(Environment);
+  private readonly appConfig = inject(AppConfig);
+  private readonly session = inject(SignedInSession);
   private readonly absoluteUrl = inject(LibAbsoluteUrlPipe);
 
   private readonly FILE_DOWNLOAD_TIMEOUT = 20_000;
+  /** A server that drips would hold up whatever is downloaded after the picture. */
+  private readonly WHOLE_DOWNLOAD_TIMEOUT = 60_000;
+  private readonly MAX_SIZE = 10 * 1024 * 1024;
   private readonly pendingDownloads = new Map<string, Promise<string | null>>();
   /** A browser makes a new address for a file at every question, and keeps it until the page closes. */
   private readonly webUrls = new Map<string, Promise<string>>();
 
   /** Answers where the web view finds the image; null when it is not on the device and can't be had now. */
-  async resolve(url: string): Promise<string | null> {
+  async resolve(url: string, source: ImageSource = 'record'): Promise<string | null> {
     const key = await this.getCacheKey(url);
     if (await this.isCached(key)) return this.webUrl(key);
-    return this.networkService.hasConnection() ? this.fetchOnce(url, key) : null;
+    return this.networkService.hasConnection() ? this.fetchOnce(url, key, source) : null;
   }
 
   /** Answers whether the image was on the device already. */
-  async cache(url: string): Promise<boolean> {
+  async cache(url: string, source: ImageSource = 'record'): Promise<boolean> {
     const key = await this.getCacheKey(url);
     if (await this.isCached(key)) return true;
-    await this.fetchOnce(url, key);
+    await this.fetchOnce(url, key, source);
     return false;
   }
 
@@ -54,21 +65,32 @@ export class CacheImagePreviewService {
     return this.filesManager.checkFileExists(this.filesManager.filesDirectoryUri, key);
   }
 
-  private fetchOnce(url: string, key: string): Promise<string | null> {
+  private fetchOnce(url: string, key: string, source: ImageSource): Promise<string | null> {
     const pending = this.pendingDownloads.get(key);
     if (pending) return pending;
-    const download = this.downloadToCache(url, key).finally(() => this.pendingDownloads.delete(key));
+    const download = this.downloadToCache(url, key, source).finally(() => this.pendingDownloads.delete(key));
     this.pendingDownloads.set(key, download);
     return download;
   }
 
-  private async downloadToCache(url: string, key: string): Promise<string | null> {
-    const timeout = this.FILE_DOWNLOAD_TIMEOUT;
+  private async downloadToCache(url: string, key: string, source: ImageSource): Promise<string | null> {
+    const address = this.absoluteUrl.transform(url);
+    const isForeign = source === 'text' && !address.startsWith(this.appConfig.domainUrl);
+    const signal = AbortSignal.any([
+      this.session.mark.ended,
+      AbortSignal.timeout(this.WHOLE_DOWNLOAD_TIMEOUT),
+    ]);
+    const download = this.deviceFiles.download(address, this.uriOf(key), {
+      signal,
+      connectTimeout: this.FILE_DOWNLOAD_TIMEOUT,
+      readTimeout: this.FILE_DOWNLOAD_TIMEOUT,
+      maxSize: this.MAX_SIZE,
+      asksSizeFirst: isForeign,
+    });
     try {
-      await this.deviceFiles.download(this.absoluteUrl.transform(url), this.uriOf(key), {
-        connectTimeout: timeout,
-        readTimeout: timeout,
-      });
+      // A phone can't stop a download, but nobody has to wait for it.
+      await untilAborted(download, signal);
+      if (signal.aborted) return null;
       this.webUrls.delete(key);
       return await this.webUrl(key);
     } catch {

@@ -25,7 +25,7 @@ export class TextPicturesService {
     if (ON_THIS_PHONE.test(address)) return address;
     const found = this.isAttachment(address)
       ? this.findAttachment(address)
-      : this.cacheImagePreviewService.resolve(address);
+      : this.cacheImagePreviewService.resolve(address, 'text');
     return (await found.catch(() => null)) ?? this.absoluteUrl.transform(address);
   }
 

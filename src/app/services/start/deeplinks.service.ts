@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { PRIMARY_OUTLET, Router, type UrlTree } from '@angular/router';
+import { Router, type UrlTree } from '@angular/router';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { serviceDomains } from '@app/core/configuration/service-domains';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { pathFromOutside } from '@app/core/ui/path-from-outside';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
 
@@ -43,15 +44,11 @@ export class DeeplinksService {
     if (update?.update_type !== 'hard') await this.router.navigateByUrl(page);
   }
 
-  /**
-   * Read by the router, which will open it. Pages hand records to each other as matrix parameters, so a link may
-   * carry none: whoever made it would choose what the agent sees and sends.
-   */
+  /** Read by the router, which will open it. */
   private pageOf(address: string): UrlTree | undefined {
-    const { root, queryParams, fragment } = this.router.parseUrl(`/${address}`);
-    const path = (root.children[PRIMARY_OUTLET]?.segments ?? [])
-      .map((segment) => segment.path)
-      .filter(Boolean);
+    const page = this.router.parseUrl(`/${address}`);
+    const { queryParams, fragment } = page;
+    const path = pathFromOutside(page);
     if (path[0] === 'login' && queryParams['token']) {
       const redirect = REDIRECT.exec(String(queryParams['redirect']))?.[1];
       return redirect ? this.pageOf(redirect) : undefined;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { CacheImagePreviewService } from '../cache-image-preview.service';
+import { CacheImagePreviewService, type ImageSource } from '../cache-image-preview.service';
 import type { PreloadRun } from '../runners/preload-run';
 
 /** Fills the image cache ahead of time. An image that can't be had is left out. */
@@ -12,10 +12,11 @@ export class ImagePreviewLoader {
   async downloadPreviewsSequentially(
     urls: readonly (string | null | undefined)[],
     run: PreloadRun,
+    source: ImageSource = 'record',
   ): Promise<void> {
     const present = urls.filter((url): url is string => Boolean(url));
     for (const [index, url] of present.entries()) {
-      const wasCached = await run.step(() => this.cacheImagePreviewService.cache(url));
+      const wasCached = await run.step(() => this.cacheImagePreviewService.cache(url, source));
       if (!wasCached && index < present.length - 1) await run.pause(this.DELAY_BETWEEN_PREVIEWS_MS);
     }
   }
@@ -24,6 +25,6 @@ export class ImagePreviewLoader {
     // A document of its own: it loads no image and runs no handler.
     const images = new DOMParser().parseFromString(html, 'text/html').querySelectorAll('img[src]');
     const urls = Array.from(images, (image) => image.getAttribute('src'));
-    return this.downloadPreviewsSequentially(urls, run);
+    return this.downloadPreviewsSequentially(urls, run, 'text');
   }
 }

@@ -1,0 +1,16 @@
+import { Directive, input } from '@angular/core';
+import type { ShownRecord } from '@app/core/records/shown-record';
+import type { ChangeableRecords, RecordKind } from '@app/core/records/record-changes';
+
+/** Marks what a card shows of its record, and tells the template its type: `<ng-template [cardBody]="shown" let-contact>`. */
+@Directive({ selector: 'ng-template[cardBody]' })
+export class CardBodyDirective<K extends RecordKind, T extends ChangeableRecords[K]> {
+  readonly cardBody = input.required<ShownRecord<K, T>>();
+
+  static ngTemplateContextGuard<K extends RecordKind, T extends ChangeableRecords[K]>(
+    _directive: CardBodyDirective<K, T>,
+    _context: unknown,
+  ): _context is { $implicit: T } {
+    return true;
+  }
+}

@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { ShownRecord } from '@app/core/records/shown-record';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { NavService } from '@app/core/ui/nav.service';
+import type { Contact } from '@app/models/contact';
+import { NavController } from '@ionic/angular/nav-controller';
+import { ContactCard24IconComponent } from '@kit/icons/contact-card-24-icon.component';
+import { KitServicesFake } from '@kit/testing/kit-services.fake';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject } from 'rxjs';
+import { CardBodyDirective } from './card-body.directive';
+import { CardFrameComponent } from './card-frame.component';
+
+let answer: Partial<Contact> | undefined;
+
+@Component({
+  imports: [CardBodyDirective, CardFrameComponent],
+  template: `
+    <app-card-frame title="contact" [shown]="contact" [ways]="ways()">
+      <ng-template [cardBody]="contact" let-contact>
+        <p>{{ contact.fullName }}</p>
+      </ng-template>
+    </app-card-frame>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class ContactPage {
+  readonly contact = new ShownRecord('contact', (sequentialId) =>
+    Promise.resolve(answer && ({ id: 70, sequentialId, ...answer } as Contact)),
+  );
+  readonly ways = computed(() => {
+    const issues = { label: 'issues', icon: ContactCard24IconComponent, path: ['/issues', 7], count: 3 };
+    return [issues, { ...issues, label: 'reports', path: ['/reports', 7] }];
+  });
+}
+
+it('opens the record that its path names, tries again, and leads only to pages that exist', async () => {
+  const ways: unknown[] = [];
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      new KitServicesFake().provide(),
+      { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ id: '7' }) } } },
+      { provide: ErrorTrackerService, useValue: {} },
+      { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
+      { provide: NavController, useValue: { navigateForward: (path: unknown) => ways.push(path) } },
+      { provide: NavService, useValue: { hasPage: (address: string) => address.startsWith('/issues/') } },
+      {
+        provide: NetworkService,
+        useValue: { hasConnection: () => true, isConnected$: new BehaviorSubject(true) },
+      },
+    ],
+  });
+  answer = undefined;
+  const fixture = TestBed.createComponent(ContactPage);
+  const host = fixture.nativeElement as HTMLElement;
+  const way = () => host.querySelectorAll<HTMLElement>('[data-testid=way]:not(.hidden, .display-none)');
+  const retry = await vi.waitUntil(() =>
+    host.querySelector<HTMLElement>('app-load-failed lib-simple-button'),
+  );
+  expect(way()).toHaveLength(0);
+
+  answer = { fullName: 'Анна Белова' };
+  retry.click();
+  await vi.waitFor(() => expect(host.querySelector('.body')?.textContent).toContain('Анна Белова'));
+  await fixture.whenStable();
+  expect(way()).toHaveLength(1);
+  way()[0].click();
+  expect(ways).toEqual([['/issues', 7]]);
+});

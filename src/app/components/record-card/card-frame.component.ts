@@ -1,0 +1,140 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChild,
+  inject,
+  input,
+  type OnInit,
+  TemplateRef,
+} from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
+import type { ChangeableRecords, RecordKind } from '@app/core/records/record-changes';
+import type { ShownRecord } from '@app/core/records/shown-record';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { NavService } from '@app/core/ui/nav.service';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { LibFooterItemComponent } from '@kit/footer/lib-footer-item.component';
+import { LibFooterComponent } from '@kit/footer/lib-footer.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
+import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
+import { SelectionPlusBold24IconComponent } from '@kit/icons/selection-plus-bold-24-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { LibIconHostComponent } from '@kit/presenters/lib-icon-host.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CardBodyDirective } from './card-body.directive';
+import type { CardWay, FooterWay } from './card-way';
+
+/**
+ * The whole page of a record: it opens the one that the page's path names, says why there is none, and leads to what
+ * belongs to it. What the card shows comes as a template, `[cardBody]`; more buttons in the header as `#buttons`.
+ */
+@Component({
+  selector: 'app-card-frame',
+  imports: [
+    DotIndicatorIconComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonRefresher,
+    IonRefresherContent,
+    LibBackButtonComponent,
+    LibBadgeComponent,
+    LibFooterComponent,
+    LibFooterItemComponent,
+    LibHeaderButtonComponent,
+    LibHeaderWrapperComponent,
+    LibIconHostComponent,
+    LibPageTitleComponent,
+    LoadFailedComponent,
+    MenuOutline28IconComponent,
+    NgTemplateOutlet,
+    RecordAbsenceComponent,
+    SelectionPlusBold24IconComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'ion-page' },
+  templateUrl: './card-frame.component.html',
+  styles: `
+    .body {
+      display: flex;
+      flex-direction: column;
+      gap: 10px;
+      padding: var(--page-edge) var(--page-edge) 24px;
+    }
+    .dot {
+      position: absolute;
+      top: 8px;
+      right: 8px;
+      color: var(--accent);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecords[K]> implements OnInit {
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly navController = inject(NavController);
+  private readonly navService = inject(NavService);
+  private readonly paramMap = inject(ActivatedRoute).snapshot.paramMap;
+  protected readonly menuController = inject(MenuController);
+
+  /** The key of a text. */
+  readonly title = input.required<string>();
+  readonly shown = input.required<ShownRecord<K, T>>();
+  /** The footer, after the side menu. */
+  readonly ways = input<readonly FooterWay[]>([]);
+  readonly files = input<CardWay>();
+  /** The structure plan; its count tells whether one has been drawn. */
+  readonly plan = input<CardWay>();
+
+  protected readonly body = contentChild.required(CardBodyDirective, { read: TemplateRef });
+  protected readonly buttons = contentChild<TemplateRef<void>>('buttons');
+  protected readonly record = computed(() => this.shown().record());
+
+  ngOnInit(): void {
+    const opening = this.shown().open(Number.parseInt(this.paramMap.get('id') ?? '', 10));
+    void this.waitFor(opening);
+  }
+
+  protected load(): Promise<boolean> {
+    return this.waitFor(this.shown().load());
+  }
+
+  protected async refresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.shown().load();
+    await target.complete();
+  }
+
+  protected goBack(): void {
+    this.navService.back();
+  }
+
+  protected open({ path }: CardWay): void {
+    void this.navController.navigateForward([...path]);
+  }
+
+  protected leadsSomewhere({ path }: CardWay): boolean {
+    return this.navService.hasPage(`${path.filter((part) => typeof part !== 'object').join('/')}/`);
+  }
+
+  /** Nothing covers a record that can be read. */
+  private waitFor(loading: Promise<boolean>): Promise<boolean> {
+    return this.record() ? loading : this.loaderProvider.during(() => loading);
+  }
+}

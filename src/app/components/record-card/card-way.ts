@@ -1,0 +1,16 @@
+import type { Type } from '@angular/core';
+import type { BaseIconComponent } from '@kit/icons/base-icon.component';
+
+/** A way from a record to something that belongs to it. */
+export interface CardWay {
+  /** The key of its name. */
+  label: string;
+  /** As the router takes it. */
+  path: readonly (string | number | object)[];
+  count?: number | null;
+  isHidden?: boolean;
+}
+
+export interface FooterWay extends CardWay {
+  icon: Type<BaseIconComponent>;
+}
