@@ -27,13 +27,12 @@ test('a scanned code leads to the machine, its place and its open tickets', asyn
 
   await card.getByLabel('Вложенное оборудование').tap();
   const tree = page.locator('app-nested-equipments-page');
-  const rows = tree.getByTestId('nested-equipment');
-  await expect(rows).not.toHaveCount(0);
-  const before = await rows.count();
+  await expect(tree.getByTestId('nested-equipment').first()).toBeVisible();
+  const below = tree.locator('.row[style*="--depth: 1"]');
   await tree.locator('.toggle').first().tap();
-  await expect.poll(() => rows.count()).toBeGreaterThan(before);
+  await expect(below.first()).toBeVisible();
   await tree.locator('.toggle').first().tap();
-  await expect(rows).toHaveCount(before);
+  await expect(below).toHaveCount(0);
 });
 
 test('a machine moves to a site whose contract does not cover it, once the server agrees', async ({
@@ -51,18 +50,17 @@ test('a machine moves to a site whose contract does not cover it, once the serve
   await server.refuse(`equipments/*/inheritance`, { error: 'Объект закрыт' }, { times: 1 });
   await place.locator('.change').tap();
   const tree = page.locator('tree-select');
-  const target = tree.locator('.entry').filter({ hasNotText: machine.company!.name });
-  const name = (await target.last().innerText()).trim().split('\n')[0];
-  await target.last().tap();
-  await expect(page.getByText('Объект закрыт')).toBeVisible();
-  await page.locator('ion-alert button, ion-toast button').first().tap();
+  const target = tree.locator('.entry').filter({ hasNotText: machine.company!.name }).nth(4);
+  const name = (await target.innerText()).trim().split('\n')[0];
+  await target.tap();
+  await expect(page.locator('ion-toast', { hasText: 'Объект закрыт' })).toBeVisible();
   await expect(place).toContainText(machine.company!.name);
 
-  await target.last().tap();
+  await target.tap();
   await expect(tree).toBeHidden();
   await expect(place).toContainText(name);
   await expect(contracts).not.toContainText(machine.agreements![0].name!);
-  await expect(page.locator('ion-toast')).toContainText('договоры недоступны');
+  await expect(page.locator('ion-toast', { hasText: 'договоры недоступны' })).toBeVisible();
   const moved = await colleague.get<Equipment>(`equipments/${machine.sequentialId}`);
   expect([moved.company?.name, moved.agreements]).toEqual([name, []]);
 });
@@ -87,7 +85,7 @@ test('a new machine is refused first, and nothing typed is lost', async ({
   await form.getByTestId('place').tap();
   await page.locator('tree-select .entry').first().tap();
   await expect(page.locator('tree-select')).toBeHidden();
-  const serial = form.getByTestId('serialNumber').locator('input');
+  const serial = form.getByTestId('serialNumber').locator('input, textarea');
   await serial.fill(store.serialNumber!);
   await form.getByTestId('submit-equipment').tap();
   await expect(form.locator('lib-field-error')).toHaveText('Серийный номер уже занят');

@@ -1,9 +1,19 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Environment } from '@app/core/configuration/environment';
+import { injectLater } from '@app/core/ui/inject-later';
 import { NavService } from '@app/core/ui/nav.service';
 import { TruncateNumberPipe } from '@app/pipes/truncate-number.pipe';
 import { EventsStateService } from '@app/services/notifications/events-state.service';
+import { CodeScannerService } from '@app/services/scanner/code-scanner.service';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LongPressDirective } from '@kit/directives/long-press.directive';
@@ -12,6 +22,8 @@ import { LibFooterComponent } from '@kit/footer/lib-footer.component';
 import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
 import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
 import { NotificationOutline28IconComponent } from '@kit/icons/notification-outline-28-icon.component';
+import { QrCodeOutline28IconComponent } from '@kit/icons/qr-code-outline-28-icon.component';
+import { ScanQrNfcOutline24IconComponent } from '@kit/icons/scan-qr-nfc-outline-24-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibCombinedBadgesComponent } from '@kit/people/lib-combined-badges.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -31,6 +43,8 @@ const OLD_FEED = '/events';
     LongPressDirective,
     MenuOutline28IconComponent,
     NotificationOutline28IconComponent,
+    QrCodeOutline28IconComponent,
+    ScanQrNfcOutline24IconComponent,
     TranslatePipe,
     TruncateNumberPipe,
   ],
@@ -75,6 +89,19 @@ const OLD_FEED = '/events';
           </lib-combined-badges>
         }
       </lib-footer-item>
+      @if (canScan()) {
+        <lib-footer-item
+          data-testid="scan"
+          [attr.aria-label]="'pages.scanner.scan-button' | translate"
+          (click)="scan()"
+        >
+          @if (nfcAvailable) {
+            <scan-qr-nfc-outline-24-icon width="28" height="28" />
+          } @else {
+            <qr-code-outline-28-icon width="28" height="28" />
+          }
+        </lib-footer-item>
+      }
     </lib-footer>
   `,
   styles: `
@@ -85,6 +112,10 @@ const OLD_FEED = '/events';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListFooterComponent {
+  private readonly scannerUseCase = injectLater(() =>
+    import('@app/services/scanner/qr-code-scanner.use-case').then((m) => m.QrCodeScannerUseCase),
+  );
+  protected readonly nfcAvailable = inject(CodeScannerService).nfcAvailable;
   private readonly environment = inject(Environment);
   private readonly eventsStateService = inject(EventsStateService);
   private readonly navController = inject(NavController);
@@ -92,6 +123,8 @@ export class ListFooterComponent {
   protected readonly menuController = inject(MenuController);
 
   readonly canCreate = input(false);
+  /** Offers to open a ticket or equipment by the tag on it. */
+  readonly canScan = input(false, { transform: booleanAttribute });
   readonly createIssue = output();
 
   protected readonly FEED = FEED;
@@ -110,5 +143,9 @@ export class ListFooterComponent {
   protected openOldFeed(): void {
     if (this.environment.isProduction() || !this.navService.hasPage(`${OLD_FEED}/`)) return;
     this.openEventsList(OLD_FEED);
+  }
+
+  protected async scan(): Promise<void> {
+    await (await this.scannerUseCase()).execute();
   }
 }

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { RecordChanges } from '@app/core/records/record-changes';
+import { SeenRecords } from '@app/core/records/seen-records';
 import type { Equipment as EquipmentEntity } from '@app/data/entities/equipment.entity';
 import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
 import type { Equipment } from '@app/models/equipment';
@@ -26,16 +27,20 @@ export class EquipmentPages {
   private readonly dbSource = inject(EquipmentsDbSource);
   private readonly serializer = inject(EquipmentDbSerializer);
   private readonly recordChanges = inject(RecordChanges);
+  private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   async get(options: EquipmentPageOptions): Promise<PagedRecords<Equipment>> {
     const { apiCall, page, where = {}, replace, waitsForServer } = options;
+    const { moment } = this.recordChanges;
     const unchanged = this.recordChanges.unchangedFromNow('equipment');
     const answer = await this.serverOrLocal.call({
       apiCall: () => bodyOf(apiCall()),
       withToast: true,
-      saver: ({ records }) =>
-        this.dbSource.saveEquipments(this.serializer.mapToEntities(unchanged(records)), replace),
+      saver: ({ records }) => {
+        this.seenRecords.remember('equipment', records, moment);
+        return this.dbSource.saveEquipments(this.serializer.mapToEntities(unchanged(records)), replace);
+      },
       fallback: () => this.storedPage(page, where),
       waitsForServer,
     });

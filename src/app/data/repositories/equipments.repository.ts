@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { NO_SUCH_RECORD, type RecordAnswer, recordIn } from '@app/core/records/no-such-record';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
@@ -63,13 +64,19 @@ export class EquipmentsRepository {
     });
   }
 
-  getEquipment(sequentialId: number): Promise<Equipment | undefined> {
+  async getEquipment(sequentialId: number): Promise<Equipment | undefined> {
+    const answer = await this.openEquipment(sequentialId);
+    return answer === NO_SUCH_RECORD ? undefined : (answer ?? undefined);
+  }
+
+  /** For a card, which says why it has nothing to show. */
+  openEquipment(sequentialId: number): Promise<RecordAnswer<Equipment>> {
     const unchanged = this.recordChanges.unchangedFromNow('equipment');
     return this.serverOrLocal.call({
-      apiCall: () => bodyOf(this.apiSource.getEquipment(sequentialId)),
+      apiCall: async () => recordIn(await this.apiSource.getEquipment(sequentialId)),
       withToast: true,
       saver: async (equipment) => {
-        if (unchanged([equipment]).length) await this.save(equipment);
+        if (equipment !== NO_SUCH_RECORD && unchanged([equipment]).length) await this.save(equipment);
       },
       fallback: async () => {
         const entity = await this.dbSource.getEquipment(sequentialId);
@@ -83,8 +90,9 @@ export class EquipmentsRepository {
     return this.serverOrLocal.call({
       apiCall: async () => {
         const { success, data, status, errorResponse } = await this.apiSource.createEquipment(body);
-        if (!success) return status === 422 ? { errors: reasonsIn(errorResponse) ?? {} } : undefined;
-        return data;
+        if (success && isRecord(data)) return data;
+        const isRefused = success || status === 422;
+        return isRefused ? { errors: reasonsIn(success ? data : errorResponse) ?? {} } : undefined;
       },
       withToast: true,
       saver: async (answer) => {

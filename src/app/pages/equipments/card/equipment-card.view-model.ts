@@ -11,7 +11,7 @@ export class EquipmentCardViewModel {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly repository = inject(EquipmentsRepository);
 
-  readonly shown = new ShownRecord('equipment', (number) => this.repository.getEquipment(number));
+  readonly shown = new ShownRecord('equipment', (number) => this.repository.openEquipment(number));
   readonly equipment = this.shown.record;
 
   private readonly number = injectRouteNumber();
@@ -36,9 +36,7 @@ export class EquipmentCardViewModel {
   private async update(send: (number: number) => Promise<Equipment | undefined>): Promise<boolean> {
     const equipment = this.equipment();
     if (!equipment) return false;
-    const changed = await this.loaderProvider.during(() => send(equipment.sequentialId));
-    if (changed) this.shown.set(changed);
-    return !!changed;
+    return !!(await this.loaderProvider.during(() => send(equipment.sequentialId)));
   }
 
   /** Nothing covers an item that can be read. */
