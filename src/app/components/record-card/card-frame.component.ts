@@ -125,8 +125,8 @@ export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecord
     this.navService.back();
   }
 
-  protected open({ path }: CardWay): void {
-    void this.navController.navigateForward([...path]);
+  protected open({ path, queryParams }: CardWay): void {
+    void this.navController.navigateForward([...path], { queryParams });
   }
 
   protected leadsSomewhere({ path }: CardWay): boolean {

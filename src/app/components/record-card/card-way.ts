@@ -1,4 +1,5 @@
 import type { Type } from '@angular/core';
+import type { Params } from '@angular/router';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 
 /** A way from a record to something that belongs to it. */
@@ -7,6 +8,7 @@ export interface CardWay {
   label: string;
   /** As the router takes it. */
   path: readonly (string | number | object)[];
+  queryParams?: Params;
   count?: number | null;
   isHidden?: boolean;
 }

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
-import { injectRouteNumber } from '@app/core/ui/route-number';
 import { EquipmentsRepository } from '@app/data/repositories/equipments.repository';
 import type { Equipment, EquipmentPlace } from '@app/models/equipment';
 
@@ -13,16 +12,6 @@ export class EquipmentCardViewModel {
 
   readonly shown = new ShownRecord('equipment', (number) => this.repository.openEquipment(number));
   readonly equipment = this.shown.record;
-
-  private readonly number = injectRouteNumber();
-
-  init(): Promise<boolean> {
-    return this.waitFor(this.shown.open(this.number));
-  }
-
-  load(): Promise<boolean> {
-    return this.waitFor(this.shown.load());
-  }
 
   /** False when the server did not agree; the agent then knows why. */
   updateEquipment(patch: object): Promise<boolean> {
@@ -37,10 +26,5 @@ export class EquipmentCardViewModel {
     const equipment = this.equipment();
     if (!equipment) return false;
     return !!(await this.loaderProvider.during(() => send(equipment.sequentialId)));
-  }
-
-  /** Nothing covers an item that can be read. */
-  private waitFor(loading: Promise<boolean>): Promise<boolean> {
-    return this.equipment() ? loading : this.loaderProvider.during(() => loading);
   }
 }
