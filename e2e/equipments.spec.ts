@@ -20,12 +20,12 @@ test('a scanned code leads to the machine, its place and its open tickets', asyn
   const card = page.locator('app-equipment-card-page');
   await expect(card.getByTestId('place')).toContainText(store.company!.name);
   await expect(card.getByTestId('place')).toContainText(store.maintenanceEntity!.name);
-  await card.getByLabel('Заявки').tap();
+  await card.getByTestId('way').first().tap();
   const tickets = page.locator('app-equipment-issues-page');
   await expect(tickets.getByTestId('issue').first()).toBeVisible();
   await tickets.locator('lib-back-button').tap();
 
-  await card.getByLabel('Вложенное оборудование').tap();
+  await card.getByTestId('way').nth(1).tap();
   const tree = page.locator('app-nested-equipments-page');
   await expect(tree.getByTestId('nested-equipment').first()).toBeVisible();
   const below = tree.locator('.row[style*="--depth: 1"]');
