@@ -3,6 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { FastFiltersWidget } from '@app/components/filters/fast-filters-widget.component';
 import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
+import { ListFooterComponent } from '@app/components/list-footer/list-footer.component';
 import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
 import { StatusBarInitializer } from '@app/core/device/status-bar-initializer';
@@ -12,7 +13,9 @@ import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
+import { CreateIssueUseCase } from '@app/modals/issues/create-form/create-issue.use-case';
 import type { Issue } from '@app/models/issue';
+import { EventsStateService } from '@app/services/notifications/events-state.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -28,6 +31,7 @@ import { IssuesListViewModel } from './issues-list.view-model';
     FastFiltersWidget,
     IssuesHeaderComponent,
     IssuesListItemComponent,
+    ListFooterComponent,
     ListFrameComponent,
     ListRowDirective,
     LongPressDirective,
@@ -43,6 +47,8 @@ import { IssuesListViewModel } from './issues-list.view-model';
 })
 export class IssuesPage {
   protected readonly vm = inject(IssuesListViewModel);
+  private readonly createIssueUseCase = inject(CreateIssueUseCase);
+  private readonly eventsStateService = inject(EventsStateService);
   private readonly filtersRepository = inject(FiltersRepository);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly navController = inject(NavController);
@@ -51,7 +57,10 @@ export class IssuesPage {
   protected readonly EMPTY_ICON = IssuesIconComponent;
   protected readonly user = toSignal(inject(CurrentUserProvider).user$);
   protected readonly visibleIssueAttributes = toSignal(this.vm.visibleIssueAttributes$);
-  protected readonly refresh = () => this.vm.reloadIssues();
+  protected readonly refresh = async () => {
+    await this.vm.reloadIssues();
+    void this.eventsStateService.reloadEventsCounts();
+  };
   private readonly frame = viewChild(ListFrameComponent);
 
   /** The page above which this one was opened may show rows that are long out of date. */
@@ -74,6 +83,10 @@ export class IssuesPage {
     });
   }
 
+  ionViewWillEnter(): void {
+    void this.eventsStateService.reloadEventsCounts();
+  }
+
   ionViewDidEnter(): void {
     if (this.isFromMenu && this.wasShown) void this.loaderProvider.during(() => this.vm.reloadIssues());
     this.wasShown = true;
@@ -81,6 +94,11 @@ export class IssuesPage {
 
   protected changeSort(value: string): Promise<void> {
     return this.loadFromTop(() => this.vm.changeSortBy(value));
+  }
+
+  protected async createIssue(): Promise<void> {
+    const issue = await this.createIssueUseCase.execute();
+    if (issue) await this.navController.navigateForward(['/issues', issue.sequential_id]);
   }
 
   protected canOpen(issue: Issue): boolean {

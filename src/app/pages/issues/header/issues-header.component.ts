@@ -14,14 +14,12 @@ import { POPOVERS } from '@app/components/actions-popover/popovers';
 import { ListSortComponent } from '@app/components/list-sort/list-sort.component';
 import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import { IonButtons } from '@ionic/angular/ion-buttons';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
 import { Filter24IconComponent } from '@kit/icons/filter-24-icon.component';
-import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
 import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -40,7 +38,6 @@ import { OfflineHeaderIndicator } from './offline-header-indicator.component';
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
     ListSortComponent,
-    MenuOutline28IconComponent,
     OfflineHeaderIndicator,
     PlaceOutline24IconComponent,
     TranslatePipe,
@@ -54,7 +51,6 @@ export class IssuesHeaderComponent {
   private readonly filtersRepository = inject(FiltersRepository);
   private readonly navController = inject(NavController);
   private readonly popovers = inject(POPOVERS);
-  private readonly menuController = inject(MenuController);
 
   readonly issuesCount = input(0);
   readonly issuesSort = input.required<string>();
@@ -67,11 +63,6 @@ export class IssuesHeaderComponent {
   protected readonly options = signal<HTMLIonPopoverElement | undefined>(undefined);
   private readonly row = viewChild.required<TemplateRef<void>>('row');
   private isOpening = false;
-
-  protected async openMenu(): Promise<void> {
-    await this.closeOptions();
-    await this.menuController.open();
-  }
 
   protected async openMap(): Promise<void> {
     await this.closeOptions();
