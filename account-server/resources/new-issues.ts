@@ -10,6 +10,8 @@ import { groupReference, employeeReference } from '../present/people';
 import type { Text } from '../seed/text';
 import type { Account } from '../state/account';
 import type { Equipment } from '../state/equipment';
+import type { Priority, WorkType } from '../state/issues';
+import type { ParameterDefinition } from '../state/parameters';
 import { deadlineFor, newIssue } from '../state/new-issue';
 import { addComment } from '../state/history';
 import { takeUploaded } from './uploads';
@@ -18,6 +20,8 @@ const REQUIRED: Text = ['Заполните это поле', 'Fill in this fiel
 
 /** What the form asks for beside the fields that every ticket has. */
 const ASKED = ['site_phone', 'visit_day', 'payment', 'warranty'];
+/** Nobody sets out without knowing whom to call at the door. */
+const DEMANDED = 'site_phone';
 
 interface Relations {
   companyId: number | null;
@@ -50,11 +54,28 @@ function settledRelations(account: Account, trigger: string, sent: Fields): Rela
   };
 }
 
+function askedOf(account: Account, type: WorkType | undefined): ParameterDefinition[] {
+  const asked = type && !type.inner ? ASKED : [];
+  return account.issueParameters
+    .filter(({ code }) => asked.includes(code))
+    .map((definition) => ({ ...definition, required: definition.required || definition.code === DEMANDED }));
+}
+
+/** Among colleagues nothing is so urgent that it can't wait for a client. */
+function prioritiesFor(account: Account, type: WorkType | undefined): Priority[] {
+  return account.priorities.rows.slice(type?.inner ? 1 : 0);
+}
+
 function relationFields({ account, body }: Call): object {
   const relations = settledRelations(account, text(body['triggered_field']), body);
-  const type = account.workTypes.withId(number(body['type_id']));
-  const priority = account.priorities.withId(number(body['priority_id'])) ?? account.priorities.rows[2];
   const { companyId, contactId, agreementId, aimId, equipment } = relations;
+  const chosenType = account.workTypes.withId(number(body['type_id']));
+  const type = companyId && chosenType?.inner ? undefined : chosenType;
+  const sentPriority = account.priorities.withId(number(body['priority_id']));
+  const priority =
+    sentPriority && prioritiesFor(account, type).includes(sentPriority)
+      ? sentPriority
+      : account.priorities.rows[2];
   const agreement = agreementReference(account, agreementId);
   return {
     selectedValues: {
@@ -75,9 +96,15 @@ function relationFields({ account, body }: Call): object {
 
 function errorsOf(account: Account, sent: Fields): Fields | undefined {
   const missing = [account.say(REQUIRED)];
+  const type = account.workTypes.withId(number(sent['work_type_id']));
+  const parameters = fields(sent['custom_parameters']);
+  const unfilled = askedOf(account, type).filter(({ code, required }) => required && !parameters[code]);
   const wrong = {
     ...(!text(sent['title']).trim() && { title: missing }),
-    ...(!account.workTypes.withId(number(sent['work_type_id'])) && { work_type_id: missing }),
+    ...(!type && { work_type_id: missing }),
+    ...(unfilled.length && {
+      custom_parameters: Object.fromEntries(unfilled.map(({ code }) => [code, missing])),
+    }),
   };
   return Object.keys(wrong).length ? { validation_triggers_errors: { field_errors: wrong } } : undefined;
 }
@@ -102,15 +129,30 @@ function create({ account, body, user }: Call): object {
     equipmentIds: numbers(body['equipment_ids']),
     parentId: idOrNone(body['parent_id']),
     authorId: user.id,
-    parameters: fields(body['custom_parameters']),
+    parameters: withFlags(account, fields(body['custom_parameters'])),
     automaticDeadline: flag(body['automatic_deadline']),
     ...(deadline && { deadlineAt: account.time(moment(deadline)) }),
   });
-  const ids = list(body['temp_attachments']).map((sent) => Number(fields(sent)['id']));
-  if (ids.length) {
-    addComment(account, issue, user, { content: '', isPublic: false, files: takeUploaded(account, ids) });
+  const sentFiles = list(body['temp_attachments']).map(fields);
+  if (sentFiles.length) {
+    const files = takeUploaded(
+      account,
+      sentFiles.map(({ id }) => Number(id)),
+    );
+    for (const file of files) {
+      const sent = sentFiles.find(({ id }) => id === file.id)!;
+      Object.assign(file, { description: text(sent['description']), isPublic: flag(sent['is_public']) });
+    }
+    addComment(account, issue, user, { content: '', isPublic: files[0].isPublic, files });
   }
   return issueRecord(account, issue);
+}
+
+/** This form sends a tick as a text. */
+function withFlags(account: Account, sent: Fields): Fields {
+  const flags = account.issueParameters.filter(({ fieldType }) => fieldType === 'ftcheckbox');
+  const ticked = flags.filter(({ code }) => code in sent).map(({ code }) => [code, flag(sent[code])]);
+  return { ...sent, ...Object.fromEntries(ticked) };
 }
 
 function ancestorsOf(account: Account, item: Equipment): Equipment[] {
@@ -140,14 +182,13 @@ export const newIssueRoutes: Routes = {
 
   'GET issues/create_forms/custom_parameters': ({ account, query }) => {
     const type = account.workTypes.withId(number(query['work_type_id']));
-    const asked = type && !type.inner ? ASKED : [];
-    return account.issueParameters
-      .filter(({ code }) => asked.includes(code))
-      .map((definition) => customParameter(account, definition, null));
+    return askedOf(account, type).map((definition) => customParameter(account, definition, null));
   },
 
-  'GET issues/priorities': ({ account }) =>
-    account.priorities.rows.map(({ id, name, color }) => ({ id, name, color })),
+  'GET issues/priorities': ({ account, query }) =>
+    prioritiesFor(account, account.workTypes.withId(number(query['work_type_id']))).map(
+      ({ id, name, color }) => ({ id, name, color }),
+    ),
 
   'GET collections/issues/grouped_work_types': ({ account, query }) => {
     const search = text(query['search']).toLowerCase();

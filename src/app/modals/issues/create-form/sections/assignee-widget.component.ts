@@ -23,6 +23,7 @@ import { type AssigneeChoice, fromPicker, takenBy, toPickerGroup } from '../assi
   ],
   template: `
     <lib-action-widget
+      class="outline"
       [title]="'modals.issue-create-form.fields.assignee.title' | translate"
       [titleIcons]="required() ? REQUIRED_MARK : []"
       [valuePresent]="!!value()"
