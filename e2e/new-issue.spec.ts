@@ -112,13 +112,16 @@ test('nothing that was typed is lost without a network, and two taps make one ti
   await form.file('IMG_1.png').tap();
   await expect(form.errors).toHaveCount(0);
 
-  await server.loseAnswer('issues', { method: 'POST', times: 1 });
+  // Where nothing of an answer came, the browser sends the request again by itself.
+  await server.cut('issues', 'half', { method: 'POST', times: 1 });
   await form.submit();
   await expect(page.locator('ion-alert')).toContainText('Возможно, заявка уже создана');
   await page.locator('ion-alert button').tap();
   await expect(form.field('title').locator('input')).toHaveValue('Течёт кран');
   expect(created(await server.requests())).toHaveLength(1);
 
+  // The first ticket has the photo already.
+  await page.getByLabel('Удалить: IMG_1.png').tap();
   await server.slow('issues', 500, { method: 'POST' });
   await form.submitTwice();
   await expect(card(page)).toContainText('Течёт кран');

@@ -28,7 +28,7 @@ picture('new-ticket-maybe-sent', async (scene) => {
   const form = await openForm(scene);
   await form.chooseWorkType(IN_HOUSE);
   await form.write('title', 'T-104');
-  await scene.server.loseAnswer('issues', { method: 'POST' });
+  await scene.server.cut('issues', 'half', { method: 'POST' });
   await form.submit();
   await scene.page.locator('ion-alert').waitFor();
 });

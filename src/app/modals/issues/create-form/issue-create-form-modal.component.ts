@@ -75,6 +75,8 @@ export class IssueCreateFormModalComponent implements OnInit {
 
   protected readonly baseError = this.vm.validations.baseError;
 
+  private filling = Promise.resolve();
+
   constructor() {
     // Also when the phone's own back button closes the modal.
     inject(DestroyRef).onDestroy(() => {
@@ -89,7 +91,12 @@ export class IssueCreateFormModalComponent implements OnInit {
       equipmentId: this.equipmentId(),
       maintenanceEntityId: this.maintenanceEntityId(),
     };
-    void this.loaderProvider.during(() => this.initializer.init(origin));
+    this.filling = this.initializer.init(origin);
+  }
+
+  /** Only from here on the overlay goes with the modal when the agent leaves. */
+  ionViewDidEnter(): void {
+    void this.loaderProvider.during(() => this.filling);
   }
 
   protected async submit(): Promise<void> {
