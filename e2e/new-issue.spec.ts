@@ -121,7 +121,7 @@ test('nothing that was typed is lost without a network, and two taps make one ti
   expect(created(await server.requests())).toHaveLength(1);
 
   // The first ticket has the photo already.
-  await page.getByLabel('Удалить: IMG_1.png').tap();
+  await form.removeFile('IMG_1.png');
   await server.slow('issues', 500, { method: 'POST' });
   await form.submitTwice();
   await expect(card(page)).toContainText('Течёт кран');

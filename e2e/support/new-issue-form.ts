@@ -66,6 +66,12 @@ export class NewIssueForm {
     return this.form.locator('lib-attachment-item .tile').and(this.form.getByLabel(name));
   }
 
+  async removeFile(name: string): Promise<void> {
+    await this.form.getByLabel(new RegExp(`: ${name}`)).tap();
+    await this.page.locator('ion-alert .negative-button').tap();
+    await this.file(name).waitFor({ state: 'detached' });
+  }
+
   async fillParameter(name: string, value: string): Promise<void> {
     await this.form.locator('app-custom-parameter-item', { hasText: name }).tap();
     const editor = this.page.locator('ion-modal').last();
