@@ -74,7 +74,7 @@ export class NewIssueForm {
 
   async fillParameter(name: string, value: string): Promise<void> {
     await this.form.locator('app-custom-parameter-item', { hasText: name }).tap();
-    const editor = this.page.locator('ion-modal').last();
+    const editor = this.page.locator('page-modal-custom-parameter');
     await editor.locator('input').fill(value);
     await editor.getByTestId('select').tap();
     await this.form.getByText(value).waitFor();
