@@ -151,7 +151,9 @@ function create({ account, body, user }: Call): object {
 /** This form sends a tick as a text. */
 function withFlags(account: Account, sent: Fields): Fields {
   const flags = account.issueParameters.filter(({ fieldType }) => fieldType === 'ftcheckbox');
-  const ticked = flags.filter(({ code }) => code in sent).map(({ code }) => [code, flag(sent[code])]);
+  const ticked = flags
+    .filter(({ code }) => code in sent)
+    .map(({ code }): [string, boolean] => [code, flag(sent[code])]);
   return { ...sent, ...Object.fromEntries(ticked) };
 }
 
