@@ -25,3 +25,20 @@ test('an agent finds a client by a word and a company’s people, and keeps the 
   await openInApp(page, '/clients');
   await expect(clients.last().getByTestId('client').first()).toBeVisible();
 });
+
+test('from a company the agent comes to its tickets and people, and back to where they were', async ({
+  signedInPage: page,
+}) => {
+  await openInApp(page, '/clients');
+  await page.locator('app-companies-list-item').first().tap();
+  const card = page.locator('app-company-card-page');
+  await expect(card.locator('app-card-slide').first()).toBeVisible();
+  await card.getByTestId('way').nth(1).tap();
+  const contact = page.locator('app-contacts-list-page').getByTestId('contact').first();
+  await contact.tap();
+  await expect(page.locator('app-contact-card-page app-card-slide').first()).toBeVisible();
+  await page.locator('app-contact-card-page lib-back-button').tap();
+  await page.locator('app-contacts-list-page lib-back-button').tap();
+  await card.getByTestId('way').first().tap();
+  await expect(page.locator('app-company-issues-page').getByTestId('issue').first()).toBeVisible();
+});

@@ -131,5 +131,15 @@ export const APP_ROUTES: Routes = [
     loadChildren: () =>
       import('./pages/contacts-list/contacts-list.module').then((m) => m.ContactsListModule),
   },
+  {
+    path: 'companies/:id',
+    pathMatch: 'full',
+    loadChildren: () => import('./pages/companies/card/company-card.module').then((m) => m.CompanyCardModule),
+  },
+  {
+    path: 'contacts/:id',
+    pathMatch: 'full',
+    loadChildren: () => import('./pages/contacts/card/contact-card.module').then((m) => m.ContactCardModule),
+  },
   ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
 ];

@@ -13,6 +13,12 @@ export class NavService {
 
   /** Whether this build has the section that an address like "/contacts/5" lies in. */
   hasPage(address: string): boolean {
-    return this.router.config.some(({ path }) => path && address.startsWith(`/${path}/`));
+    const parts = address.split('/').filter(Boolean);
+    return this.router.config.some(({ path, pathMatch }) => {
+      if (!path) return false;
+      const own = path.split('/');
+      const isLongEnough = pathMatch === 'full' ? own.length === parts.length : own.length <= parts.length;
+      return isLongEnough && own.every((part, i) => part.startsWith(':') || part === parts[i]);
+    });
   }
 }

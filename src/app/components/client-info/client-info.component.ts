@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-link.directive';
+import { EmailLinkDirective } from '@kit/directives/email-link.directive';
+import { PhoneLinkDirective } from '@kit/directives/phone-link.directive';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
+import { ExternalLinkOutline24IconComponent } from '@kit/icons/external-link-outline-24-icon.component';
+import { MailOutline24IconComponent } from '@kit/icons/mail-outline-24-icon.component';
+import { Phone24IconComponent } from '@kit/icons/phone-24-icon.component';
+import { PlaceIconComponent } from '@kit/icons/place-icon.component';
+import { LibAddressComponent } from '@kit/presenters/lib-address.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+interface ClientInfo {
+  company?: { name: string } | null;
+  address?: { stringValue: string; coordinates?: [number, number] | null } | null;
+  phone?: string | null;
+  mobilePhone?: string | null;
+  email?: string | null;
+  site?: string | null;
+}
+
+/** How a client is reached, and one more fact about it: each row leads to a call, a letter, the map or a page. */
+@Component({
+  selector: 'app-client-info',
+  imports: [
+    ClickGeneratedLinkDirective,
+    ClientsIconComponent,
+    EmailLinkDirective,
+    ExternalLinkOutline24IconComponent,
+    LibAddressComponent,
+    LibSelectFieldComponent,
+    MailOutline24IconComponent,
+    Phone24IconComponent,
+    PhoneLinkDirective,
+    PlaceIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './client-info.component.html',
+  styles: `
+    .row {
+      display: flex;
+      align-items: flex-start;
+      gap: 10px;
+      padding: 6px 0;
+      overflow-wrap: anywhere;
+    }
+    .row > :first-child {
+      flex: none;
+      color: var(--ICON_ACCENT_ON_LIGHT);
+    }
+    .company > :first-child {
+      color: var(--ICON_FAINT_ON_LIGHT);
+    }
+    lib-select-field {
+      --select-field-white-space: normal;
+      margin: 0 calc(-1 * var(--card-padding));
+    }
+    hr {
+      height: 1px;
+      margin: 8px 0 0;
+      background: var(--line-faint);
+    }
+    p {
+      margin: 8px 0;
+      color: var(--TEXT_FAINT_ON_LIGHT);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ClientInfoComponent {
+  readonly client = input.required<ClientInfo>();
+  /** A key, and what it stands for. */
+  readonly factTitle = input.required<string>();
+  readonly fact = input<string | null>();
+  readonly emptyText = input.required<string>();
+
+  protected readonly phones = computed(() =>
+    [this.client().phone, this.client().mobilePhone].filter((phone) => !!phone),
+  );
+  protected readonly canBeReached = computed(() => {
+    const { company, address, email, site } = this.client();
+    return !!(company || address || email || site || this.phones().length);
+  });
+}
