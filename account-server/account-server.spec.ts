@@ -138,3 +138,40 @@ test('lists the tickets that fit a filter, and turned round the others', async (
     });
   }
 });
+
+test('keeps what a point of a check list holds until it is sent otherwise', async ({ colleague }) => {
+  const items = `issues/${LANDMARKS.partner}/check_lists/items`;
+  const parameters = (ids: number[] = []) =>
+    ['string', 'files'].map((param_type, at) => ({ id: ids[at], param_type, name: param_type }));
+  interface Point {
+    id: number;
+    string_parameter: { id: number; value: string | null };
+    files_parameter: { id: number; value: { id: number }[] };
+  }
+  type Answer = { updatedItem: Point };
+  const { updatedItem: made } = await colleague.post<Answer>(items, {
+    name: 'Photo',
+    parameters_attributes: parameters(),
+  });
+  const change = async (action_type: string, item_parameters: object) =>
+    (await colleague.patch<Answer>(`${items}/${made.id}`, { action_type, item_parameters })).updatedItem;
+  const held = ({ string_parameter, files_parameter }: Point) => [
+    string_parameter.value,
+    files_parameter.value.map(({ id }) => id),
+  ];
+
+  const [first, second] = [await colleague.upload('a.txt'), await colleague.upload('b.txt')];
+  await change('check', { string: 'Dry', files: [first] });
+  await change('uncheck', {});
+  expect(held(await change('check', { files: [second, first] }))).toEqual(['Dry', [second, first]]);
+
+  const ids = [made.string_parameter.id, made.files_parameter.id];
+  const edited = await colleague.patch<Answer>(
+    `issues/${LANDMARKS.partner}/check_lists/item_updates/${made.id}`,
+    {
+      name: 'Photos',
+      parameters_attributes: parameters(ids),
+    },
+  );
+  expect(held(edited.updatedItem)).toEqual(['Dry', [second, first]]);
+});

@@ -5,7 +5,7 @@ import { checkListItem } from '../present/check-list';
 import type { Text } from '../seed/text';
 import type { Account } from '../state/account';
 import { freshCopy, newCheckListItem } from '../state/check-list';
-import type { CheckListItem, CheckListParameter, Issue } from '../state/issues';
+import type { CheckListItem, CheckListParameter, Issue, StoredFile } from '../state/issues';
 import { issueOf } from './issues';
 import { once } from './once';
 import { takeUploaded } from './uploads';
@@ -41,19 +41,34 @@ function check(call: Call): object {
   if (item.checked) return { state_mismatch_error: true };
 
   const sent = fields(body['item_parameters']);
-  const missing = item.parameters.some(({ kind, required }) => required && !list(sent[kind]).length);
+  // What is left out stays as it is; what is sent empty is emptied.
+  const valueOf = ({ kind, value }: CheckListParameter) => (kind in sent ? sent[kind] : value);
+  const missing = item.parameters.some((parameter) => parameter.required && !list(valueOf(parameter)).length);
   const option = item.options.find(({ id }) => id === number(sent['completion_option_id']));
   if (missing || (item.options.length && !option)) return { errors: account.say(REQUIRED) };
 
   for (const parameter of item.parameters) {
-    const value = sent[parameter.kind];
-    parameter.value = parameter.kind === 'files' ? takeUploaded(account, numbers(value)) : value;
+    const isNewFileList = parameter.kind === 'files' && 'files' in sent;
+    parameter.value = isNewFileList
+      ? filesOf(account, parameter.value, numbers(sent['files']))
+      : valueOf(parameter);
   }
   item.checked = true;
   item.checkedBy = user.name;
   item.checkedAt = account.time();
   item.result = option?.kind ?? 'success';
   return { updatedItem: record(call, item) };
+}
+
+/** Those that the point has already, and newly uploaded ones, in the order of the ids. */
+function filesOf(account: Account, held: unknown, ids: number[]): StoredFile[] {
+  const kept = (held ?? []) as StoredFile[];
+  const uploaded = takeUploaded(
+    account,
+    ids.filter((id) => !kept.some((file) => file.id === id)),
+  );
+  const files = [...kept, ...uploaded];
+  return ids.flatMap((id) => files.find((file) => file.id === id) ?? []);
 }
 
 function uncheck(call: Call): object {
@@ -76,7 +91,7 @@ function edit(account: Account, item: CheckListItem, body: Fields): void {
     kind: KINDS.find((kind) => kind === sent.fields['param_type']) ?? 'text',
     name: text(sent.fields['name']),
     required: flag(sent.fields['required']),
-    value: null,
+    value: item.parameters.find(({ id }) => id === sent.id)?.value ?? null,
   }));
   item.options = merged(account, item.options, body['completion_options_attributes']).map((sent) => ({
     id: sent.id,

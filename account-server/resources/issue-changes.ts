@@ -1,6 +1,7 @@
 import { Refusal } from '../http/refusal';
 import type { Call, Routes } from '../http/routes';
 import { fields, type Fields, flag, idOrNone, number, numbers, text } from '../http/values';
+import { issueRecord } from '../present/issue';
 import { groupReference, employeeReference } from '../present/people';
 import type { Text } from '../seed/text';
 import type { Account } from '../state/account';
@@ -31,7 +32,8 @@ const changing =
     const issue = issueOf(call);
     change(issue, fields(call.body['issue']), call);
     issue.changedAt = call.account.time();
-    return wholeIssue(call);
+    // Whoever is no longer concerned may see it this last time.
+    return issueRecord(call.account, issue);
   };
 
 function changeRelations(issue: Issue, sent: Fields): void {

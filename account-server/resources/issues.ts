@@ -1,7 +1,7 @@
 import { collection } from '../http/paging';
 import { Refusal } from '../http/refusal';
 import type { Call, Routes } from '../http/routes';
-import { list, text } from '../http/values';
+import { fields, list, text } from '../http/values';
 import { issueRecord, placeOfIssue } from '../present/issue';
 import type { Position } from '../state/clients';
 import type { Issue } from '../state/issues';
@@ -37,6 +37,10 @@ function areaOf(corners: unknown[]): (position: Position | null) => boolean {
     position !== null && isBetween(position[0], latitudes) && isBetween(position[1], longitudes);
 }
 
+/** The map leads to what is still to do, unless it is asked for one ticket or one status. */
+const asksForResolved = ({ query }: Call): boolean =>
+  Object.keys(fields(query['selected_filters'])).some((key) => /^(id$|status_id)/.test(key));
+
 export const issueRoutes: Routes = {
   'GET issues': (call) => {
     const isInside = areaOf(list(call.query['bounds']));
@@ -50,6 +54,7 @@ export const issueRoutes: Routes = {
   },
   'GET issues/maps/collections': (call) =>
     chosenIssues(call).flatMap((issue) => {
+      if (issue.completedAt && !asksForResolved(call)) return [];
       const position = placeOfIssue(call.account, issue)?.position;
       return position ? [[issue.id, position, null]] : [];
     }),

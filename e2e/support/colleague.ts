@@ -28,11 +28,18 @@ export class Colleague {
     return this.ask('DELETE', path);
   }
 
+  /** Answers the file's id, by which a change can take it. */
+  async upload(name: string): Promise<number> {
+    const form = new FormData();
+    form.append('temp_attachment[attachment][attachment]', new File([name], name));
+    return (await this.ask<{ id: number }>('POST', 'temp_attachments', form)).id;
+  }
+
   private async ask<T>(method: string, path: string, body?: unknown): Promise<T> {
     const answer = await fetch(`${this.address}/mobile/${path}`, {
       method,
       headers: { Authorization: `Bearer ${this.token}` },
-      body: JSON.stringify(body),
+      body: body instanceof FormData ? body : JSON.stringify(body),
     });
     if (!answer.ok) throw new Error(`${method} ${path} was answered with ${answer.status}`);
     return (await answer.json()) as T;
