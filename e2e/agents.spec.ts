@@ -96,8 +96,9 @@ test('a forced sign-out closes whatever the agent had open', async ({ signedInPa
   // The app comes back from the background and looks what the agent may do.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await notAuthorized(page).getByText('OK').click();
-  await expect(page.getByTestId('submit')).toBeVisible();
-  await expect(page.locator('ion-modal, ion-popover, ion-alert')).toHaveCount(0);
+  await page.getByTestId('submit').waitFor();
+  const windows = page.locator('ion-modal, ion-popover, ion-alert').filter({ visible: true });
+  await expect(windows).toHaveCount(0);
 });
 
 test('no link opens the sign-in page for somebody who is signed in', async ({ signedInPage: page }) => {

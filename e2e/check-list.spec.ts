@@ -54,9 +54,10 @@ test('points checked in a cellar, with their values, are on the server once', as
   await queue.open();
   await expect(queue.row('Ждёт отправки')).toHaveCount(4);
   const files = new PhoneFiles(page);
-  await expect
-    .poll(async () => files.read(await files.documentsPath()), { timeout: 15_000 })
-    .toContain('Сфотографировать испаритель');
+  // While the app writes the file there is none for a moment.
+  await expect(async () => {
+    expect(await files.read(await files.documentsPath())).toContain('Сфотографировать испаритель');
+  }).toPass({ timeout: 15_000 });
   // Builds for developers open again on the page where they were left.
   await page.goto('/');
   await queue.row('Измерить температуру').locator('app-checklist-check-item').tap();

@@ -1,5 +1,6 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import { photo } from '../account-server/seed/photo';
+import { CheckList } from './support/check-list';
 import type { Colleague } from './support/colleague';
 import { ActionQueue, openInApp } from './support/action-queue';
 import { marked, reopenWith, savedTickets } from './support/offline-cache';
@@ -98,6 +99,35 @@ test('work that is finished in a cellar reaches the office once, with its photo 
   ]);
   expect(await colleague.get(`issues/${TICKET}/time_entries`)).toMatchObject([{ spent_time: 0.75 }]);
   expect(await server.applied()).toHaveLength(1);
+});
+
+test('a status waits for the point before it, whose photo the network does not let through', async ({
+  signedInPage: page,
+  server,
+  network,
+}) => {
+  const checkList = new CheckList(page, LANDMARKS.checkList);
+  await server.cut('temp_attachments', 'before');
+  await checkList.open();
+  // Without this one the server opens no form.
+  await checkList.box('Предупредить управляющего').tap();
+  await checkList.enter('Сфотографировать испаритель', (form) => checkList.attachPhoto(form, 'IMG_1.png'));
+  await expect(checkList.list.locator('[data-state=paused]')).toBeVisible();
+
+  const status = new TicketStatus(page, LANDMARKS.checkList);
+  await status.show();
+  await status.choose(DECLINED);
+  await status.comment.fill('Нет запчастей');
+  await status.submit();
+  // Longer than the queue takes to send what may go.
+  await page.waitForTimeout(2000);
+  await expect(status.header.locator('[data-state=queued]')).toBeVisible();
+
+  await server.calm();
+  await network.off();
+  await network.on();
+  const applied = async () => (await server.applied()).map(({ path }) => path.split('/')[2]);
+  await expect.poll(applied).toEqual(['check_lists', 'check_lists', 'statuses']);
 });
 
 test('a change that is edited on its way is carried out once, and the agent knows which', async ({

@@ -23,7 +23,7 @@ import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { HttpClientService } from '@kit/http/http-client.service';
 import { TranslateService } from '@ngx-translate/core';
-import axios, { AxiosError, type AxiosAdapter } from 'axios';
+import axios, { AxiosError, type AxiosAdapter, type InternalAxiosRequestConfig } from 'axios';
 import { filter, firstValueFrom } from 'rxjs';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { CORRECTION_FORMS } from '@app/services/offline-actions/correction-forms';
@@ -53,6 +53,8 @@ export class Phone {
   readonly errors: unknown[] = [];
   readonly files = new DeviceFilesFake();
   readonly disk = new Disk();
+  /** How many of the next requests go out and are never heard of again. */
+  unanswered = 0;
   private sqlite = this.disk.holds(new DeviceSqliteFake());
   /** Requests without an answer. */
   private readonly awaited = new Set<Promise<unknown>>();
@@ -179,6 +181,10 @@ export class Phone {
       if (dead.aborted) return never();
       const lost = new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
       if (this.network.connectionType() === 'none') throw lost;
+      if (this.unanswered > 0) {
+        this.unanswered--;
+        return untilCancelled(config);
+      }
       const answer = Promise.race([send(config), this.disconnected().then(() => Promise.reject(lost))]);
       const known = answer.then(
         () => undefined,
@@ -190,6 +196,14 @@ export class Phone {
       return dead.aborted ? never() : answer;
     };
   }
+}
+
+/** The app has to give such a request up itself. */
+function untilCancelled(config: InternalAxiosRequestConfig): Promise<never> {
+  return new Promise((_, reject) => {
+    const cancelled = new AxiosError('canceled', AxiosError.ERR_CANCELED, config);
+    config.signal?.addEventListener?.('abort', () => reject(cancelled));
+  });
 }
 
 const never = () => new Promise<never>(() => undefined);

@@ -41,6 +41,8 @@ const FAULTS: readonly Omit<Switch, 'path'>[] = [
 
 const WAITING = [AsyncActionState.QUEUED, AsyncActionState.PAUSED, AsyncActionState.IN_PROGRESS];
 
+const CORRECTABLE = [AsyncActionType.ISSUE_STATUS_CHANGE, AsyncActionType.TIME_ENTRY_CREATE];
+
 /**
  * Agents at work on one phone, with everything going wrong that can. What happens is drawn from the seed, so that
  * a day can be lived again; only answers may then come a little sooner or later.
@@ -61,10 +63,12 @@ export class RoughDay {
     ...times(4, () => this.disturb()),
     ...times(3, () => this.retry()),
     ...times(2, () => this.edit()),
+    ...times(2, () => this.changeMind().catch(ignored)),
     ...times(2, () => this.cancel()),
     ...times(2, () => this.restart()),
     () => this.changeAgent(),
     () => this.setClockBack(),
+    () => (this.phone.unanswered = this.random.below(3)),
     ...times(2, () => (this.phone.disk.isFull = this.random.chance(0.5))),
   ];
 
@@ -89,6 +93,7 @@ export class RoughDay {
     await this.server.control.calm();
     this.phone.network.switch(true);
     this.phone.disk.isFull = false;
+    this.phone.unanswered = 0;
     await this.sendAll();
     for (const agent of this.agents) {
       this.agent = agent;
@@ -173,9 +178,14 @@ export class RoughDay {
     while (this.phone.isWaiting) await this.phone.turn();
   }
 
-  private pick(states: readonly AsyncActionState[]): AsyncAction | undefined {
+  private pick(
+    states: readonly AsyncActionState[],
+    types: readonly AsyncActionType[] = Object.values(AsyncActionType),
+  ): AsyncAction | undefined {
     const { actionsList } = this.phone.get(AsyncActionsQueue);
-    const actions = actionsList.map(({ value }) => value).filter(({ state }) => states.includes(state));
+    const actions = actionsList
+      .map(({ value }) => value)
+      .filter(({ state, type }) => states.includes(state) && types.includes(type));
     return actions.length ? this.random.pick(actions) : undefined;
   }
 
@@ -189,6 +199,20 @@ export class RoughDay {
     if (!action) return;
     this.book.of(action).isMoved = true;
     this.change('handleEdit', action).catch(ignored);
+  }
+
+  /** In a cellar the agent corrects one action again and again, be it one whose answer got lost. */
+  private async changeMind(): Promise<void> {
+    const action = this.pick([...WAITING, AsyncActionState.ERROR], CORRECTABLE);
+    if (!action || this.openForms.size) return;
+    this.phone.network.switch(false);
+    let deed = this.book.of(action);
+    for (let times = this.random.between(1, 3); times > 0; times--) {
+      deed.isMoved = true;
+      void this.change('handleEdit', deed.action).catch(ignored);
+      for (let turn = 0; turn < 20 && this.openForms.size; turn++) await this.phone.turn();
+      deed = deed.successor ?? deed;
+    }
   }
 
   private async change(how: 'handleRetry' | 'handleEdit', action: AsyncAction): Promise<void> {

@@ -3,7 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { NetworkService } from '@app/core/network/network.service';
 import type { LoginResponse } from '@app/models/current-user';
-import { firstValueFrom } from 'rxjs';
+import { LONGEST_SILENCE_MS } from '@kit/http/until-idle';
+import { firstValueFrom, throwError, timeout } from 'rxjs';
 import { SignInFailure, type SignInErrors } from './sign-in-failure';
 
 /** Exactly one of the two names stands in a request. */
@@ -57,14 +58,16 @@ export class LoginApiSource {
   private async post<T>(address: string, body: unknown): Promise<T | null> {
     if (!this.networkService.hasConnection(true)) throw new SignInFailure('offline');
     try {
-      return await firstValueFrom(
-        this.http.post<T | null>(address, body, { headers: this.appConfig.loginHeaders() }),
-      );
+      // The agent can't leave the page meanwhile.
+      const answer = this.http.post<T | null>(address, body, { headers: this.appConfig.loginHeaders() });
+      return await firstValueFrom(answer.pipe(timeout({ first: LONGEST_SILENCE_MS.read, with: unanswered })));
     } catch (error) {
       throw error instanceof HttpErrorResponse ? failureOf(error) : error;
     }
   }
 }
+
+const unanswered = () => throwError(() => new SignInFailure('unreachable'));
 
 /** Keeps status and body only: the library's error knows the request, and with it the password. */
 function failureOf({ status, error }: HttpErrorResponse): SignInFailure {
