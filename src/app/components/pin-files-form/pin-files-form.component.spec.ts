@@ -8,6 +8,11 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { PinFilesFormComponent } from './pin-files-form.component';
 
 describe('PinFilesFormComponent', () => {
+  // A busy machine takes its time to load what the first tap opens.
+  beforeAll(async () => {
+    await import('@app/modals/add-attachment/add-attachment-modal.component');
+  }, 60_000);
+
   it.each([
     { isAutoUploadDisabled: true, sent: [] },
     { isAutoUploadDisabled: false, sent: ['b.jpg'] },

@@ -31,6 +31,11 @@ interface Situation {
 }
 
 describe('OpenStatusModalUseCase', () => {
+  // A busy machine takes its time to load the form.
+  beforeAll(async () => {
+    await import('./status-form-modal.component');
+  }, 60_000);
+
   let seen: string[];
   let shown: CustomParameter[];
   let queued: AsyncAction[] = [];
