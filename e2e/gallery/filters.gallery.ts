@@ -23,3 +23,13 @@ picture('issues-narrow', async ({ page, signIn }) => {
   await page.getByTestId('issue').first().waitFor();
   await page.getByTestId('fast-filter').first().waitFor();
 });
+
+picture('issues-filters-narrow', async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await signIn();
+  await page.getByTestId('fast-filter').nth(3).tap();
+  await page.getByTestId('filters-set').waitFor();
+  await page.getByTestId('options').tap();
+  await page.getByTestId('filters').tap();
+  await page.locator('filters-modal app-filter-row').first().waitFor();
+});
