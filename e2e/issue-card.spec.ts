@@ -108,6 +108,24 @@ test('a finger in a text that selects or scrolls leaves the slide where it is', 
   await expect(shown).toHaveAttribute('data-slide', 'main-info-slide');
 });
 
+test('the slide that is read stays in view while others come and go', async ({ page }) => {
+  await page.goto('/component-library?language=en');
+  await page.locator('#search input').fill('app-card-slider');
+  const slider = page.locator('app-card-slider');
+  const shown = slider.locator('.swiper-slide-active');
+  await slider.getByRole('button', { name: 'Comment' }).tap();
+  await expect(shown).toHaveAttribute('data-slide', 'Comment');
+
+  const change = page.getByText('Other slides');
+  await change.tap();
+  await expect(slider.locator('.swiper-slide')).toHaveCount(3);
+  await expect(shown).toHaveAttribute('data-slide', 'Comment');
+  await expect(slider.getByRole('button', { name: 'Comment' })).toHaveAttribute('aria-current', 'true');
+  await expect(shown).toBeInViewport({ ratio: 0.9 });
+  await change.tap();
+  await expect(shown).toHaveAttribute('data-slide', 'Pump');
+});
+
 test('a keyboard goes through the slides, and meets nothing of those that are out of sight', async ({
   signedInPage: page,
 }) => {

@@ -19,10 +19,11 @@ export class SlidesSwiper {
 
   /** Measures anew, and stays with the slide that the agent looks at. */
   update(canSwipe: boolean): void {
-    const before = this.names();
+    // The slider itself goes to the neighbour of a last slide that has gone.
+    const [before, activeIndex] = [this.names(), this.swiper.activeIndex];
     this.swiper.allowTouchMove = canSwipe;
     this.swiper.update();
-    const index = slideToKeep(before, this.names(), this.swiper.activeIndex);
+    const index = slideToKeep(before, this.names(), activeIndex);
     if (index !== undefined) this.swiper.slideTo(index);
     this.tellShown();
   }

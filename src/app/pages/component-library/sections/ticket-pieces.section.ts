@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { CardSlideComponent } from '@app/components/card-slider/card-slide.component';
+import { CardSliderComponent } from '@app/components/card-slider/card-slider.component';
 import { ContactsListItemComponent } from '@app/components/contacts-list-item/contacts-list-item.component';
 import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
 import { CustomRadioButtonComponent } from '@app/components/custom-radio-button/custom-radio-button.component';
@@ -8,16 +10,14 @@ import { ItemRowComponent } from '@app/components/item-row/item-row.component';
 import { ListSortComponent } from '@app/components/list-sort/list-sort.component';
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
 import { ClientNamePresenterComponent } from '@app/components/name-presenters/client-name-presenter.component';
+import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
 import { TooltipComponent } from '@app/components/tooltip/tooltip.component';
 import { ModalPages } from '@app/core/ui/modal-pages';
-import { HighlightContentDirective } from '@app/directives/highlight-content.directive';
-import { ImagesPreviewDirective } from '@app/directives/images-preview.directive';
 import { ChangeStringParameterModalComponent } from '@app/modals/change-string-parameter/change-string-parameter-modal.component';
 import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { PlaceIconComponent } from '@kit/icons/place-icon.component';
-import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { LibraryExampleComponent } from '../library-example.component';
@@ -31,18 +31,25 @@ for i in 1 2 3; do
 done</code></pre>
 <img src="${PICTURE}" width="60" alt=""> <img src="assets/icon/login-logo.svg" width="60" alt="">`;
 
+/** What a record can come to have and to lose while the agent reads its comment. */
+const SLIDES = [
+  ['Pump', 'Comment'],
+  ['Pump', 'Attributes', 'Comment'],
+  ['Pump', 'Attributes'],
+];
+
 @Component({
   selector: 'app-ticket-pieces-section',
   imports: [
     AddOutline24IconComponent,
     AgreementNamePresenterComponent,
+    CardSlideComponent,
+    CardSliderComponent,
     ClientNamePresenterComponent,
     ContactsListItemComponent,
     CustomCheckboxComponent,
     CustomRadioButtonComponent,
     FabButtonComponent,
-    HighlightContentDirective,
-    ImagesPreviewDirective,
     InfoCircleIconComponent,
     InputWithScannerComponent,
     ItemRowComponent,
@@ -51,7 +58,7 @@ done</code></pre>
     LibraryExampleComponent,
     ListSortComponent,
     PlaceIconComponent,
-    SanitizerPipe,
+    RichTextComponent,
     ScheduleInfoMessageComponent,
     TooltipComponent,
   ],
@@ -126,10 +133,22 @@ done</code></pre>
       <app-contacts-list-item [contact]="CONTACT" />
     </app-library-example>
     <app-library-example
-      name="Code and pictures in rich text"
-      code='<div appHighlightCodeSnippetsDirective imagesPreview [innerHTML]="html | sanitizer"></div>'
+      name="Text from the server"
+      code='<app-rich-text toggle="text" [html]="comment" [foldedHeight]="160" />'
     >
-      <div appHighlightCodeSnippetsDirective imagesPreview [innerHTML]="COMMENT | sanitizer"></div>
+      <app-rich-text toggle="text" [html]="COMMENT" [foldedHeight]="160" />
+    </app-library-example>
+    <app-library-example
+      name="Slides of a card"
+      code='<app-card-slider><app-card-slide name="comment" title="Comment">…</app-card-slide>…</app-card-slider>'
+    >
+      <app-card-slider>
+        @for (name of slides(); track name) {
+          <app-card-slide [name]="name" [title]="name">{{ name.repeat(40) }}</app-card-slide>
+        }
+      </app-card-slider>
+      <br />
+      <lib-simple-button class="outline" (click)="changeSlides()">Other slides</lib-simple-button>
     </app-library-example>
   `,
   styles: `
@@ -161,8 +180,13 @@ export class TicketPiecesSection {
 
   protected readonly sort = signal('created_at desc');
   protected readonly text = signal('KX-2041');
+  protected readonly slides = signal(SLIDES[0]);
   protected readonly closing = scheduleIn(HOUR, true);
   protected readonly opening = scheduleIn(60 * HOUR, false);
+
+  protected changeSlides(): void {
+    this.slides.update((slides) => SLIDES[(SLIDES.indexOf(slides) + 1) % SLIDES.length]);
+  }
 
   protected async edit(): Promise<void> {
     const text = await this.modalPages.open<string>(ChangeStringParameterModalComponent, {
