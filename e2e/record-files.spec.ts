@@ -27,7 +27,7 @@ test('files come to a service aim and go, and nothing that was chosen is lost on
   await form.getByTestId('choose-files').tap();
   await (await chooser).setFiles(PHOTO);
   await form.getByTestId('add-files').tap();
-  await page.locator('ion-alert', { hasText: 'Слишком много' }).getByText('OK').tap();
+  await expect(page.locator('ion-toast', { hasText: 'Слишком много' })).toBeVisible();
   await expect(form).toContainText(PHOTO.name);
   await form.getByTestId('add-files').tap();
   await expect(form).toHaveCount(0);

@@ -40,9 +40,10 @@ export class HeldTaps {
     this.document.querySelectorAll(`.${HELD}`).forEach(({ classList }) => classList.remove(HELD));
   }
 
-  private stopKey(event: Event): void {
+  private stopKey(event: MouseEvent): void {
     const target = event.target as Element;
-    const isHeld = event.isTrusted && this.holds.size > 0 && target.closest(`.${HELD}`);
+    const isByKey = event.isTrusted && event.detail === 0;
+    const isHeld = isByKey && this.holds.size > 0 && target.closest(`.${HELD}`);
     const leadsAway = !this.document.documentElement.matches(`.${HELD_FAST}`) && target.closest(WAY_OUT);
     if (!isHeld || leadsAway) return;
     event.preventDefault();
