@@ -134,11 +134,31 @@ picture('issue-card-kept-offline', async ({ page, network, signIn }) => {
   await page.waitForTimeout(500);
 });
 
-picture('issue-card-failed', async ({ page, server, signIn }) => {
+picture('issue-card-stored-copy', async ({ page, server, signIn }) => {
   await signIn();
+  await page.getByTestId('issue').first().waitFor();
   await server.fail(`issues/${LANDMARKS.repeated}`, 500);
   await openInApp(page, `/issues/${LANDMARKS.repeated}`);
   await page.locator('ion-toast').waitFor();
+});
+
+for (const status of [404, 500]) {
+  picture(`issue-card-failed-${status}`, async ({ page, server, signIn }) => {
+    await signIn();
+    await server.fail(`issues/${NESTED}`, status);
+    await openInApp(page, `/issues/${NESTED}`);
+    if (status === 404) await page.locator('ion-alert button').tap();
+    await page.getByTestId('load-failed').waitFor();
+    await page.waitForTimeout(500);
+  });
+}
+
+picture('issue-card-not-on-phone', async ({ page, network, signIn }) => {
+  await signIn();
+  await network.off();
+  await openInApp(page, `/issues/${NESTED}`);
+  await page.getByTestId('load-failed').waitFor();
+  await page.waitForTimeout(500);
 });
 
 picture('issue-card-client', async ({ page, signIn }) => {

@@ -23,15 +23,20 @@ export class SeenRecords {
     });
   }
 
-  /** @param since the moment before the rows were asked for. */
+  /**
+   * Takes in the rows of a list and answers them as they are by now.
+   * @param since the moment before they were asked for.
+   */
   remember<K extends RecordKind>(
     kind: K,
-    records: readonly ChangeableRecords[K][],
+    rows: readonly ChangeableRecords[K][],
     since = this.changes.moment,
-  ): void {
-    for (const record of records) {
-      if (!this.changes.changedSince(kind, record.id, since)) this.keep(kind, record);
-    }
+  ): ChangeableRecords[K][] {
+    return rows.map((row) => {
+      if (this.changes.changedSince(kind, row.id, since)) return this.get(kind, numberOf(row)) ?? row;
+      this.keep(kind, row);
+      return row;
+    });
   }
 
   /** @param number the one that people see and that paths carry. */

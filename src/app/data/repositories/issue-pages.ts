@@ -36,11 +36,14 @@ export class IssuePages {
     const { moment } = this.changes;
     const unchanged = this.changes.unchangedFromNow('issue');
     const answer = await this.serverOrLocal.call({
-      apiCall,
+      apiCall: async () => {
+        const page = await apiCall();
+        if (!page?.collection) return page;
+        return { ...page, collection: this.seenRecords.remember('issue', page.collection, moment) };
+      },
       waitsForServer,
       withToast,
       saver: async ({ collection }) => {
-        this.seenRecords.remember('issue', collection, moment);
         await this.dbSource.saveIssues(unchanged(collection), replace);
         if (nestedIn) await this.dbSource.markNestedLoaded(nestedIn);
       },

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SignedInSession } from '@app/core/session/signed-in-session';
+import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
 import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
@@ -86,6 +87,20 @@ describe('IssuesRepository', () => {
     expect((await repository.updateDescription(7, 'New'))?.success).toBeFalsy();
     expect(await repository.getIssue(7)).toBeUndefined();
     expect([world.refusals, changed]).toEqual([[told, told, told], []]);
+  });
+
+  it('lists a ticket as it was changed while the list was on its way, and stores no older one', async () => {
+    let arrive!: () => void;
+    const page = list(issueFake(7), issueFake(8));
+    const onItsWay = new Promise<typeof page>((resolve) => (arrive = () => resolve(page)));
+    vi.spyOn(TestBed.inject(IssuesApiSource), 'getIssues').mockReturnValueOnce(onItsWay as never);
+    const late = repository.getIssues({});
+    world.answer = issueFake(7, { title: 'New' });
+    await repository.updateTitle(7, 'New');
+    arrive();
+    const titles = (answer: { collection: Issue[] }) => answer.collection.map(({ title }) => title).sort();
+    expect(titles(await late)).toEqual(['New', 'Ticket 8']);
+    expect(titles(await world.offline(() => repository.getIssues({})))).toEqual(['New', 'Ticket 8']);
   });
 
   it('tells every screen what a change made of the ticket, also when its answer names a part only', async () => {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorsHandler } from '@app/core/http/errors-handler';
+import { tellRefusal } from '@app/core/http/tell-refusal';
 import { isRefusedAsMissing, NO_SUCH_RECORD, type RecordAnswer } from '@app/core/records/no-such-record';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { serversAnswer } from '@app/core/records/stored-copy';
@@ -212,9 +213,7 @@ export class IssuesRepository {
   ): Promise<HttpClientResult<Issue> | undefined> {
     const result = await this.changeWithResult(apiCall, true);
     if (!result || isTicket(result.data)) return result;
-    if (result.success || result.status === 422) {
-      void this.errorsHandler.showRefusal(result.data ?? result.errorResponse);
-    }
+    tellRefusal(this.errorsHandler, result);
     return { ...result, success: false, data: null, errorResponse: result.errorResponse ?? result.data };
   }
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorsHandler } from '@app/core/http/errors-handler';
+import { tellRefusal } from '@app/core/http/tell-refusal';
 import { EquipmentsCollectionApiSource } from '@app/data/api-sources/equipments-collection.api-source';
 import { QrScannerEquipmentsApiSource } from '@app/data/api-sources/qr-scanner-equipments.api-source';
 import { RelationFieldsApiSource } from '@app/data/api-sources/relation-fields.api-source';
@@ -24,9 +25,7 @@ export class RelationFieldsRepository {
     const result = await this.apiSource.getRelationFields<Partial<RelationFieldsAnswer> | null>(body);
     const { selectedValues, collectionParams = {} } = result.data ?? {};
     if (selectedValues) return { selectedValues, collectionParams };
-    if (result.success || result.status === 422) {
-      void this.errorsHandler.showRefusal(result.data ?? result.errorResponse);
-    }
+    tellRefusal(this.errorsHandler, result);
     return undefined;
   }
 

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { unmarked } from '@app/data/db-sources/stored-records';
+import { isTicket } from '@app/data/repositories/issue-changes';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
 import type { Issue } from '@app/models/issue';
 import { IssuesService } from './issues.service';
@@ -16,7 +17,10 @@ export class IssueModel {
 
   getIssue(sequentialId: number, showToast = false): Promise<Issue | undefined> {
     return this.serverOrLocal.call({
-      apiCall: () => this.issuesService.getIssue(sequentialId),
+      apiCall: async () => {
+        const answer = await this.issuesService.getIssue(sequentialId);
+        return isTicket(answer) ? answer : undefined;
+      },
       saver: (issue) => this.db.saveIssue(issue),
       // Preloaded tickets lie among the tables; the document store knows only those that were opened here.
       fallback: async () =>
