@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 
-/** What stands on the screen side by side: the page, the side menu, modals, popovers. */
-const LAYERS = 'ion-app > *';
+/** What lies on the screen: the page, the side menu, windows. A modal's frame takes taps whatever holds the modal. */
+const LAYERS = 'ion-app > *, ion-modal > *';
 const HELD = 'held-taps';
 const HELD_FAST = 'held-fast';
 const WAY_OUT = 'lib-back-button, .way-out, app-sidebar-menu';

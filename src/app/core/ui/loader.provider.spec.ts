@@ -82,6 +82,18 @@ describe('LoaderProvider', () => {
     document.body.replaceChildren();
   });
 
+  it('leaves no overlay behind when a work ends while the one before is still going', async () => {
+    await loader.show();
+    const [before] = controller.open;
+    const dismiss = before.dismiss.bind(before);
+    before.dismiss = () => wait(1000).then(() => dismiss());
+    loader.hide();
+    const work = loader.during(() => wait(600));
+    await pass(5000);
+    await work;
+    expect([controller.open.length, visible]).toEqual([0, false]);
+  });
+
   it('stays up until the last of several works has ended, also when one fails', async () => {
     const failing = loader.during(async () => {
       await loader.during(() => wait(100));

@@ -74,7 +74,7 @@ export class LoaderProvider {
   /** Answers what ends it, which counts once. */
   private hold(options: LoaderOptions, isFast: boolean): (hideDelay?: number) => void {
     const freeTaps = this.heldTaps.take({ isFast });
-    const drawing = setTimeout(() => void this.show(options), DRAW_AFTER_MS);
+    const drawing = setTimeout(() => void this.draw(options), DRAW_AFTER_MS);
     let isHeld = true;
     this.runningWorks++;
     return (hideDelay) => {
@@ -86,6 +86,12 @@ export class LoaderProvider {
       // As long as the overlay stands there it also keeps the focus.
       this.isVisible.pipe(first((isVisible) => !isVisible)).subscribe(freeTaps);
     };
+  }
+
+  /** While another overlay was still going the work may have ended, and nobody would take this one down. */
+  private async draw(options: LoaderOptions): Promise<void> {
+    await this.show(options);
+    if (!this.runningWorks) this.hide();
   }
 
   private async open(options: LoaderOptions): Promise<void> {
