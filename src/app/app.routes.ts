@@ -141,5 +141,10 @@ export const APP_ROUTES: Routes = [
     pathMatch: 'full',
     loadChildren: () => import('./pages/contacts/card/contact-card.module').then((m) => m.ContactCardModule),
   },
+  {
+    path: 'material_assets/documents',
+    loadChildren: () =>
+      import('./pages/documents/documents.module').then((m) => m.MaterialAssetsDocumentsModule),
+  },
   ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
 ];

@@ -12,6 +12,15 @@ export interface DocumentWarehouse {
   name: string;
 }
 
+export type WarehouseSide = 'from' | 'to';
+
+/** Goods that are new to the account leave no warehouse, and goods that are used up enter none. */
+export const WAREHOUSE_SIDES: Readonly<Record<DocumentType, readonly WarehouseSide[]>> = {
+  posting: ['to'],
+  writing_off: ['from'],
+  moving: ['from', 'to'],
+};
+
 /** An inventory document: goods and equipment that enter, leave or change a warehouse. */
 export interface MaterialAssetsDocument {
   id: number;

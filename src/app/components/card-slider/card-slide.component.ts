@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
 
 /** One side of a record, below its title. What has the attribute `above` stands over the title. */
@@ -15,12 +24,14 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
   },
   template: `
     <ng-content select="[above]" />
-    <lib-issue-card-body-slide-header
-      isPrimary
-      [title]="title()"
-      [isEditable]="isEditable()"
-      (editClicked)="editClicked.emit()"
-    />
+    @if (!isTitleHidden()) {
+      <lib-issue-card-body-slide-header
+        isPrimary
+        [title]="title()"
+        [isEditable]="isEditable()"
+        (editClicked)="editClicked.emit()"
+      />
+    }
     <ng-content />
   `,
   styles: `
@@ -39,6 +50,8 @@ export class CardSlideComponent {
   /** Its own among the slides of the card: by it the slider finds the slide again. */
   readonly name = input.required<string>();
   readonly title = input.required<string>();
+  /** What the slide shows names it already. */
+  readonly isTitleHidden = input(false, { transform: booleanAttribute });
   readonly isEditable = input(false);
   readonly editClicked = output();
 

@@ -97,6 +97,8 @@ export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecord
   /** The key of a text. */
   readonly title = input.required<string>();
   readonly shown = input.required<ShownRecord<K, T>>();
+  /** Carries the record's number in the page's path. */
+  readonly pathParameter = input('id');
   /** The footer, after the side menu. */
   readonly ways = input<readonly FooterWay[]>([]);
   readonly files = input<CardWay>();
@@ -108,7 +110,7 @@ export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecord
   protected readonly record = computed(() => this.shown().record());
 
   ngOnInit(): void {
-    const opening = this.shown().open(Number.parseInt(this.paramMap.get('id') ?? '', 10));
+    const opening = this.shown().open(Number.parseInt(this.paramMap.get(this.pathParameter()) ?? '', 10));
     void this.waitFor(opening);
   }
 

@@ -21,6 +21,11 @@ export const CHILD_PAGES: Routes = [
         (m) => m.IssueAttachmentsModule,
       ),
   },
+  {
+    path: 'documents',
+    loadChildren: () =>
+      import('@app/pages/documents/issue-documents.module').then((m) => m.IssueMaterialAssetsDocumentsModule),
+  },
 ];
 
 /** The card offers only the ways that lead somewhere. */

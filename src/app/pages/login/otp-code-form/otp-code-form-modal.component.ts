@@ -14,6 +14,7 @@ import type { LoginResponse } from '@app/models/current-user';
 import { LoginApiSource, type LoginCredentials } from '@app/services/sign-in/login.api-source';
 import { SignInFailure } from '@app/services/sign-in/sign-in-failure';
 import { ToastsService } from '@app/core/ui/toasts.service';
+import { ZeroPadPipe } from '@app/pipes/zero-pad.pipe';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -27,7 +28,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { OtpCodeInputWidgetAndroidComponent } from './otp-code-input-widget-android.component';
 import type { OtpCodeInputWidgetBaseComponent } from './otp-code-input-widget-base.component';
 import { OtpCodeInputWidgetIosComponent } from './otp-code-input-widget-ios.component';
-import { ZeroPadPipe } from './zero-pad.pipe';
 
 /** Asks for the code that the server sent by e-mail. How many attempts there are is the server's decision. */
 @Component({

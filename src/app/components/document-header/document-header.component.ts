@@ -1,0 +1,128 @@
+import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import { POPOVERS } from '@app/components/actions-popover/popovers';
+import { NetworkService } from '@app/core/network/network.service';
+import { OpenScreen } from '@app/core/ui/open-screen';
+import { ToastsService } from '@app/core/ui/toasts.service';
+import { DocumentsRepository, isErrorResponse } from '@app/data/repositories/documents.repository';
+import type { DocumentStateTransition, MaterialAssetsDocument } from '@app/models/material-assets-document';
+import { ZeroPadPipe } from '@app/pipes/zero-pad.pipe';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { LibIconHostComponent } from '@kit/presenters/lib-icon-host.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { DocumentTransitionsComponent } from './document-transitions.component';
+import { DOCUMENT_TYPE_ICONS } from './document-type-icons';
+
+/**
+ * An inventory document's type, number and state. A tap on the state asks the server what may be done to the document
+ * now, by the `DocumentsRepository` that the page binds, and carries out what the agent chooses.
+ */
+@Component({
+  selector: 'app-document-header',
+  imports: [IonSpinner, LibIconHostComponent, TranslatePipe, ZeroPadPipe],
+  template: `
+    @let state = 'pages.issue-documents.document-states.' + document().state | translate;
+    <span
+      class="type"
+      role="img"
+      [attr.aria-label]="'pages.issue-documents.filters.' + document().docType | translate"
+    >
+      <lib-icon-host [icon]="ICONS[document().docType]" [size]="16" />
+    </span>
+    <span class="number" data-testid="document-number">{{
+      'pages.issue-documents.number' | translate: { number: document().sequentialId | zeroPad }
+    }}</span>
+    <button
+      type="button"
+      data-testid="document-state"
+      [class]="document().state"
+      [attr.aria-label]="'pages.issue-documents.change-state' | translate: { state }"
+      [attr.aria-busy]="isLoaderVisible()"
+      (click)="openTransitions($event)"
+    >
+      @if (isLoaderVisible()) {
+        <ion-spinner name="dots" />
+      } @else {
+        {{ state }}
+      }
+    </button>
+  `,
+  styleUrl: './document-header.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DocumentHeaderComponent {
+  private readonly networkService = inject(NetworkService);
+  private readonly openScreen = inject(OpenScreen);
+  private readonly popovers = inject(POPOVERS);
+  private readonly repository = inject(DocumentsRepository);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+
+  readonly document = input.required<Pick<MaterialAssetsDocument, 'docType' | 'sequentialId' | 'state'>>();
+  /** The ticket below which the document is shown. */
+  readonly issueSequentialId = input<number>();
+  /** Lists and cards of documents that follow `RecordChanges` need not listen. */
+  readonly documentChange = output<MaterialAssetsDocument>();
+
+  protected readonly ICONS = DOCUMENT_TYPE_ICONS;
+  protected readonly isLoaderVisible = signal(false);
+
+  private get documentRef() {
+    const { sequentialId: documentSequentialId } = this.document();
+    return { documentSequentialId, issueSequentialId: this.issueSequentialId() };
+  }
+
+  protected async openTransitions(event: Event): Promise<void> {
+    event.stopPropagation();
+    if (!this.networkService.hasConnection(true) || this.isLoaderVisible()) return;
+    const left = this.openScreen.signal;
+    const transitions = await this.loadTransitions();
+    if (!transitions || left.aborted) return;
+    if (transitions.length) await this.showTransitions(event, transitions, left);
+    else await this.tellForbidden();
+  }
+
+  /** Nothing when the server gave none, of which the agent has been told. */
+  private async loadTransitions(): Promise<DocumentStateTransition[] | undefined> {
+    this.isLoaderVisible.set(true);
+    try {
+      const { data } = await this.repository.getDocumentStates(this.documentRef);
+      return data?.transitions;
+    } finally {
+      this.isLoaderVisible.set(false);
+    }
+  }
+
+  private async showTransitions(
+    event: Event,
+    transitions: DocumentStateTransition[],
+    left: AbortSignal,
+  ): Promise<void> {
+    const popover = await this.popovers.create({
+      component: DocumentTransitionsComponent,
+      componentProps: {
+        transitions,
+        docType: this.document().docType,
+        apply: (transition: DocumentStateTransition) => this.apply(transition),
+      },
+      event,
+      reference: 'trigger',
+      alignment: 'end',
+      arrow: false,
+      cssClass: 'actions-popover below-badge',
+    });
+    left.addEventListener('abort', () => void popover.dismiss());
+    await popover.present();
+  }
+
+  /** What the server refuses, the REST client tells the agent. */
+  private async apply(transition: DocumentStateTransition): Promise<void> {
+    const { success, data } = await this.repository.updateDocumentState(this.documentRef, transition);
+    if (success && !isErrorResponse(data)) this.documentChange.emit(data);
+  }
+
+  private async tellForbidden(): Promise<void> {
+    await this.toastsService.showErrorToast({
+      message: this.translate.instant('pages.issue-documents.error-toasts.status-change-forbidden') as string,
+    });
+  }
+}

@@ -1,0 +1,96 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import { DocumentsRepository, isErrorResponse } from '@app/data/repositories/documents.repository';
+import { PickersController } from '@app/modals/pickers/pickers.controller';
+import {
+  type DocumentType,
+  type DocumentWarehouse,
+  type MaterialAssetsDocument,
+  WAREHOUSE_SIDES,
+  type WarehouseSide,
+} from '@app/models/material-assets-document';
+import { DateNormalizer } from '@kit/date-time/date-normalizer';
+import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
+import { TranslateService } from '@ngx-translate/core';
+
+type BySide<T> = Partial<Record<WarehouseSide, T>>;
+
+/** Time to fill in the form, so that the document isn't recorded before it exists. */
+const LEAD_MS = 15 * 60_000;
+
+/** What the agent has entered in one open form of a new inventory document. */
+@Injectable()
+export class NewDocumentViewModel {
+  private readonly dateNormalizer = inject(DateNormalizer);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly modalPages = inject(ModalPages);
+  private readonly pickers = inject(PickersController);
+  private readonly repository = inject(DocumentsRepository);
+  private readonly translate = inject(TranslateService);
+
+  readonly docType = signal<DocumentType>('posting');
+  /** ISO text with the offset of the account's zone. */
+  readonly accountedAt = signal('');
+  readonly warehouses = signal<BySide<DocumentWarehouse>>({});
+  readonly errors = signal<BySide<string>>({});
+  readonly sides = computed(() => WAREHOUSE_SIDES[this.docType()]);
+
+  private issueSequentialId?: number;
+
+  init(issueSequentialId: number | undefined, docType: DocumentType): void {
+    this.issueSequentialId = issueSequentialId;
+    this.docType.set(docType);
+    this.accountedAt.set(this.dateNormalizer.toISOString(new Date(Date.now() + LEAD_MS)));
+  }
+
+  async changeAccountedAt(): Promise<void> {
+    const chosen = await this.modalPages.open<string>(LibDateTimePickerComponent, {
+      pageTitle: this.text('modals.new-document.accounted-at'),
+      value: this.accountedAt(),
+      withTime: false,
+    });
+    if (chosen) this.accountedAt.set(chosen);
+  }
+
+  async changeWarehouse(side: WarehouseSide): Promise<void> {
+    const warehouse = await this.pickers.chooseWarehouse({
+      selectedWarehouseId: this.warehouses()[side]?.id,
+      modalTitle: this.text(`modals.new-document.${side}-warehouse`),
+    });
+    if (!warehouse) return;
+    this.warehouses.update((chosen) => ({ ...chosen, [side]: warehouse }));
+    this.errors.update((errors) => ({ ...errors, [side]: undefined }));
+  }
+
+  /** Makes every check, so that all messages show together. */
+  validate(): boolean {
+    const missing = this.sides().filter((side) => !this.warehouses()[side]);
+    const message = this.text('validations.cant-be-empty');
+    this.errors.set(Object.fromEntries(missing.map((side) => [side, message])));
+    return !missing.length;
+  }
+
+  /** Answers nothing when the server gave no document; the agent then knows why. */
+  async submit(): Promise<MaterialAssetsDocument | undefined> {
+    const { success, data } = await this.loaderProvider.during(() =>
+      this.repository.createDocument(this.body(), this.issueSequentialId),
+    );
+    return success && !isErrorResponse(data) ? data : undefined;
+  }
+
+  private body(): object {
+    const { from, to } = this.warehouses();
+    return {
+      doc_type: this.docType(),
+      // The server takes whole seconds.
+      accounted_at: this.accountedAt().replace(/\.\d+/, ''),
+      ...(from && { from_warehouse_id: from.id }),
+      ...(to && { to_warehouse_id: to.id }),
+    };
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+import { recordIn } from '@app/core/records/no-such-record';
+import { ShownRecord } from '@app/core/records/shown-record';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { injectRouteNumber } from '@app/core/ui/route-number';
+import { DocumentsRepository } from '@app/data/repositories/documents.repository';
+import type { EquipmentCompanyAction } from '@app/models/material-assets-document';
+
+/** The inventory document of one open card. */
+@Injectable()
+export class MaterialAssetsDocumentCardViewModel {
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly repository = inject(DocumentsRepository);
+
+  /** The ticket below which the card was opened. */
+  readonly issueSequentialId = injectRouteNumber() || undefined;
+
+  readonly shown = new ShownRecord('document', async (number) =>
+    recordIn(await this.repository.getDocument(this.reference(number))),
+  );
+  readonly document = this.shown.record;
+
+  /** What the server refuses, the REST client tells the agent; the document then stays as it was. */
+  async changeDocumentEquipmentAction(action: EquipmentCompanyAction | null): Promise<void> {
+    const document = this.document();
+    if (!document) return;
+    await this.loaderProvider.during(() =>
+      this.repository.changeDocumentEquipmentCompanyAction(this.reference(document.sequentialId), action),
+    );
+  }
+
+  private reference(documentSequentialId: number) {
+    return { documentSequentialId, issueSequentialId: this.issueSequentialId };
+  }
+}

@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import { DocumentHeaderComponent } from '@app/components/document-header/document-header.component';
+import type { EquipmentCompanyAction } from '@app/models/material-assets-document';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
+import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { DocumentMovesFieldsComponent } from '../document-moves-fields.component';
+import { MaterialAssetsDocumentCardViewModel } from './document-card.view-model';
+
+const BINDINGS: readonly (EquipmentCompanyAction | null)[] = [
+  null,
+  'add_equipment_company',
+  'remove_equipment_company',
+];
+
+/** Where the goods go and when, and for whom. */
+@Component({
+  selector: 'app-document-info-slide',
+  imports: [
+    DocumentHeaderComponent,
+    DocumentMovesFieldsComponent,
+    HumanDatetimePipe,
+    LibSelectFieldComponent,
+    LibUserWithGroupComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
+  templateUrl: './document-info-slide.component.html',
+  styleUrl: '../document-fields.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DocumentInfoSlideComponent {
+  private readonly actionsPopoverController = inject(ActionsPopoverController);
+  private readonly translate = inject(TranslateService);
+  protected readonly vm = inject(MaterialAssetsDocumentCardViewModel);
+
+  protected readonly document = this.vm.document;
+
+  protected textOf(action: EquipmentCompanyAction | null | undefined): string {
+    return `pages.issue-documents.equipment-company-action.values.${action ?? 'not-mentioned'}`;
+  }
+
+  /** Only of a draft can it be chosen whether its equipment becomes the client's. */
+  protected async showCreateActions(event: Event): Promise<void> {
+    if (this.document()?.state !== 'drafted') return;
+    await this.actionsPopoverController.open(
+      event,
+      BINDINGS.map((action) => ({
+        title: this.translate.instant(this.textOf(action)) as string,
+        handler: () => this.vm.changeDocumentEquipmentAction(action),
+      })),
+    );
+  }
+}

@@ -1,0 +1,71 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NetworkService } from '@app/core/network/network.service';
+import { fresherAnswer } from '@app/core/records/stored-copy';
+import { injectRouteNumber } from '@app/core/ui/route-number';
+import { DocumentsRepository } from '@app/data/repositories/documents.repository';
+import type {
+  DocumentsPage,
+  DocumentsRequest,
+  DocumentType,
+  MaterialAssetsDocument,
+} from '@app/models/material-assets-document';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+
+/** The inventory documents of one open list: the account's, or those of the ticket in the page's path. */
+@Injectable()
+export class DocumentsListViewModel {
+  private readonly networkService = inject(NetworkService);
+  private readonly repository = inject(DocumentsRepository);
+
+  readonly issueSequentialId = injectRouteNumber() || undefined;
+  readonly isSearchAvailable = this.repository.isSearchAvailable;
+
+  readonly selectedFilter = signal<DocumentType | undefined>(undefined);
+  private readonly searchString = signal('');
+
+  /** What the server said with the latest first page. */
+  readonly canCreateDocuments = signal(false);
+  /** There is something to be searched and filtered. */
+  readonly hasDocuments = signal(false);
+
+  readonly list = new PagedList<MaterialAssetsDocument>((page) => this.loadPage(page), { kind: 'document' });
+
+  async setFilter(type: DocumentType | undefined): Promise<void> {
+    this.selectedFilter.set(type);
+    await this.list.reload();
+  }
+
+  /** An empty text ends the search, which is possible offline too. */
+  async search(text: string): Promise<void> {
+    const wanted = text.trim() ? text : '';
+    if (wanted && !this.networkService.hasConnection(true)) return;
+    this.searchString.set(wanted);
+    await this.list.reload();
+  }
+
+  /** It stands first whatever the list was narrowed to: the agent has just made it. */
+  add(document: MaterialAssetsDocument): void {
+    this.hasDocuments.set(true);
+    this.list.add(document);
+  }
+
+  private async loadPage(page: number): Promise<HttpClientResult<DocumentsPage>> {
+    const request: DocumentsRequest = {
+      page,
+      ...(this.selectedFilter() && { doc_type: this.selectedFilter() }),
+      ...(this.searchString() && { search_string: this.searchString() }),
+    };
+    const answer = await this.repository.getDocuments(request, this.issueSequentialId);
+    this.takeNotes(request, answer);
+    // The phone's copy may have stood in, and allows nothing.
+    void fresherAnswer(answer)?.then((fresher) => fresher && this.takeNotes(request, fresher));
+    return answer;
+  }
+
+  private takeNotes(request: DocumentsRequest, { success, data }: HttpClientResult<DocumentsPage>): void {
+    if (!success || request.page !== 1) return;
+    this.canCreateDocuments.set(!!data.policies?.create);
+    if (!request.doc_type && !request.search_string) this.hasDocuments.set(data.totalCount > 0);
+  }
+}
