@@ -9,20 +9,21 @@ import { goodsTree } from '../present/goods';
 import { employeeReference } from '../present/people';
 import type { Text } from '../seed/text';
 import type { Account } from '../state/account';
-import { changeState, DOCUMENT_DEFAULTS, transitionsOf } from '../state/documents';
+import { changeState, DOCUMENT_DEFAULTS, missingGoods, transitionsOf } from '../state/documents';
 import type { DocumentItem, Goods, StockDocument } from '../state/stock';
 import { issueOf } from './issues';
 import { treePage } from '../present/trees';
 
 const ITEMS_SHOWN = 10;
 
-const ACCOUNTED: Text = ['Документ уже проведён', 'The document is accounted already'];
+const NO_DRAFT: Text = ['Изменить можно только черновик', 'Only a draft can be changed'];
 const NO_WAREHOUSE: Text = ['Выберите склад', 'Choose a warehouse'];
 const NO_QUANTITY: Text = ['Укажите количество', 'Enter a quantity'];
 const NOT_POSSIBLE: Text = [
   'Статус документа уже изменился',
   'The state of the document has changed meanwhile',
 ];
+const NOT_IN_STOCK: Text = ['Не хватает на складе', 'Not enough in stock'];
 
 const warehouseReference = (account: Account, id: number | null) => {
   const warehouse = account.warehouses.withId(id);
@@ -74,14 +75,19 @@ const itemRecord = (account: Account, document: StockDocument, { id, goodsId, qu
   quantity,
 });
 
-const documentOf = ({ account, params }: Call): StockDocument => account.documents.get(params['document']);
+/** Below a ticket only its own documents are found. */
+function documentOf(call: Call): StockDocument {
+  const document = call.account.documents.get(call.params['document']);
+  if (call.params['issue'] && document.issueId !== issueOf(call).id) throw notFound();
+  return document;
+}
 
-/** A change of a document. One that is accounted keeps what it is. */
+/** A change of what a document says, which stands once others have to decide on it. */
 const changing =
   (change: (call: Call, document: StockDocument) => unknown): Handler =>
   (call) => {
     const document = documentOf(call);
-    return document.state === 'accounted' ? { error: call.account.say(ACCOUNTED) } : change(call, document);
+    return document.state === 'drafted' ? change(call, document) : { error: call.account.say(NO_DRAFT) };
   };
 
 function create(call: Call, issueId: number | null): object {
@@ -106,13 +112,20 @@ function create(call: Call, issueId: number | null): object {
   return documentRecord(account, document);
 }
 
+/** What a search looks through. */
+function wordsOf(account: Account, document: StockDocument): string {
+  const { sequentialId, fromWarehouse, toWarehouse, author, company } = documentRecord(account, document);
+  const names = [fromWarehouse, toWarehouse, author, company].map((record) => record?.name);
+  return [sequentialId, ...names].join('\n').toLowerCase();
+}
+
 function list(call: Call, documents: StockDocument[]): object {
   const { account, query } = call;
   const kind = text(query['doc_type']);
-  const search = text(query['search_string']).toLowerCase();
+  const search = text(query['search_string']).trim().toLowerCase();
   const found = documents
     .filter((document) => !kind || document.kind === kind)
-    .filter((document) => JSON.stringify(documentRecord(account, document)).toLowerCase().includes(search))
+    .filter((document) => wordsOf(account, document).includes(search))
     .reverse();
   return {
     ...records(found, query, (document) => documentRecord(account, document)),
@@ -144,12 +157,16 @@ const changeItem = (call: Call, document: StockDocument): object => {
   return itemRecord(account, document, Object.assign(item, { goodsId, quantity }));
 };
 
-const changeDocumentState = (call: Call, document: StockDocument): object => {
-  const sent = fields(call.body['material_assets_document'])['state_transition'];
+const changeDocumentState: Handler = (call) => {
+  const { account, body } = call;
+  const document = documentOf(call);
+  const sent = fields(body['material_assets_document'])['state_transition'];
   const transition = transitionsOf(document).find((possible) => possible === sent);
-  if (!transition) return { error: call.account.say(NOT_POSSIBLE) };
-  changeState(call.account, document, transition);
-  return documentRecord(call.account, document);
+  if (!transition) return { error: account.say(NOT_POSSIBLE) };
+  const missing = transition === 'account_document' && missingGoods(account, document);
+  if (missing) return { error: `${account.say(NOT_IN_STOCK)}: ${missing.name}` };
+  changeState(account, document, transition);
+  return documentRecord(account, document);
 };
 
 /** The same for the documents of the whole account and for those of one ticket. */
@@ -161,14 +178,14 @@ const routesBelow = (path: string): Routes => ({
     return documentRecord(call.account, document);
   }),
   [`GET ${path}/:document/states`]: (call) => ({ transitions: transitionsOf(documentOf(call)) }),
-  [`PATCH ${path}/:document/states`]: changing(changeDocumentState),
+  [`PATCH ${path}/:document/states`]: changeDocumentState,
 
   [`GET ${path}/:document/items`]: (call) => {
     const document = documentOf(call);
     return {
       ...records(document.items, call.query, (item) => itemRecord(call.account, document, item), ITEMS_SHOWN),
       documentState: document.state,
-      policies: { create_and_update_document: document.state !== 'accounted' },
+      policies: { create_and_update_document: document.state === 'drafted' },
     };
   },
   [`POST ${path}/:document/items`]: changing(changeItem),
@@ -185,7 +202,7 @@ const routesBelow = (path: string): Routes => ({
   [`GET ${path}/:document/equipments`]: (call) => {
     const document = documentOf(call);
     const items = call.account.equipment.withIds(document.equipmentIds);
-    const isOpen = document.state !== 'accounted';
+    const isOpen = document.state === 'drafted';
     return {
       ...records(items, call.query, (item) => equipmentRecord(call.account, item), ITEMS_SHOWN),
       documentState: document.state,

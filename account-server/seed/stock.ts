@@ -1,7 +1,7 @@
 import moment from 'moment-timezone';
 import type { Account } from '../state/account';
 import type { DocumentKind, DocumentState, Goods } from '../state/stock';
-import { BOLTS, GOODS, WAREHOUSES } from './catalogue/goods';
+import { BOLTS, DOCUMENT_NOTES, GOODS, WAREHOUSES } from './catalogue/goods';
 import type { Random } from './random';
 import type { Say } from './text';
 
@@ -12,7 +12,7 @@ const STATES: readonly DocumentState[] = ['drafted', 'waiting_for_approve', 'acc
 export function seedStock(account: Account, say: Say, random: Random): void {
   seedGoods(account, say);
   seedWarehouses(account, say, random);
-  for (let age = DOCUMENTS; age > 0; age--) seedDocument(account, random, age);
+  for (let age = DOCUMENTS; age > 0; age--) seedDocument(account, say, random, age);
   seedServiceLines(account, random);
 }
 
@@ -65,26 +65,29 @@ function seedWarehouses(account: Account, say: Say, random: Random): void {
   });
 }
 
-function seedDocument(account: Account, random: Random, age: number): void {
+function seedDocument(account: Account, say: Say, random: Random, age: number): void {
   const kind = random.pick(KINDS);
   const [from, to] = random.some(account.warehouses.rows.slice(0, 4), 2);
   const created = account.time(moment().subtract(age * 19, 'hours'));
   const issue = random.chance(0.5) ? random.pick(account.issues.rows) : undefined;
   const goods = random.some(account.goods.rows.filter(isStored), age === 3 ? 25 : random.between(1, 6));
+  const state = random.pick(STATES);
+  const note = age % 3 === 0 ? DOCUMENT_NOTES.at((age / 3) % DOCUMENT_NOTES.length) : undefined;
   account.documents.add({
     kind,
-    state: random.pick(STATES),
+    // What moves waits at both ends.
+    state: kind === 'moving' && state === 'waiting_for_approve' && age % 2 ? 'waiting_for_receive' : state,
     createdAt: created,
     accountedAt: created,
     fromId: kind === 'posting' ? null : from.id,
     toId: kind === 'writing_off' ? null : to.id,
     authorId: random.pick(account.employees.rows).id,
-    description: '',
+    description: note ? say(note) : '',
     issueId: issue?.id ?? null,
     companyId: issue?.companyId ?? null,
     items: goods.map(({ id }) => ({ id: account.ids.next(), goodsId: id, quantity: random.between(1, 9) })),
-    equipmentIds: [],
-    equipmentCompanyAction: null,
+    equipmentIds: issue?.equipmentIds.slice(0, 12) ?? [],
+    equipmentCompanyAction: issue && age % 4 === 0 ? 'add_equipment_company' : null,
   });
 }
 

@@ -1,5 +1,5 @@
 import type { Account } from './account';
-import type { DocumentState, StockDocument } from './stock';
+import type { DocumentState, Goods, StockDocument } from './stock';
 
 export type Transition = 'wait_of_approving' | 'account_document' | 'wait_of_receiving' | 'revert_to_draft';
 
@@ -37,6 +37,13 @@ export function transitionsOf({ state, kind }: StockDocument): Transition[] {
     case 'accounted':
       return [];
   }
+}
+
+/** The first goods of which the warehouse has less than the document takes from it. */
+export function missingGoods(account: Account, { fromId, items }: StockDocument): Goods | undefined {
+  const stock = account.warehouses.withId(fromId)?.stock;
+  const missing = stock && items.find(({ goodsId, quantity }) => (stock.get(goodsId) ?? 0) < quantity);
+  return missing && account.goods.getById(missing.goodsId);
 }
 
 export function changeState(account: Account, document: StockDocument, transition: Transition): void {

@@ -89,3 +89,12 @@ export const WAREHOUSES: readonly Text[] = [
   ['Склад «Север»', 'North store'],
   ['Старый склад', 'Old warehouse'],
 ];
+
+/** What people write under an inventory document. */
+export const DOCUMENT_NOTES: readonly Text[] = [
+  [
+    '<p>Забрать до <b>12:00</b>, кладовщик предупреждён.</p><ul><li>пропуск на въезд заказан</li><li>накладную вернуть в офис</li></ul>',
+    '<p>Collect before <b>noon</b>, the storekeeper knows.</p><ul><li>the gate pass is ordered</li><li>bring the delivery note back to the office</li></ul>',
+  ],
+  ['<p>По итогам инвентаризации.</p>', '<p>After the stocktaking.</p>'],
+];
