@@ -146,5 +146,9 @@ export const APP_ROUTES: Routes = [
     loadChildren: () =>
       import('./pages/documents/documents.module').then((m) => m.MaterialAssetsDocumentsModule),
   },
+  {
+    path: 'warehouses',
+    loadChildren: () => import('./pages/warehouses/warehouses.module').then((m) => m.WarehousesPageModule),
+  },
   ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
 ];

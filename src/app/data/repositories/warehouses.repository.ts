@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { RecordChanges } from '@app/core/records/record-changes';
+import { SeenRecords } from '@app/core/records/seen-records';
 import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
 import { WarehousesApiSource } from '@app/data/api-sources/warehouses.api-source';
 import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
@@ -24,13 +25,21 @@ export class WarehousesRepository {
   private readonly equipmentsDbSource = inject(EquipmentsDbSource);
   private readonly equipmentSerializer = inject(EquipmentDbSerializer);
   private readonly recordChanges = inject(RecordChanges);
+  private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  getWarehouses(params: { page: number }): Promise<HttpClientResult<PagedRecords<Warehouse>>> {
+  getWarehouses(params: {
+    page: number;
+    search_string?: string;
+  }): Promise<HttpClientResult<PagedRecords<Warehouse>>> {
+    const { moment } = this.recordChanges;
     const unchanged = this.recordChanges.unchangedFromNow('warehouse');
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getWarehouses(params),
-      saver: ({ records }) => this.dbSource.saveWarehouses(unchanged(records)),
+      saver: ({ records }) => {
+        this.seenRecords.remember('warehouse', records, moment);
+        return this.dbSource.saveWarehouses(unchanged(records));
+      },
       fallback: () =>
         storedRecords<Warehouse>(params.page, (range) =>
           this.dbSource.getWarehousesWithCount({ order: BY_NAME, ...range }),

@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import type { WarehousePerson } from '@app/models/warehouse';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
+import { WarehouseEmployeesListModalComponent } from './warehouse-employees-list-modal.component';
+
+/** Names one person; several are counted, and listed when the agent taps the field. */
+@Component({
+  selector: 'app-warehouse-employees-field',
+  imports: [LibSelectFieldComponent, LibUserWithGroupComponent, WarehouseEmployeesListModalComponent],
+  template: `
+    <lib-select-field
+      valuePresent
+      resetHidden
+      [title]="title()"
+      [canChange]="hasMany()"
+      [rightIcon]="InfoIcon"
+      (click)="openListModal($event)"
+    >
+      <div value>
+        @if (hasMany()) {
+          {{ countText() }}
+        } @else {
+          <lib-user-with-group [user]="employees()[0]" />
+        }
+      </div>
+    </lib-select-field>
+    @if (hasMany()) {
+      <app-warehouse-employees-list-modal
+        [title]="title()"
+        [employees]="employees()"
+        [(isOpen)]="isListModalOpen"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WarehouseEmployeesFieldComponent {
+  readonly title = input.required<string>();
+  readonly employees = input.required<readonly WarehousePerson[]>();
+  readonly countText = input.required<string>();
+
+  protected readonly InfoIcon = InfoCircleIconComponent;
+  protected readonly isListModalOpen = signal(false);
+  protected readonly hasMany = computed(() => this.employees().length > 1);
+
+  /** A tap on one person is left to the card around the field. */
+  protected openListModal(event: Event): void {
+    if (!this.hasMany()) return;
+    event.stopPropagation();
+    this.isListModalOpen.set(true);
+  }
+}

@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { Warehouse } from '@app/models/warehouse';
+import { TranslatePipe } from '@ngx-translate/core';
+import { WarehouseEmployeesFieldComponent } from './warehouse-employees-field.component';
+
+/** Who answers for what lies in a warehouse, and who may look at it. */
+@Component({
+  selector: 'app-warehouse-people',
+  imports: [TranslatePipe, WarehouseEmployeesFieldComponent],
+  template: `
+    @for (role of ROLES; track role) {
+      @let people = warehouse()[role];
+      @if (people.length) {
+        <app-warehouse-employees-field
+          [attr.data-testid]="role"
+          [title]="'pages.warehouses.' + role | translate"
+          [employees]="people"
+          [countText]="'pages.warehouses.' + role + '-count' | translate: { count: people.length }"
+        />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    /* The texts of the fields stand in line with the name above. */
+    app-warehouse-employees-field {
+      margin: 0 calc(-1 * var(--card-padding));
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WarehousePeopleComponent {
+  readonly warehouse = input.required<Pick<Warehouse, 'assignees' | 'observers'>>();
+
+  protected readonly ROLES = ['assignees', 'observers'] as const;
+}
