@@ -1,4 +1,6 @@
-import type { ServerRecord } from './reference';
+import type { Reference } from './reference';
+
+export type Performer = Reference & { avatar_url?: string | null };
 
 export interface CatalogueService {
   id: number;
@@ -16,14 +18,40 @@ export interface IssueService {
   /** Percent; negative for a surcharge. */
   discount: number;
   total: number;
-  /** `total` with VAT. */
+  /** The part of `total` that is VAT. */
   total_nds: number;
   /** The VAT rate in percent. */
   nds: number;
-  comment: string;
+  comment?: string | null;
   unit: string;
   can_edit_service: boolean;
-  performer?: ServerRecord | null;
+  performer?: Performer | null;
   fullpath?: unknown[] | null;
   service: CatalogueService;
+}
+
+/** What a form for a line begins with. A new line has only the first four fields. */
+export interface IssueServiceForm {
+  fullpath?: unknown;
+  comment?: string | null;
+  quantity?: number | null;
+  discount?: number | null;
+  can_edit_service?: boolean;
+  service?: CatalogueService;
+  unit?: string | null;
+  performer?: Performer | null;
+  total?: number | null;
+  total_nds?: number | null;
+}
+
+export interface IssueServiceBody {
+  service: {
+    service_id: number;
+    quantity: number;
+    discount: number;
+    performer_id: number | null;
+    comment: string;
+    total: number;
+    total_nds: number;
+  };
 }

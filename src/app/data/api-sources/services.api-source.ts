@@ -1,9 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import type { CatalogueService, IssueService } from '@app/models/issue-service';
+import type {
+  CatalogueService,
+  IssueService,
+  IssueServiceBody,
+  IssueServiceForm,
+} from '@app/models/issue-service';
 import type { ServerRecord } from '@app/models/reference';
 import type { TreePage } from '@app/models/tree-page';
+import type { WritingOffBody, WritingOffDocuments, WritingOffProposal } from '@app/models/writing-off';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
+
+type SavedLine = IssueService | { errors: unknown };
 
 /** Service lines of tickets. */
 @Injectable({ providedIn: 'root' })
@@ -25,39 +33,42 @@ export class ServicesApiSource {
     return this.httpClientService.get(`issues/${ticket}/services`);
   }
 
-  createIssueService<T = IssueService>(ticket: number, body: object): Promise<HttpClientResult<T>> {
-    return this.httpClientService.post(`issues/${ticket}/services`, body);
+  createIssueService(ticket: number, body: IssueServiceBody): Promise<HttpClientResult<SavedLine>> {
+    return this.httpClientService.post(`issues/${ticket}/services`, body, { tellsRefusal: false });
   }
 
-  updateIssueService<T = IssueService>(
+  updateIssueService(
     ticket: number,
     line: number,
-    body: object,
-  ): Promise<HttpClientResult<T>> {
-    return this.httpClientService.patch(`issues/${ticket}/services/${line}`, body);
+    body: IssueServiceBody,
+  ): Promise<HttpClientResult<SavedLine>> {
+    return this.httpClientService.patch(`issues/${ticket}/services/${line}`, body, { tellsRefusal: false });
   }
 
   deleteIssueService(ticket: number, line: number): Promise<HttpClientResult<unknown>> {
     return this.httpClientService.delete(`issues/${ticket}/services/${line}`);
   }
 
-  newIssueServiceForm<T = ServerRecord>(ticket: number): Promise<HttpClientResult<T>> {
+  newIssueServiceForm(ticket: number): Promise<HttpClientResult<IssueServiceForm>> {
     return this.httpClientService.get(`issues/${ticket}/services/new`);
   }
 
-  editIssueServiceForm<T = ServerRecord>(ticket: number, line: number): Promise<HttpClientResult<T>> {
+  editIssueServiceForm(ticket: number, line: number): Promise<HttpClientResult<IssueServiceForm>> {
     return this.httpClientService.get(`issues/${ticket}/services/${line}/edit`);
   }
 
-  getWritingOffDocuments<T = ServerRecord>(ticket: number): Promise<HttpClientResult<T>> {
+  getWritingOffDocuments(ticket: number): Promise<HttpClientResult<WritingOffDocuments>> {
     return this.httpClientService.get(`issues/${ticket}/services/material_assets/documents`);
   }
 
-  getMaterialAssetsFromIssueServices<T = ServerRecord>(ticket: number): Promise<HttpClientResult<T>> {
+  getMaterialAssetsFromIssueServices(ticket: number): Promise<HttpClientResult<WritingOffProposal>> {
     return this.httpClientService.get(`issues/${ticket}/services/material_assets/documents/new`);
   }
 
-  createWritingOffDocument<T = ServerRecord>(ticket: number, body: object): Promise<HttpClientResult<T>> {
+  createWritingOffDocument(
+    ticket: number,
+    body: WritingOffBody,
+  ): Promise<HttpClientResult<{ success: boolean }>> {
     return this.httpClientService.post(`issues/${ticket}/services/material_assets/documents`, body);
   }
 }

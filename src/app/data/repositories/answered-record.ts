@@ -1,4 +1,5 @@
 import type { HttpClientResult } from '@kit/http/http-client-result';
+import { reasonsIn } from '@kit/http/refusal';
 
 /** A refusal, or something that is no answer at all, comes with a good status too. */
 export function isRecord(answer: unknown): answer is object {
@@ -6,8 +7,14 @@ export function isRecord(answer: unknown): answer is object {
   return [id, sequentialId, sequential_id].some(Number.isInteger);
 }
 
-/** Without a record the change has failed, whichever status the answer had; the client has told the agent why. */
-export function recordOrFailure<T>(result: HttpClientResult<T>): HttpClientResult<T> {
-  if (!result.success || isRecord(result.data)) return result;
-  return { ...result, success: false, data: null, errorResponse: result.data };
+/** For forms that show the reasons at their fields: the record, the `errors` of a refusal, or nothing after a failure. */
+export function recordOrErrors<T>({
+  success,
+  data,
+  status,
+  errorResponse,
+}: HttpClientResult<T | { errors: unknown }>): T | { errors: unknown } | undefined {
+  if (success && isRecord(data)) return data;
+  const isRefused = success || status === 422;
+  return isRefused ? { errors: reasonsIn(success ? data : errorResponse) ?? {} } : undefined;
 }

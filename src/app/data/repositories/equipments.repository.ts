@@ -12,8 +12,7 @@ import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import type { HttpClientResult } from '@kit/http/http-client-result';
-import { reasonsIn } from '@kit/http/refusal';
-import { isRecord } from './answered-record';
+import { isRecord, recordOrErrors } from './answered-record';
 import { EquipmentPages } from './equipment-pages';
 import { IssuePages } from './issue-pages';
 import { bodyOf, ServerOrLocal } from './server-or-local';
@@ -88,12 +87,7 @@ export class EquipmentsRepository {
   /** A refused record comes back as its `errors`, for the form to show. */
   createEquipment(body: object): Promise<Equipment | { errors: unknown } | undefined> {
     return this.serverOrLocal.call({
-      apiCall: async () => {
-        const { success, data, status, errorResponse } = await this.apiSource.createEquipment(body);
-        if (success && isRecord(data)) return data;
-        const isRefused = success || status === 422;
-        return isRefused ? { errors: reasonsIn(success ? data : errorResponse) ?? {} } : undefined;
-      },
+      apiCall: async () => recordOrErrors(await this.apiSource.createEquipment(body)),
       withToast: true,
       saver: async (answer) => {
         if (isRecord(answer)) await this.keep(answer as Equipment);

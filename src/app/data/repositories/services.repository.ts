@@ -1,11 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
 import { ServicesDbSource } from '@app/data/db-sources/services.db-source';
-import type { IssueService } from '@app/models/issue-service';
+import type {
+  CatalogueService,
+  IssueService,
+  IssueServiceBody,
+  IssueServiceForm,
+} from '@app/models/issue-service';
+import type { TreePage } from '@app/models/tree-page';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { isRefusal } from '@kit/http/refusal';
-import { recordOrFailure } from './answered-record';
-import { ServerOrLocal } from './server-or-local';
+import { recordOrErrors } from './answered-record';
+import { bodyOf, ServerOrLocal } from './server-or-local';
+
+type SavedLine = IssueService | { errors: unknown };
 
 /** The lines of services and materials of a ticket. */
 @Injectable({ providedIn: 'root' })
@@ -22,15 +30,17 @@ export class ServicesRepository {
     });
   }
 
-  createIssueService(issueNumber: number, body: object): Promise<HttpClientResult<IssueService>> {
+  /** A refused line comes back as its `errors`, for the form to show; nothing after any other failure. */
+  createIssueService(issueNumber: number, body: IssueServiceBody): Promise<SavedLine | undefined> {
     return this.change(() => this.apiSource.createIssueService(issueNumber, body));
   }
 
+  /** Answers as `createIssueService` does. */
   updateIssueService(
     issueNumber: number,
     lineNumber: number,
-    body: object,
-  ): Promise<HttpClientResult<IssueService>> {
+    body: IssueServiceBody,
+  ): Promise<SavedLine | undefined> {
     return this.change(() => this.apiSource.updateIssueService(issueNumber, lineNumber, body));
   }
 
@@ -41,12 +51,29 @@ export class ServicesRepository {
     );
   }
 
-  private change(
-    apiCall: () => Promise<HttpClientResult<IssueService>>,
-  ): Promise<HttpClientResult<IssueService>> {
+  /** What the form for a line begins with: a new one without a line's number. */
+  getForm(issueNumber: number, lineNumber?: number): Promise<IssueServiceForm | undefined> {
+    return bodyOf(
+      lineNumber
+        ? this.apiSource.editIssueServiceForm(issueNumber, lineNumber)
+        : this.apiSource.newIssueServiceForm(issueNumber),
+    );
+  }
+
+  /** A level of the price list, as far as it serves the ticket. */
+  getPriceList(issueNumber: number, params: object): Promise<TreePage | undefined> {
+    return bodyOf(this.apiSource.getGroupedServices({ ...params, issue_id: issueNumber }));
+  }
+
+  /** @param serviceId the internal `id`. */
+  getCatalogueService(serviceId: number): Promise<CatalogueService | undefined> {
+    return bodyOf(this.apiSource.getService(serviceId));
+  }
+
+  private change(apiCall: () => Promise<HttpClientResult<SavedLine>>): Promise<SavedLine | undefined> {
     return this.serverOrLocal.send(
-      async () => recordOrFailure(await apiCall()),
-      ({ data }) => this.dbSource.saveIssueService(data),
+      async () => recordOrErrors(await apiCall()),
+      (line) => ('errors' in line ? undefined : this.dbSource.saveIssueService(line)),
     );
   }
 }

@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
+import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
+import type { TreePage } from '@app/models/tree-page';
+import type { WritingOffBody, WritingOffDocuments, WritingOffProposal } from '@app/models/writing-off';
+import { bodyOf } from './server-or-local';
+
+/** Goods that leave the warehouses for a ticket. Only the server knows them and what is in stock. */
+@Injectable({ providedIn: 'root' })
+export class WritingOffsRepository {
+  private readonly apiSource = inject(ServicesApiSource);
+  private readonly documentsApiSource = inject(DocumentsApiSource);
+
+  getWritingOffs(issueNumber: number): Promise<WritingOffDocuments | undefined> {
+    return bodyOf(this.apiSource.getWritingOffDocuments(issueNumber));
+  }
+
+  getProposal(issueNumber: number): Promise<WritingOffProposal | undefined> {
+    return bodyOf(this.apiSource.getMaterialAssetsFromIssueServices(issueNumber));
+  }
+
+  /** False when nothing was written off; the client has told the agent why. */
+  async createWritingOffs(issueNumber: number, body: WritingOffBody): Promise<boolean> {
+    const answer = await bodyOf(this.apiSource.createWritingOffDocument(issueNumber, body));
+    return answer?.success === true;
+  }
+
+  getGoods(params: object): Promise<TreePage | undefined> {
+    return bodyOf(this.documentsApiSource.getNomenclatureGroupedItems(params));
+  }
+
+  /** How much of the goods a warehouse has. Its answer may leave the figure out. */
+  getRemainder(
+    warehouseNumber: number,
+    nomenclatureItemId: number,
+  ): Promise<{ warehouseReminders?: number | null } | undefined> {
+    return bodyOf(this.documentsApiSource.getNomenclatureItemRemainders(warehouseNumber, nomenclatureItemId));
+  }
+}
