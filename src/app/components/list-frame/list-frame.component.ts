@@ -48,8 +48,8 @@ const SCROLL_MS = 300;
  * The whole page of a list: header, search, rows, and a word for each reason why there are none. What a row shows,
  * and what else stands in the page, comes as templates:
  *
- * `[listRow]` the rows, `#buttons` the end of the header (or `#header` a whole one), `#above` what stands over the
- * rows, `#footer`.
+ * `[listRow]` the rows, `#buttons` the end of the header (or `#header` a whole one), `#above` and `#below` what stands
+ * over and under the rows, `#footer`.
  */
 @Component({
   selector: 'app-list-frame',
@@ -117,6 +117,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
   protected readonly header = contentChild<TemplateRef<void>>('header');
   protected readonly buttons = contentChild<TemplateRef<void>>('buttons');
   protected readonly above = contentChild<TemplateRef<void>>('above');
+  protected readonly below = contentChild<TemplateRef<void>>('below');
   protected readonly footer = contentChild<TemplateRef<void>>('footer');
   private readonly content = viewChild.required(IonContent);
 

@@ -26,6 +26,10 @@ export const CHILD_PAGES: Routes = [
     loadChildren: () =>
       import('@app/pages/documents/issue-documents.module').then((m) => m.IssueMaterialAssetsDocumentsModule),
   },
+  {
+    path: 'services',
+    loadChildren: () => import('./services/services.module').then((m) => m.ServicesModule),
+  },
 ];
 
 /** The card offers only the ways that lead somewhere. */

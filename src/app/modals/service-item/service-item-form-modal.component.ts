@@ -1,0 +1,95 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+import { FormParameters } from '@app/modals/form-parameters/form-parameters';
+import type { Issue } from '@app/models/issue';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
+import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ServiceItemFormPerformerWidgetComponent } from './service-item-form-performer-widget.component';
+import { ServiceItemFormServiceWidgetComponent } from './service-item-form-service-widget.component';
+import { ServiceItemFormValidator } from './service-item-form.validator';
+import { ServiceItemFormViewModel } from './service-item-form.view-model';
+
+/** Writes a line of a ticket, or changes one. Closes with the saved line, and with no value when the agent went back. */
+@Component({
+  selector: 'app-service-item-form-modal',
+  imports: [
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LibBackButtonComponent,
+    LibFieldErrorComponent,
+    LibHeaderWrapperComponent,
+    LibInputFieldComponent,
+    LibPageTitleComponent,
+    LibRequiredFieldHintComponent,
+    LibSimpleButtonComponent,
+    ServiceItemFormPerformerWidgetComponent,
+    ServiceItemFormServiceWidgetComponent,
+    TranslatePipe,
+  ],
+  providers: [FormParameters, ServiceItemFormValidator, ServiceItemFormViewModel],
+  host: { class: 'ion-page' },
+  templateUrl: './service-item-form-modal.component.html',
+  styleUrls: ['../form-page.css', './service-item-form-modal.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ServiceItemFormModalComponent implements OnInit {
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly networkService = inject(NetworkService);
+  private readonly ownModal = injectOwnModal();
+  protected readonly validator = inject(ServiceItemFormValidator);
+  protected readonly vm = inject(ServiceItemFormViewModel);
+
+  readonly issue = input.required<Issue>();
+  readonly serviceSequentialId = input<number>();
+
+  protected readonly REQUIRED = [Asterisk8IconComponent];
+  /** The number pad of Android has no minus, and a discount below zero is a surcharge. */
+  protected readonly amountMode = inject(PlatformDefinitionService).isIos() ? 'number' : undefined;
+  private isSending = false;
+
+  ngOnInit(): void {
+    this.vm.init(this.issue(), this.serviceSequentialId());
+    void this.loaderProvider.during(async () => {
+      if (!(await this.vm.loadServiceItemForm())) this.goBack();
+    });
+  }
+
+  protected goBack(): void {
+    this.ownModal.dismiss();
+  }
+
+  protected async submit(): Promise<void> {
+    if (this.isSending) return;
+    if (!this.vm.validateAllParameters()) return this.validator.revealFirst();
+    if (!this.networkService.hasConnection(true)) return;
+    this.isSending = true;
+    try {
+      await this.loaderProvider.during(() => this.save());
+    } finally {
+      this.isSending = false;
+    }
+  }
+
+  private async save(): Promise<void> {
+    const answer = await this.vm.submit();
+    if (!answer) return;
+    if ('errors' in answer) this.validator.showRefusal(answer.errors);
+    else this.ownModal.dismiss(answer);
+  }
+}

@@ -1,0 +1,75 @@
+import { Injectable, signal } from '@angular/core';
+import { FormErrors } from '@app/modals/form-parameters/form-errors';
+import { quantityError } from '@app/services/amounts/quantity-error';
+
+export type ServiceItemField = 'service' | 'quantity' | 'discount' | 'performer' | 'total' | 'comment';
+
+/** For discounts and totals. */
+const MONEY_PATTERN = /^-?[0-9]+(\.[0-9]{1,2})?$/;
+const DISCOUNT_MAX = 100;
+
+/** What is wrong with a line, by the form's own rules or in the server's words. Each check renews its field's message. */
+@Injectable()
+export class ServiceItemFormValidator extends FormErrors<ServiceItemField> {
+  protected readonly FIELDS = {
+    service_id: 'service',
+    service: 'service',
+    quantity: 'quantity',
+    discount: 'discount',
+    performer_id: 'performer',
+    performer: 'performer',
+    total: 'total',
+    total_nds: 'total',
+    comment: 'comment',
+  } as const;
+
+  readonly canSeeServiceCost = signal(false);
+
+  validateQuantityParameter(text: string): boolean {
+    return this.judge('quantity', quantityError(text.trim()));
+  }
+
+  validateDiscountParameter(text: string): boolean {
+    const isTooHigh = Number(text) > DISCOUNT_MAX;
+    const error = this.moneyError(text) ?? (isTooHigh ? 'validations.may-be-lte' : undefined);
+    return this.judge('discount', error, { value: DISCOUNT_MAX });
+  }
+
+  validateTotalParameter(text: string): boolean {
+    return this.judge('total', this.moneyError(text));
+  }
+
+  validateServiceParameter(service: object | undefined): boolean {
+    return this.judge('service', service ? undefined : 'validations.cant-be-empty');
+  }
+
+  /** Makes every check, so that all messages show together. */
+  validateAllParameters(line: {
+    quantity: string;
+    discount: string;
+    total: string;
+    service?: object;
+  }): boolean {
+    this.reset();
+    return [
+      this.validateServiceParameter(line.service),
+      this.validateQuantityParameter(line.quantity),
+      this.validateDiscountParameter(line.discount),
+      this.validateTotalParameter(line.total),
+    ].every(Boolean);
+  }
+
+  protected override isShown(field: ServiceItemField): boolean {
+    return this.canSeeServiceCost() || (field !== 'discount' && field !== 'total');
+  }
+
+  /** What the agent doesn't see is the server's or computed, and nothing that the agent could put right. */
+  private moneyError(text: string): string | undefined {
+    const isRight = MONEY_PATTERN.test(text.trim()) && Number.isFinite(Number(text));
+    return isRight || !this.canSeeServiceCost() ? undefined : 'validations.wrong-parameter';
+  }
+
+  private judge(field: ServiceItemField, error?: string, values?: object): boolean {
+    return this.setError(field, error && (this.translate.instant(error, values) as string));
+  }
+}

@@ -1,0 +1,138 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, type OnInit } from '@angular/core';
+import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
+import { NetworkService } from '@app/core/network/network.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+import { ToastsService } from '@app/core/ui/toasts.service';
+import { WritingOffsRepository } from '@app/data/repositories/writing-offs.repository';
+import { PickersController } from '@app/modals/pickers/pickers.controller';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CreateWritingOffViewModel } from './create-writing-off.view-model';
+import { WritingOffListItemComponent } from './writing-off-list-item.component';
+
+const GOODS = 'item';
+
+/** Writes goods off for a ticket. Closes with `success`, and with no value when the agent went back. */
+@Component({
+  selector: 'app-create-writing-off-modal',
+  imports: [
+    AddOutline24IconComponent,
+    FabButtonComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LibBackButtonComponent,
+    LibBadgeComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    LibSimpleButtonComponent,
+    TranslatePipe,
+    WritingOffListItemComponent,
+  ],
+  providers: [CreateWritingOffViewModel],
+  host: { class: 'ion-page' },
+  templateUrl: './create-writing-off-modal.component.html',
+  styleUrls: ['../form-page.css', './create-writing-off-modal.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CreateWritingOffModalComponent implements OnInit {
+  private readonly actionsPopoverController = inject(ActionsPopoverController);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly networkService = inject(NetworkService);
+  private readonly ownModal = injectOwnModal();
+  private readonly pickers = inject(PickersController);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+  private readonly writingOffsRepository = inject(WritingOffsRepository);
+  protected readonly vm = inject(CreateWritingOffViewModel);
+
+  readonly issueSequentialId = input.required<number>();
+
+  private popover?: HTMLIonPopoverElement;
+  private isSending = false;
+
+  constructor() {
+    this.destroyRef.onDestroy(() => void this.popover?.dismiss());
+  }
+
+  ngOnInit(): void {
+    this.vm.issueSequentialId = this.issueSequentialId();
+  }
+
+  protected goBack(): void {
+    this.ownModal.dismiss();
+  }
+
+  protected async createItem(event: Event): Promise<void> {
+    this.popover = await this.actionsPopoverController.open(
+      event,
+      [
+        {
+          title: this.text('modals.create-writing-off.create-popover.from-services'),
+          handler: () => this.createItemsFromIssueServices(),
+        },
+        {
+          title: this.text('modals.create-writing-off.create-popover.from-material-asset'),
+          handler: () => this.createItemFromNomenclatureItem(),
+        },
+      ],
+      'with-text-wrap',
+    );
+    if (this.destroyRef.destroyed) await this.popover.dismiss();
+  }
+
+  protected async submit(): Promise<void> {
+    if (this.isSending || !this.networkService.hasConnection(true)) return;
+    if (!this.vm.validateAllMaterialAssets()) return;
+    if (!this.vm.records().length) return this.refuseEmptyList();
+    this.isSending = true;
+    try {
+      // What was refused stays, for the agent to put right.
+      const success = await this.loaderProvider.during(() => this.vm.submit());
+      if (success) this.ownModal.dismiss({ success });
+    } finally {
+      this.isSending = false;
+    }
+  }
+
+  private async refuseEmptyList(): Promise<void> {
+    await this.toastsService.showErrorToast({
+      message: this.text('modals.create-writing-off.empty-submit-error'),
+      additionalClass: 'toast-with-bottom-gap',
+    });
+  }
+
+  private createItemsFromIssueServices(): Promise<void> {
+    return this.loaderProvider.during(() => this.vm.createMaterialAssetsFromIssueServices());
+  }
+
+  private async createItemFromNomenclatureItem(): Promise<void> {
+    const item = await this.pickers.chooseFromTree({
+      loadCollection: (params) => this.writingOffsRepository.getGoods(params),
+      isItemSelectable: ({ type }) => type === GOODS,
+    });
+    if (!item?.value) return;
+    this.vm.createMaterialAsset({
+      name: item.title,
+      nomenclatureItemId: Number(item.value),
+      quantity: '1',
+    });
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

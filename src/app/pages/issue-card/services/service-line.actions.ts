@@ -1,0 +1,99 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import { NetworkService } from '@app/core/network/network.service';
+import { AlertService } from '@app/core/ui/alert.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import { ToastsService } from '@app/core/ui/toasts.service';
+import { ServicesRepository } from '@app/data/repositories/services.repository';
+import type { IssueService } from '@app/models/issue-service';
+import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
+import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
+import { isRefusal } from '@kit/http/refusal';
+import { TranslateService } from '@ngx-translate/core';
+import { ServicesViewModel } from './services.view-model';
+
+/** What the agent can do with a ticket's lines. The server goes first, and the list follows its answer. */
+@Injectable()
+export class ServiceLineActions {
+  private readonly actionsPopoverController = inject(ActionsPopoverController);
+  private readonly alertService = inject(AlertService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly modalPages = inject(ModalPages);
+  private readonly networkService = inject(NetworkService);
+  private readonly servicesRepository = inject(ServicesRepository);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+  private readonly vm = inject(ServicesViewModel);
+
+  private popover?: HTMLIonPopoverElement;
+
+  constructor() {
+    this.destroyRef.onDestroy(() => void this.popover?.dismiss());
+  }
+
+  async openActionsPopover(event: Event, line: IssueService): Promise<void> {
+    this.popover = await this.actionsPopoverController.open(event, [
+      {
+        icon: PenOutline24IconComponent,
+        title: this.text('button.edit'),
+        handler: () => this.updateService(line),
+      },
+      {
+        icon: DeleteOutline24IconComponent,
+        title: this.text('button.delete'),
+        type: 'critic',
+        handler: () => this.showDeleteConfirmation(line),
+      },
+    ]);
+    if (this.destroyRef.destroyed) await this.popover.dismiss();
+  }
+
+  async createService(): Promise<void> {
+    const created = await this.openForm();
+    if (created) this.vm.createService(created);
+  }
+
+  private async updateService({ sequential_id }: IssueService): Promise<void> {
+    const updated = await this.openForm(sequential_id);
+    if (updated) this.vm.updateService(updated);
+  }
+
+  private async openForm(serviceSequentialId?: number): Promise<IssueService | undefined> {
+    if (!this.networkService.hasConnection(true)) return undefined;
+    const { ServiceItemFormModalComponent } =
+      await import('@app/modals/service-item/service-item-form-modal.component');
+    return this.modalPages.open(ServiceItemFormModalComponent, {
+      issue: this.vm.issue(),
+      serviceSequentialId,
+    });
+  }
+
+  private async showDeleteConfirmation(line: IssueService): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    await this.alertService.showCustomError(
+      this.text('pages.services.services-tab.delete-alert.header'),
+      this.text('pages.services.services-tab.delete-alert.body'),
+      [
+        { text: this.text('button.to-cancel'), role: 'cancel' },
+        { text: this.text('button.delete'), handler: () => void this.deleteService(line) },
+      ],
+    );
+  }
+
+  private async deleteService({ sequential_id }: IssueService): Promise<void> {
+    const { success, data } = await this.loaderProvider.during(() =>
+      this.servicesRepository.deleteIssueService(this.vm.issueSequentialId, sequential_id),
+    );
+    if (!success || isRefusal(data)) return;
+    this.vm.removeService(sequential_id);
+    await this.toastsService.showActionCompleteToast({
+      message: this.text('pages.services.services-tab.service-deleted-toast'),
+    });
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

@@ -1,0 +1,168 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { PagedList } from '@app/core/lists/paged-list';
+import type { PagedRows } from '@app/core/lists/paged-rows';
+import { NetworkService } from '@app/core/network/network.service';
+import { RecordChanges } from '@app/core/records/record-changes';
+import { SeenRecords } from '@app/core/records/seen-records';
+import { isStoredCopy, reshaped } from '@app/core/records/stored-copy';
+import { EventsBus } from '@app/core/ui/events-bus';
+import { injectRouteNumber } from '@app/core/ui/route-number';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { ServicesRepository } from '@app/data/repositories/services.repository';
+import { WritingOffsRepository } from '@app/data/repositories/writing-offs.repository';
+import type { Issue } from '@app/models/issue';
+import type { IssueService } from '@app/models/issue-service';
+import type { MaterialAssetsDocument } from '@app/models/material-assets-document';
+import type { WritingOffDocument } from '@app/models/writing-off';
+import { moneySum } from '@app/services/amounts/amount';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
+
+export enum ServicesTab {
+  SERVICES = 'services',
+  DOCUMENTS = 'documents',
+}
+
+/** Lines and documents are known by the numbers that people see, and lists tell their rows apart by `id`. */
+export type ListedService = IssueService & { id: number };
+export type ListedWritingOff = WritingOffDocument & { id: number };
+
+const listedService = (line: IssueService): ListedService => ({ ...line, id: line.sequential_id });
+const listedWritingOff = (document: WritingOffDocument): ListedWritingOff => ({
+  ...document,
+  id: document.sequentialId,
+});
+
+/** What was done, used up and written off for one ticket. */
+@Injectable()
+export class ServicesViewModel {
+  private readonly eventsBus = inject(EventsBus);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly networkService = inject(NetworkService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly seenRecords = inject(SeenRecords);
+  private readonly servicesRepository = inject(ServicesRepository);
+  private readonly writingOffsRepository = inject(WritingOffsRepository);
+
+  readonly issueSequentialId = injectRouteNumber();
+  readonly issue = signal<Issue | undefined>(undefined);
+
+  readonly services = new PagedList<ListedService>(() => this.loadServices());
+  readonly documents = new PagedList<ListedWritingOff>(() => this.loadDocuments());
+  readonly total = computed(() => moneySum(this.services.items().map(({ total }) => total)));
+  readonly totalNds = computed(() => moneySum(this.services.items().map(({ total_nds }) => total_nds)));
+
+  readonly selectedTab = signal(ServicesTab.SERVICES);
+  readonly servicesTabSelected = computed(() => this.selectedTab() === ServicesTab.SERVICES);
+  readonly shownList = computed((): PagedRows<ListedService | ListedWritingOff> =>
+    this.servicesTabSelected() ? this.services : this.documents,
+  );
+  readonly isSingleTabAvailable = computed(() => this.issue()?.can_show_documents_list !== true);
+  /** The shown tab is being loaded anew. */
+  readonly isLoading = signal(false);
+
+  private readonly canCreateServices = computed(() => this.may('create_services'));
+  readonly canSeeServiceCost = computed(() => this.may('show_service_cost'));
+  private readonly canAddDocuments = signal(false);
+  readonly fabButtonVisible = computed(() =>
+    this.servicesTabSelected() ? this.canCreateServices() : this.canAddDocuments(),
+  );
+
+  constructor() {
+    inject(RecordChanges)
+      .of('document')
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ record }) => record && this.updateDocument(record));
+  }
+
+  /** The card that leads here has shown the ticket; who comes by the address has to wait for it. */
+  async init(): Promise<void> {
+    const known = this.seenRecords.get('issue', this.issueSequentialId);
+    const isWhole = known?.can_show_documents_list !== undefined;
+    this.issue.set(isWhole ? known : await this.issuesRepository.getIssue(this.issueSequentialId));
+  }
+
+  async fetchFirstPage(): Promise<void> {
+    await this.services.reload();
+    if (!this.isSingleTabAvailable()) await this.documents.reload();
+  }
+
+  /** Loads the shown tab anew. Offline it stays as it is. */
+  readonly reload = async (): Promise<void> => {
+    if (!this.networkService.hasConnection(true)) return;
+    this.isLoading.set(true);
+    try {
+      if (!this.issue()) await this.init();
+      await this.shownList().reload();
+    } finally {
+      this.isLoading.set(false);
+    }
+  };
+
+  createService(line: IssueService): void {
+    this.services.state.update((state) => ({
+      ...state,
+      collection: [...state.collection, listedService(line)],
+      totalCount: state.totalCount + 1,
+    }));
+    this.handleServiceChange();
+  }
+
+  updateService(line: IssueService): void {
+    this.services.update(listedService(line));
+    this.handleServiceChange();
+  }
+
+  removeService(lineNumber: number): void {
+    this.services.remove(lineNumber);
+    this.handleServiceChange();
+  }
+
+  /** The ticket's card counts its documents. */
+  async handleWritingOff(): Promise<void> {
+    this.eventsBus.publish('outdated:issue_item');
+    await this.documents.reload();
+  }
+
+  /** A document's card knows its count by another name. */
+  private updateDocument(document: MaterialAssetsDocument): void {
+    const { sequentialId, state, fromWarehouse, documentItemsCount } = document;
+    const row = this.documents.items().find(({ id }) => id === sequentialId);
+    if (row) {
+      this.documents.update({
+        ...row,
+        state,
+        fromWarehouse: fromWarehouse ?? row.fromWarehouse,
+        itemsCount: documentItemsCount ?? row.itemsCount,
+      });
+    }
+  }
+
+  private handleServiceChange(): void {
+    this.eventsBus.publish('outdated:issue_item');
+    // An answer that is still on its way doesn't know of the change.
+    if (this.services.isLoading() || this.services.showsStoredCopy()) void this.services.reload();
+  }
+
+  private async loadServices() {
+    const answer = await this.servicesRepository.getIssueServices(this.issueSequentialId);
+    if (!answer.success) return undefined;
+    // Nothing on the phone is not the same as nothing in the ticket.
+    const isUnknown = isStoredCopy(answer) && !answer.data.length && this.issue()?.services_count !== 0;
+    return isUnknown ? undefined : reshaped(answer.data, (lines) => lines.map(listedService));
+  }
+
+  private async loadDocuments() {
+    const isOnline = this.networkService.hasConnection();
+    const answer = isOnline
+      ? await this.writingOffsRepository.getWritingOffs(this.issueSequentialId)
+      : undefined;
+    this.canAddDocuments.set(answer?.policies?.canAddDocuments === true);
+    return answer?.collection.map(listedWritingOff);
+  }
+
+  private may(action: string): boolean {
+    const issue = this.issue();
+    return !!issue && this.permissionsService.hasPermission(action, issue);
+  }
+}
