@@ -3,12 +3,19 @@ import type { Call, Routes } from '../http/routes';
 import { fields, type Fields, idOrNone, list, number, text } from '../http/values';
 import { goodsTree } from '../present/goods';
 import { employeeReference } from '../present/people';
+import type { Text } from '../seed/text';
 import type { Account } from '../state/account';
-import { DOCUMENT_DEFAULTS } from '../state/documents';
+import { DOCUMENT_DEFAULTS, missingGoods } from '../state/documents';
 import type { ServiceLine } from '../state/service-lines';
-import type { Goods } from '../state/stock';
+import type { DocumentItem, Goods } from '../state/stock';
 import { issueOf } from './issues';
 import { treeItem, treePage } from '../present/trees';
+
+const NOT_ON_PRICE_LIST: Text = ['Нет в прайс-листе', 'Not on the price list'];
+const NO_QUANTITY: Text = ['Укажите количество', 'Enter a quantity'];
+const TOO_HIGH_DISCOUNT: Text = ['Скидка больше 100 %', 'The discount is above 100%'];
+const CLOSED_LINE: Text = ['Эту позицию изменить нельзя', 'This line can no longer be changed'];
+const INCOMPLETE: Text = ['Укажите склад и количество', 'Enter a warehouse and a quantity'];
 
 const isStored = ({ kind }: Goods): boolean => kind === 'product' || kind === 'material';
 
@@ -41,11 +48,17 @@ function sentLine({ account, body }: Call): Omit<ServiceLine, 'id' | 'number' | 
   const sent = fields(body['service']);
   const goods = account.goods.withId(number(sent['service_id']));
   const quantity = number(sent['quantity']) ?? 0;
-  if (!goods || quantity <= 0) throw new Refusal(422, { errors: {} });
+  const discount = number(sent['discount']) ?? 0;
+  const errors = {
+    ...(!goods && { service_id: [account.say(NOT_ON_PRICE_LIST)] }),
+    ...(quantity <= 0 && { quantity: [account.say(NO_QUANTITY)] }),
+    ...(discount > 100 && { discount: [account.say(TOO_HIGH_DISCOUNT)] }),
+  };
+  if (!goods || Object.keys(errors).length) throw new Refusal(422, { errors });
   return {
     goodsId: goods.id,
     quantity,
-    discount: number(sent['discount']) ?? 0,
+    discount,
     total: number(sent['total']) ?? 0,
     totalVat: number(sent['total_nds']) ?? 0,
     comment: text(sent['comment']),
@@ -53,32 +66,57 @@ function sentLine({ account, body }: Call): Omit<ServiceLine, 'id' | 'number' | 
   };
 }
 
-/** Takes used goods from their warehouses, one document for each warehouse. */
+/** A line that may be changed. Those of a completed ticket stay as they are. */
+function editableLine({ account, params }: Call): ServiceLine {
+  const line = account.serviceLines.get(params['line']);
+  if (!line.editable) throw new Refusal(422, { errors: { base: [account.say(CLOSED_LINE)] } });
+  return line;
+}
+
+/** What goods shall leave which warehouses; nothing while an entry doesn't say all of it. */
+function itemsByWarehouse(account: Account, sent: Fields[]): Map<number, DocumentItem[]> | undefined {
+  const found = new Map<number, DocumentItem[]>();
+  for (const entry of sent) {
+    const warehouse = account.warehouses.withId(number(entry['warehouse_id']));
+    const goods = account.goods.withId(number(entry['nomenclature_item_id']));
+    const quantity = number(entry['quantity']) ?? 0;
+    if (!warehouse || !goods || quantity <= 0) return undefined;
+    const items = found.get(warehouse.id) ?? [];
+    const same = items.find(({ goodsId }) => goodsId === goods.id);
+    if (same) same.quantity += quantity;
+    else items.push({ id: account.ids.next(), goodsId: goods.id, quantity });
+    found.set(warehouse.id, items);
+  }
+  return found.size ? found : undefined;
+}
+
+/** Takes used goods from their warehouses, one document for each warehouse, or nothing at all. */
 function writeOff(call: Call): object {
   const { account, body, user } = call;
   const issue = issueOf(call);
-  const sent = list(body['documents']).map(fields);
-  const warehouses = new Set(sent.map((entry) => number(entry['warehouse_id'])));
-  if (!sent.length || [...warehouses].some((id) => !account.warehouses.withId(id))) return { success: false };
+  const refuse = (reason: Text) => ({ success: false, error: account.say(reason) });
+  const items = itemsByWarehouse(account, list(body['documents']).map(fields));
+  if (!items) return refuse(INCOMPLETE);
 
-  for (const fromId of warehouses) {
-    const taken = sent.filter((entry) => number(entry['warehouse_id']) === fromId);
-    account.documents.add({
-      ...DOCUMENT_DEFAULTS,
-      kind: 'writing_off',
-      createdAt: account.time(),
-      accountedAt: account.time(),
-      fromId: fromId ?? null,
-      authorId: user.id,
-      issueId: issue.id,
-      companyId: issue.companyId,
-      items: taken.map((entry: Fields) => ({
-        id: account.ids.next(),
-        goodsId: number(entry['nomenclature_item_id']) ?? 0,
-        quantity: number(entry['quantity']) ?? 0,
-      })),
-    });
+  const drafts = [...items].map(([fromId, taken]) => ({
+    ...DOCUMENT_DEFAULTS,
+    kind: 'writing_off' as const,
+    createdAt: account.time(),
+    accountedAt: account.time(),
+    fromId,
+    authorId: user.id,
+    issueId: issue.id,
+    companyId: issue.companyId,
+    items: taken,
+    equipmentIds: [],
+  }));
+  for (const draft of drafts) {
+    const missing = missingGoods(account, draft);
+    if (missing) {
+      return refuse([`Не хватает на складе: ${missing.name}`, `Not enough in stock: ${missing.name}`]);
+    }
   }
+  drafts.forEach((draft) => account.documents.add(draft));
   return { success: true };
 }
 
@@ -94,11 +132,11 @@ export const serviceRoutes: Routes = {
     return lineRecord(account, line);
   },
   'PATCH issues/:issue/services/:line': (call) => {
-    const line = call.account.serviceLines.get(call.params['line']);
+    const line = editableLine(call);
     return lineRecord(call.account, Object.assign(line, sentLine(call)));
   },
-  'DELETE issues/:issue/services/:line': ({ account, params }) => {
-    account.serviceLines.remove(account.serviceLines.get(params['line']));
+  'DELETE issues/:issue/services/:line': (call) => {
+    call.account.serviceLines.remove(editableLine(call));
     return { status: 'success' };
   },
 

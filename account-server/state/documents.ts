@@ -40,7 +40,10 @@ export function transitionsOf({ state, kind }: StockDocument): Transition[] {
 }
 
 /** The first goods of which the warehouse has less than the document takes from it. */
-export function missingGoods(account: Account, { fromId, items }: StockDocument): Goods | undefined {
+export function missingGoods(
+  account: Account,
+  { fromId, items }: Pick<StockDocument, 'fromId' | 'items'>,
+): Goods | undefined {
   const stock = account.warehouses.withId(fromId)?.stock;
   const missing = stock && items.find(({ goodsId, quantity }) => (stock.get(goodsId) ?? 0) < quantity);
   return missing && account.goods.getById(missing.goodsId);
