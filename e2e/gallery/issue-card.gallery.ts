@@ -63,7 +63,7 @@ for (const slide of ['main-info-slide', 'parameters-slide', 'repeated-issue-slid
 picture('issue-card-options', async ({ page, signIn }) => {
   await signIn();
   await openIssueCard(page, LANDMARKS.repeated);
-  await page.getByTestId('options').tap();
+  await page.locator('app-issue-card-page').getByTestId('options').tap();
   await page.locator('app-options-popup-content').waitFor();
   await page.waitForTimeout(500);
 });

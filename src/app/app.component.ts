@@ -6,8 +6,10 @@ import { SidebarMenuComponent } from './sidebar-menu/sidebar-menu.component';
 import { WebViewGuard } from './directives/web-view-guard.service';
 import { AuthorizationService } from './services/sign-in/authorization.service';
 import { BackButtonInitializer } from './services/start/back-button-initializer';
+import { DialogNamesService } from './services/start/dialog-names.service';
 import { OverlayRootLockService } from './services/start/overlay-root-lock.service';
 import { TestIdsMirrorService } from './services/start/test-ids-mirror.service';
+import { ToastsPlaceService } from './services/start/toasts-place.service';
 
 @Component({
   selector: 'app-root',
@@ -29,13 +31,17 @@ export class AppComponent {
   private readonly routerOutlet = viewChild.required(IonRouterOutlet);
 
   constructor() {
+    const dialogNamesService = inject(DialogNamesService);
     const overlayRootLockService = inject(OverlayRootLockService);
     const testIdsMirrorService = inject(TestIdsMirrorService);
+    const toastsPlaceService = inject(ToastsPlaceService);
     const backButtonInitializer = inject(BackButtonInitializer);
     const webViewGuard = inject(WebViewGuard);
 
     afterNextRender(() => {
       webViewGuard.start();
+      dialogNamesService.start();
+      toastsPlaceService.start();
       overlayRootLockService.start();
       testIdsMirrorService.start();
       backButtonInitializer.initialize(this.routerOutlet());

@@ -7,7 +7,10 @@ const MISSING_PICTURE = '/assets/icon/missing-picture.svg';
  * Shows the pictures of a text over the whole screen, from the tapped one on. One that could not be loaded has a
  * quiet sign in its place, and is asked for again by a tap. One that is `aria-busy` is still on its way.
  */
-@Directive({ selector: '[imagesPreview]', host: { '(click)': 'onClick($event.target)' } })
+@Directive({
+  selector: '[imagesPreview]',
+  host: { '(click)': 'onClick($event.target)', '(keydown.enter)': 'onClick($event.target)' },
+})
 export class ImagesPreviewDirective {
   private readonly photoSliderModalService = inject(PhotoSliderModalService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -70,7 +70,7 @@ export interface Issue {
   observers: (Reference & { avatar_url?: string })[];
   contact_observers: Reference[];
   observer_groups: Reference[];
-  coexecutors: { id?: number; user: Reference & { avatar_url?: string }; group?: Reference | null }[];
+  coexecutors?: { id?: number; user: Reference & { avatar_url?: string }; group?: Reference | null }[];
   partner_issues_ids: number[];
   type: Reference & { inner?: boolean };
   priority: Reference & { color?: string };

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import type { Moment } from '../dates/moment';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import type { TimeParts } from './date-time-picker.view-model';
@@ -17,7 +26,6 @@ import { LibTimeWheelComponent } from './lib-time-wheel.component';
       aria-labelledby="lib-time-field-label lib-time-field-value"
       [attr.aria-expanded]="isOpen()"
       (click)="toggle()"
-      (keydown.escape)="isOpen.set(false)"
     >
       {{ text() }}
     </button>
@@ -96,6 +104,7 @@ import { LibTimeWheelComponent } from './lib-time-wheel.component';
       }
     }
   `,
+  host: { '(keydown.escape)': 'closeWheels($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LibTimeFieldComponent {
@@ -107,11 +116,20 @@ export class LibTimeFieldComponent {
   readonly timeChanged = output<TimeParts>();
 
   protected readonly isOpen = signal(false);
+  private readonly button = viewChild.required<ElementRef<HTMLElement>>('button');
   protected readonly text = computed(() =>
     [this.time().hours, this.time().minutes].map((part) => String(part).padStart(2, '0')).join(':'),
   );
 
   protected toggle(): void {
     this.isOpen.update((isOpen) => !isOpen);
+  }
+
+  /** The same key would close the whole picker, too. */
+  protected closeWheels(event: Event): void {
+    if (!this.isOpen()) return;
+    event.stopPropagation();
+    this.isOpen.set(false);
+    this.button().nativeElement.focus();
   }
 }

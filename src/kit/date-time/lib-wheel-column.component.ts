@@ -71,8 +71,8 @@ const ANIMATION_DURATION = 280;
     tabindex: '0',
     '[attr.aria-valuenow]': 'items()[selectedIndex()]?.value',
     '[attr.aria-valuetext]': 'items()[selectedIndex()]?.label',
-    '(keydown.arrowUp)': 'step($event, -1)',
-    '(keydown.arrowDown)': 'step($event, 1)',
+    '(keydown.arrowUp)': 'step($event, 1)',
+    '(keydown.arrowDown)': 'step($event, -1)',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -89,6 +89,8 @@ export class LibWheelColumnComponent {
   /** Where the running animation is going. */
   private target: number | null = null;
   private isPointerDown = false;
+  /** From the agent's first touch until the wheel has come to rest. */
+  private isTurning = false;
   private readonly end = new AbortController();
 
   constructor() {
@@ -130,7 +132,7 @@ export class LibWheelColumnComponent {
   }
 
   private onPress(): void {
-    this.isPointerDown = true;
+    this.isPointerDown = this.isTurning = true;
     this.stopAnimation();
     clearTimeout(this.settleTimer);
   }
@@ -147,6 +149,7 @@ export class LibWheelColumnComponent {
   }
 
   private settle(): void {
+    this.isTurning = false;
     const last = this.items().length - 1;
     if (last < 0 || this.target !== null) return;
     const reached = Math.round(this.viewport().nativeElement.scrollTop / ITEM_HEIGHT);
@@ -157,6 +160,7 @@ export class LibWheelColumnComponent {
 
   protected step(event: Event, direction: 1 | -1): void {
     event.preventDefault();
+    this.isTurning = false;
     const items = this.items();
     let index = this.selectedIndex() + direction;
     while (items[index]?.disabled) index += direction;
@@ -165,8 +169,9 @@ export class LibWheelColumnComponent {
 
   private show(index: number): void {
     const offset = index * ITEM_HEIGHT;
-    // The caller answers a spin with the index at which the wheel is just coming to rest.
-    if (this.target !== offset) {
+    // The caller answers a spin with the index at which the wheel is just coming to rest. What another wheel
+    // changes meanwhile doesn't take this one out of the agent's hand.
+    if (this.target !== offset && !this.isTurning) {
       this.stopAnimation();
       this.viewport().nativeElement.scrollTop = offset;
     }

@@ -8,6 +8,7 @@ import { CustomParamsDatePicker } from './custom-params-date-picker';
 import { DateTimePickerViewModel } from './date-time-picker.view-model';
 import { LibCalendarGridComponent } from './lib-calendar-grid.component';
 import { LibMonthYearWheelComponent } from './lib-month-year-wheel.component';
+import { LibTimeFieldComponent } from './lib-time-field.component';
 import { LibTimeWheelComponent } from './lib-time-wheel.component';
 import { nearestEnabled } from './lib-wheel-column.component';
 
@@ -91,6 +92,29 @@ describe('Pieces of the date-time picker', () => {
     const disabled = texts('.disabled');
     expect(disabled.slice(0, 21)).toEqual([...hours(0, 9), ...hours(13, 23)]);
     expect(disabled.slice(21)).toEqual(hours(0, 29));
+  });
+
+  it('closes its wheels by Escape, and only them', async () => {
+    const [selected, min, max] = ['10:45', '00:00', '23:59'].map((time) => moment(`2024-03-05T${time}`));
+    const { all } = await show(LibTimeFieldComponent, {
+      time: { hours: 10, minutes: 45 },
+      selected,
+      min,
+      max,
+    });
+    const reachPicker = vi.fn();
+    const picker = document.createElement('div');
+    picker.append(all('button')[0].parentElement!);
+    picker.addEventListener('keydown', reachPicker);
+    all('button')[0].click();
+    TestBed.tick();
+    for (const wheelsBefore of [2, 0]) {
+      expect(all('lib-wheel-column').length).toBe(wheelsBefore);
+      const target = all('lib-wheel-column')[0] ?? all('button')[0];
+      target.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+      TestBed.tick();
+    }
+    expect(reachPicker).toHaveBeenCalledTimes(1);
   });
 
   const hours = (from: number, to: number) =>

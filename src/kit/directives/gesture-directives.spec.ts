@@ -126,6 +126,14 @@ describe('gesture and keyboard directives', () => {
       expect(end.defaultPrevented).toBe(isPress);
     });
 
+    it('is none when the system takes the touch away', () => {
+      const { find, events } = show();
+      find('p').dispatchEvent(touch('touchstart'));
+      find('p').dispatchEvent(touch('touchcancel'));
+      vi.runAllTimers();
+      expect(events).toEqual([]);
+    });
+
     it('ends with its host', () => {
       const { find, events, fixture } = show();
       find('p').dispatchEvent(touch('touchstart'));

@@ -14,6 +14,7 @@ const PRESS_TIME = 700;
     '(touchstart)': 'onTouchStart($event)',
     '(touchmove)': 'onTouchMove($event)',
     '(touchend)': 'onTouchEnd($event)',
+    '(touchcancel)': 'onTouchCancel()',
   },
 })
 export class LongPressDirective {
@@ -47,6 +48,11 @@ export class LongPressDirective {
     if (!this.isPressed) return;
     event.preventDefault();
     event.stopPropagation();
+  }
+
+  /** The system took the touch away, for a scroll or a call. */
+  protected onTouchCancel(): void {
+    clearTimeout(this.pressTimeout);
   }
 
   private pressUnlessMoved(event: TouchEvent): void {

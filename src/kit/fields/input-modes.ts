@@ -23,7 +23,13 @@ export function inputModeOf(mode: string | undefined): InputMode {
   return (mode && INPUT_MODES[mode]) || { type: 'text' };
 }
 
+const MINUS_SIGNS = /[\u2010-\u2015\u2212]/g;
+const WITH_EXPONENT = /^-?\d+(\.\d+)?e[+-]?\d{1,2}$/i;
+const PLAIN = new Intl.NumberFormat('en', { useGrouping: false, maximumFractionDigits: 20 });
+
 /** What a numeric mode keeps of a typed or pasted text: "1 250,5 kg" becomes "1250.5". */
 export function numberText(text: string): string {
-  return text.replaceAll(',', '.').replace(/[^\d.-]/g, '');
+  const number = text.trim().replaceAll(',', '.').replace(MINUS_SIGNS, '-');
+  if (WITH_EXPONENT.test(number)) return PLAIN.format(Number(number));
+  return number.replace(/[^\d.-]/g, '');
 }

@@ -59,6 +59,9 @@ describe('Input field', () => {
     ['decimal-pad', '1,5', '1.5'],
     ['number', '1,2,3', '1.2.3'],
     ['numeric-pad', '1 250,5 kg', '1250.5'],
+    ['number', '−1,5', '-1.5'],
+    ['number', '1.5e3', '1500'],
+    ['number', '2E-7', '0.0000002'],
     ['text', '1,5', '1,5'],
     ['tel', '+7 (495) 1,2', '+7 (495) 1,2'],
   ])('in the mode %s takes %s as %s', async (mode, typed, expected) => {

@@ -6,7 +6,8 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 @Component({
   selector: 'lib-required-field-hint',
   imports: [Asterisk8IconComponent, LibTranslatePipe],
-  template: `<asterisk-8-icon [width]="8" [height]="8" /> — {{ 'components.required-hint' | translate }}`,
+  template: `<asterisk-8-icon aria-hidden="true" [width]="8" [height]="8" /> —
+    {{ 'components.required-hint' | translate }}`,
   styles: `
     :host {
       display: block;

@@ -108,7 +108,10 @@ export class LibRtfInputComponent {
   private describe(area: HTMLElement): void {
     area.role = 'textbox';
     area.ariaMultiLine = 'true';
-    area.setAttribute('aria-labelledby', this.host.getAttribute('aria-labelledby') ?? '');
+    const title = this.host.getAttribute('aria-labelledby');
+    if (title) area.setAttribute('aria-labelledby', title);
+    // A field that is alone on its page shows no title, but it has a name.
+    else area.ariaLabel = this.host.closest('lib-input-field')?.ariaLabel ?? null;
   }
 
   private take(value: string): void {

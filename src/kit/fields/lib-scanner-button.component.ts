@@ -25,7 +25,7 @@ import { CodeScannerToken } from '../tokens';
   styles: `
     :host {
       display: inline-flex;
-      color: var(--ICON_ACCENT_ON_LIGHT);
+      color: var(--ICON_BASE_ON_LIGHT_SHIFT_UP);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

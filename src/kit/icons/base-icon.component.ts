@@ -11,13 +11,17 @@ import {
 /** Read once each: a list shows the same few drawings hundreds of times. */
 const DRAWN = new Map<string, DocumentFragment>();
 
+function read(drawing: string): DocumentFragment {
+  const template = document.createElement('template');
+  template.innerHTML = drawing;
+  return template.content;
+}
+
 function draw(drawing: string): DocumentFragment {
+  // Ids must differ from place to place, so such a drawing is used once and not kept.
+  if (drawing.includes(' id="')) return document.importNode(read(drawing), true);
   let drawn = DRAWN.get(drawing);
-  if (!drawn) {
-    const template = document.createElement('template');
-    template.innerHTML = drawing;
-    DRAWN.set(drawing, (drawn = template.content));
-  }
+  if (!drawn) DRAWN.set(drawing, (drawn = read(drawing)));
   return document.importNode(drawn, true);
 }
 

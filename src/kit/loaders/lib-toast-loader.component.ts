@@ -1,5 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, Input, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  Input,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { Cancel16IconComponent } from '../icons/cancel-16-icon.component';
+import { TranslateServiceToken } from '../tokens';
 
 /** Room for the stroke and for the edge of the black disc. */
 const RING_INSET = 3;
@@ -11,7 +21,7 @@ const RING_INSET = 3;
 @Component({
   selector: 'lib-toast-loader',
   imports: [Cancel16IconComponent],
-  host: { '(click)': 'cancel.emit()' },
+  host: { '[attr.aria-label]': 'name', '(click)': 'cancel.emit()' },
   template: `
     <span
       style="position: relative; display: flex; align-items: center; justify-content: center; color: white"
@@ -44,6 +54,7 @@ export class LibToastLoaderComponent {
   readonly size = input(32);
   readonly cancel = output();
 
+  protected readonly name = inject(TranslateServiceToken).instant('button.cancel') as string;
   protected readonly radius = computed(() => this.size() / 2 - RING_INSET);
   protected readonly circumference = computed(() => 2 * Math.PI * this.radius());
   protected readonly strokeDasharray = computed(() => `${this.circumference()} ${this.circumference()}`);

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { KitServicesFake } from '../testing/kit-services.fake';
 import { LibProgressCircleLoaderComponent } from './lib-progress-circle-loader.component';
 import { LibToastLoaderComponent } from './lib-toast-loader.component';
 
@@ -18,6 +19,7 @@ describe('progress rings', () => {
   });
 
   it('in a toast follow the field that their owner sets, and cancel once', async () => {
+    TestBed.configureTestingModule({ providers: [new KitServicesFake().provide()] });
     const fixture = TestBed.createComponent(LibToastLoaderComponent);
     const element = fixture.nativeElement as HTMLElement;
     const cancel = vi.fn();

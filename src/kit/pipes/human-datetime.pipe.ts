@@ -1,5 +1,5 @@
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
-import { knownZone, moment, type Moment, readInZone } from '../dates/moment';
+import { knownZone, type Moment, readInZone } from '../dates/moment';
 import { LanguageServiceToken, SettingsModelToken, TranslateServiceToken } from '../tokens';
 
 export type HumanDatetimeFormat =
@@ -49,12 +49,17 @@ export class HumanDatetimePipe implements PipeTransform {
   }
 }
 
+/** In the zone of the date: on the phone's own clock the new year may not have begun. */
+function nowBeside(date: Moment): Moment {
+  return readInZone(Date.now(), knownZone(date.tz()));
+}
+
 function isThisYear(date: Moment): boolean {
-  return date.year() === moment().year();
+  return date.year() === nowBeside(date).year();
 }
 
 function isTodayOrYesterday(date: Moment): boolean {
-  const now = moment();
+  const now = nowBeside(date);
   return date.isBetween(now.clone().subtract(1, 'day').startOf('day'), now.clone().endOf('day'), null, '[]');
 }
 

@@ -40,7 +40,6 @@ import { TapTargetDirective } from './tap-target.directive';
     }
     .selected {
       background: var(--surface);
-      outline: 1px solid var(--line);
       box-shadow: var(--shadow);
     }
     :host(:active) .content {

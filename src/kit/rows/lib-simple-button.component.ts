@@ -32,7 +32,6 @@ import { TapTargetDirective } from './tap-target.directive';
       cursor: pointer;
       color: var(--TEXT_BASE_ON_DARK);
       background: var(--accent);
-      box-shadow: var(--shadow);
     }
     :host(:active) {
       background: var(--accent-press);
@@ -50,7 +49,6 @@ import { TapTargetDirective } from './tap-target.directive';
     :host(.secondary:not(.disabled)) {
       color: var(--TEXT_BASE_ON_LIGHT);
       background: none;
-      box-shadow: none;
     }
     :host(.outline:active:not(.disabled)),
     :host(.secondary:active:not(.disabled)) {

@@ -31,7 +31,12 @@ import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.compo
         <lib-bubbles-loader [size]="iconSize()" [paused]="true" />
       }
       @case (State.IN_PROGRESS) {
-        <ion-spinner name="circular" [style.width.px]="iconSize()" [style.height.px]="iconSize()" />
+        <ion-spinner
+          aria-hidden="true"
+          name="circular"
+          [style.width.px]="iconSize()"
+          [style.height.px]="iconSize()"
+        />
       }
       @case (State.SUCCESS) {
         <done-outline-24-icon [width]="iconSize()" [height]="iconSize()" />

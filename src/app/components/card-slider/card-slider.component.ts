@@ -1,6 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import {
   afterNextRender,
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   contentChildren,
@@ -66,7 +67,8 @@ export class CardSliderComponent {
     // Tells of slides that appear, change their height for whatever reason, and go.
     const observer = new ResizeObserver(() => this.updateSlider());
     effect(() => this.slides().forEach(({ element }) => observer.observe(element)));
-    effect(() => {
+    // Not sooner: slides that come by a condition or a loop have no names yet.
+    afterRenderEffect(() => {
       const shown = this.shownName() ?? this.slides().at(0)?.name();
       for (const slide of this.slides()) slide.isShown.set(slide.name() === shown);
     });

@@ -11,7 +11,6 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
       display: inline-block;
     }
     lib-simple-button {
-      --text-transform: none;
       position: relative;
       min-height: 36px;
       padding: 6px 16px;

@@ -1,9 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
-import { isObserver } from '@app/services/issues/use-cases/is-observer';
-import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { injectOwnPart } from '@app/services/issues/own-part';
 import { Hourglass24IconComponent } from '@kit/icons/hourglass-24-icon.component';
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { SelfAssignIssueComponent } from './self-assign-issue.component';
@@ -23,22 +21,21 @@ import { SelfObserveIssueComponent } from './self-observe-issue.component';
       }
       <time class="created">{{ issue().created_at | humanDatetime: 'calendar' }}</time>
     </div>
-    @if (canSetSelfAsAssignee() || canUnassignSelf() || isUserAssignee()) {
+    @if (own.canTake() || own.isAssignee()) {
       <app-self-assign-issue
         [issue]="issue()"
         [activitySource]="activitySource()"
-        [canSetSelfAsAssignee]="canSetSelfAsAssignee()"
-        [canUnassignSelf]="canUnassignSelf()"
-        [isUserAssignee]="isUserAssignee()"
+        [canUnassignSelf]="own.canHandOn()"
+        [isUserAssignee]="own.isAssignee()"
         (issueUpdated)="issueUpdated.emit($event)"
       />
     }
-    @if (canSetSelfAsObserver() || isUserObserver()) {
+    @if (own.canFollow() || own.isObserver()) {
       <app-self-observe-issue
         [issue]="issue()"
         [activitySource]="activitySource()"
-        [isUserObserver]="isUserObserver()"
-        [canSetSelfAsObserver]="canSetSelfAsObserver()"
+        [isUserObserver]="own.isObserver()"
+        [canSetSelfAsObserver]="own.canFollow()"
         (issueUpdated)="issueUpdated.emit($event)"
       />
     }
@@ -77,35 +74,9 @@ import { SelfObserveIssueComponent } from './self-observe-issue.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ItemFooterComponent {
-  private readonly currentUserProvider = inject(CurrentUserProvider);
-  private readonly permissionsService = inject(PermissionsService);
-
   readonly issue = input.required<Issue>();
   readonly activitySource = input.required<ActivitySource>();
   readonly issueUpdated = output<Issue>();
 
-  protected readonly isUserAssignee = computed(
-    () => this.userId !== undefined && this.issue().assignee?.id === this.userId,
-  );
-  protected readonly isUserObserver = computed(() => isObserver(this.issue(), this.userId));
-  protected readonly canSetSelfAsAssignee = computed(
-    () =>
-      !this.isUserAssignee() &&
-      !this.issue().coexecutors?.some(({ user }) => user.id === this.userId) &&
-      this.isAllowed('update_assignee', 'set_self_as_assignee'),
-  );
-  protected readonly canUnassignSelf = computed(
-    () => this.isUserAssignee() && this.isAllowed('update_assignee'),
-  );
-  protected readonly canSetSelfAsObserver = computed(() =>
-    this.isAllowed('set_self_as_observer', 'update_observers'),
-  );
-
-  private get userId(): number | undefined {
-    return this.currentUserProvider.user?.id;
-  }
-
-  private isAllowed(...actions: string[]): boolean {
-    return actions.some((action) => this.permissionsService.hasPermission(action, this.issue()));
-  }
+  protected readonly own = injectOwnPart(this.issue);
 }

@@ -41,7 +41,6 @@ export class SelfAssignIssueComponent {
 
   readonly activitySource = input.required<ActivitySource>();
   readonly issue = input.required<Issue>();
-  readonly canSetSelfAsAssignee = input(false);
   readonly canUnassignSelf = input(false);
   readonly isUserAssignee = input(false);
   readonly issueUpdated = output<Issue>();

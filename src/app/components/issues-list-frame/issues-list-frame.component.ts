@@ -36,7 +36,8 @@ import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
     ListRowDirective,
     ListSortComponent,
   ],
-  host: { class: 'ion-page' },
+  // A title written as a plain attribute would also be the page's tooltip, and its name for screen readers.
+  host: { class: 'ion-page', '[attr.title]': 'null' },
   template: `
     <app-list-frame
       rowTestId="issue"

@@ -24,7 +24,7 @@ type ListState = Pick<PagedRows<unknown>, 'hasMore' | 'isLoading' | 'failedPage'
       <app-load-failed (retry)="list().retry()" />
     } @else if (list().hasMore()) {
       <div class="loading" data-testid="next-page">
-        <ion-spinner name="circular" />
+        <ion-spinner aria-hidden="true" name="circular" />
         {{ 'infinite-scroll.title' | translate }}
       </div>
     }

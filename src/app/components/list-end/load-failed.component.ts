@@ -28,9 +28,6 @@ import { TranslatePipe } from '@ngx-translate/core';
       color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
       text-align: center;
     }
-    lib-simple-button {
-      --text-transform: none;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -18,6 +18,7 @@ import {
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import type { PagedRows } from '@app/core/lists/paged-rows';
 import { screenfulFirst } from '@app/core/lists/screenful-first';
 import { NavService } from '@app/core/ui/nav.service';
@@ -73,9 +74,11 @@ const SCROLL_MS = 300;
     MenuOutline28IconComponent,
     NgTemplateOutlet,
     SearchOutlineIconComponent,
+    StoredCopyNoticeComponent,
     TranslatePipe,
   ],
-  host: { class: 'ion-page' },
+  // A title written as a plain attribute would also be the page's tooltip, and its name for screen readers.
+  host: { class: 'ion-page', '[attr.title]': 'null' },
   templateUrl: './list-frame.component.html',
   styleUrl: './list-frame.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -27,7 +27,12 @@ import { LibLinesSpinnerComponent } from '@kit/loaders/lib-lines-spinner.compone
         <lib-lines-spinner [size]="size()" />
       }
       @case (State.LOADING) {
-        <ion-spinner name="circular" [style.width.px]="size()" [style.height.px]="size()" />
+        <ion-spinner
+          aria-hidden="true"
+          name="circular"
+          [style.width.px]="size()"
+          [style.height.px]="size()"
+        />
       }
       @case (State.CACHED) {
         @if (isOutdated()) {

@@ -64,14 +64,6 @@ type MaybeIssue = Issue | null | undefined;
       position: absolute;
       inset: calc((24px - var(--tap-target)) / 2);
     }
-    .spoken {
-      position: absolute;
-      width: 1px;
-      height: 1px;
-      overflow: hidden;
-      clip-path: inset(50%);
-      white-space: nowrap;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

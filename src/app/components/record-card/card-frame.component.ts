@@ -10,7 +10,7 @@ import {
   TemplateRef,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
 import type { ChangeableRecords, RecordKind } from '@app/core/records/record-changes';
 import type { ShownRecord } from '@app/core/records/shown-record';
@@ -62,14 +62,15 @@ import type { CardWay, FooterWay } from './card-way';
     LibHeaderWrapperComponent,
     LibIconHostComponent,
     LibPageTitleComponent,
-    LoadFailedComponent,
+    StoredCopyNoticeComponent,
     MenuOutline28IconComponent,
     NgTemplateOutlet,
     RecordAbsenceComponent,
     SelectionPlusBold24IconComponent,
     TranslatePipe,
   ],
-  host: { class: 'ion-page' },
+  // A title written as a plain attribute would also be the page's tooltip, and its name for screen readers.
+  host: { class: 'ion-page', '[attr.title]': 'null' },
   templateUrl: './card-frame.component.html',
   styles: `
     .body {

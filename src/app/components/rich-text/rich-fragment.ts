@@ -4,7 +4,7 @@ import { sanitizedFragment } from '@kit/html/sanitize-html';
 /** What the agent reads at first of a very long text: more than the folded block is high. */
 const BEGINNING = 20_000;
 
-/** Server HTML as clean elements, with links and with spoilers that a keyboard can open. */
+/** Server HTML as clean elements, with links, and with spoilers and wide content for the keyboard, too. */
 export function richFragment(html: string): DocumentFragment {
   const fragment = sanitizedFragment(html);
   linkAddressesIn(fragment);
@@ -12,6 +12,8 @@ export function richFragment(html: string): DocumentFragment {
     title.setAttribute('role', 'button');
     title.tabIndex = 0;
   }
+  // The keyboard scrolls only what it can reach.
+  for (const wide of fragment.querySelectorAll<HTMLElement>('pre, table')) wide.tabIndex = 0;
   return fragment;
 }
 

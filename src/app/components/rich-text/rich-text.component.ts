@@ -15,6 +15,7 @@ import { ImagesPreviewDirective } from '@app/directives/images-preview.directive
 import { TextPicturesService } from '@app/services/offline-cache/text-pictures.service';
 import { WithSpoilersDirective } from '@kit/directives/with-spoilers.directive';
 import { LibContentToggleComponent } from '@kit/presenters/lib-content-toggle.component';
+import { TranslateServiceToken } from '@kit/tokens';
 import { beginningOf, richFragment } from './rich-fragment';
 
 const PLACEHOLDER = '/assets/bubbles-loader.svg';
@@ -60,6 +61,7 @@ const PLACEHOLDER = '/assets/bubbles-loader.svg';
 })
 export class RichTextComponent {
   private readonly pictures = inject(TextPicturesService);
+  private readonly translate = inject(TranslateServiceToken);
 
   readonly html = input<string | null>();
   /** In pixels. With `Infinity` only a text that would take long to draw is folded. */
@@ -84,9 +86,18 @@ export class RichTextComponent {
       this.addresses.set(image, image.getAttribute('src')!);
       // It would be loaded in place of the phone's own copy.
       image.removeAttribute('srcset');
+      this.nameButton(image);
       void this.loadPicture(image);
     }
     this.block().nativeElement.replaceChildren(fragment);
+  }
+
+  /** A picture opens when it is tapped, and editors give it no name. */
+  private nameButton(image: HTMLImageElement): void {
+    image.alt ||= this.translate.instant('modals.camera-preview.photo') as string;
+    if (image.closest('a')) return;
+    image.setAttribute('role', 'button');
+    image.tabIndex = 0;
   }
 
   /** Each picture takes its place when it comes; the text around it stays as it is. */

@@ -8,9 +8,11 @@ import {
   input,
   type OnInit,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { AbsoluteUrlPipe } from '@app/pipes/absolute-url.pipe';
 import { DeviceOrientation } from '@device/screen-orientation/device-orientation';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
@@ -33,6 +35,7 @@ const TURN_MS = 1000;
     Add24IconComponent,
     FigureAttributesDirective,
     LibIconButtonComponent,
+    LoadFailedComponent,
     Subtract24IconComponent,
     TranslatePipe,
   ],
@@ -47,6 +50,9 @@ export class StructurePlanComponent implements OnInit, AfterViewInit {
 
   readonly structurePlan = input.required<StructurePlan>();
   readonly shapeClick = output<StructurePlanShape>();
+
+  /** Another try makes the picture anew. */
+  protected readonly hasFailed = signal(false);
 
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
 

@@ -10,7 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [IonSpinner, LoadFailedComponent, TranslatePipe],
   template: `
     @if (level().isLoading()) {
-      <ion-spinner name="circular" />
+      <ion-spinner [attr.aria-label]="'infinite-scroll.title' | translate" name="circular" />
     } @else if (level().hasFailed()) {
       <app-load-failed (retry)="level().retry()" />
     } @else {

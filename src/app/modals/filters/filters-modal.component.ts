@@ -2,12 +2,10 @@ import {
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
-  ElementRef,
   inject,
   input,
   type OnInit,
   signal,
-  viewChild,
 } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
@@ -87,9 +85,6 @@ export class FiltersModal implements OnInit {
   private readonly customParameterNames = inject(CustomParameterFiltersBuilder).displayNames(
     inject(SettingsModel).getSetting('issue_parameters'),
   );
-  private readonly footer = viewChild.required<unknown, ElementRef<HTMLElement>>('footer', {
-    read: ElementRef,
-  });
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.resetFilterValueToast.hide());
@@ -113,7 +108,7 @@ export class FiltersModal implements OnInit {
     emptied.clear();
     this.vm.updateFilterValue(filter.key, emptied.value);
     const onCancel = () => this.vm.updateFilterValue(filter.key, filter.value);
-    void this.resetFilterValueToast.showResetValueToast({ onCancel }, this.footer().nativeElement);
+    void this.resetFilterValueToast.showResetValueToast({ onCancel });
   }
 
   protected offerFavorite(event: Event, filter: FilterValue): void {

@@ -11,13 +11,11 @@ export class ResetFilterValueToastService {
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
 
-  /** @param above what the toast must leave free. */
-  async showResetValueToast(handlers: { onCancel: () => void }, above: HTMLElement): Promise<void> {
+  async showResetValueToast(handlers: { onCancel: () => void }): Promise<void> {
     await this.toastsService.showActionCompleteToast({
       htmlAttributes: { id: ID },
       message: this.text('modals.filters.filter-cleaned'),
       buttons: [{ text: this.text('button.to-cancel'), handler: () => handlers.onCancel() }],
-      positionAnchor: above,
     });
   }
 

@@ -76,7 +76,11 @@ export interface ListFiltersInputs {
           (mainFilterChange)="change('mainFilters', $event)"
         />
         @if (isLoading()) {
-          <ion-spinner name="circular" data-testid="loading" />
+          <ion-spinner
+            [attr.aria-label]="'infinite-scroll.title' | translate"
+            name="circular"
+            data-testid="loading"
+          />
         }
       </div>
     </ion-content>

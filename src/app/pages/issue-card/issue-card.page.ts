@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { OfflineStateIndicatorComponent } from '@app/components/offline-cache/offline-state-indicator.component';
 import { ClosesWithPageDirective } from '@app/directives/closes-with-page.directive';
 import type { ActivitySource } from '@app/models/activity-source';
@@ -70,7 +70,7 @@ import './refresher-icon';
     LibHeaderButtonComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
-    LoadFailedComponent,
+    StoredCopyNoticeComponent,
     MoreVerticalIconComponent,
     NgTemplateOutlet,
     OfflineStateIndicatorComponent,

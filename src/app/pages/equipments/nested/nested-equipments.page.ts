@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import type { ListAnswer } from '@app/core/lists/list-answer';
 import { recordNumber } from '@app/core/shared/record-number';
@@ -16,7 +16,7 @@ import { NestedEquipmentsListComponent } from './nested-equipments-list.componen
 /** What stands inside an item, as a tree whose levels load as the agent opens them. */
 @Component({
   selector: 'app-nested-equipments-page',
-  imports: [LoadFailedComponent, NestedEquipmentsListComponent, PickerFrameComponent, TranslatePipe],
+  imports: [StoredCopyNoticeComponent, NestedEquipmentsListComponent, PickerFrameComponent, TranslatePipe],
   host: { class: 'ion-page' },
   hostDirectives: [SideMenuDirective],
   template: `
@@ -31,9 +31,7 @@ import { NestedEquipmentsListComponent } from './nested-equipments-list.componen
       (goBack)="navService.back()"
     >
       @if (tree.root.showsStoredCopy()) {
-        <app-load-failed (retry)="tree.root.reload()">{{
-          'components.list-frame.stored-copy' | translate
-        }}</app-load-failed>
+        <app-stored-copy-notice (retry)="tree.root.reload()" />
       }
       @if (tree.rows().length) {
         <app-nested-equipments-list [rows]="tree.rows()" (toggleRow)="tree.toggle($event)" />

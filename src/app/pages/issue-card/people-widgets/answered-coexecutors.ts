@@ -1,6 +1,6 @@
 import type { CoexecutorsAnswer } from '@app/models/issue';
 
-type Coexecutors = CoexecutorsAnswer['coexecutors'];
+type Coexecutors = NonNullable<CoexecutorsAnswer['coexecutors']>;
 
 /** A refusal may name its reasons only, and then the list stays as it was. */
 export function answeredCoexecutors(

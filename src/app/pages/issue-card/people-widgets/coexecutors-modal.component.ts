@@ -21,7 +21,7 @@ import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { answeredCoexecutors } from './answered-coexecutors';
 
-type Coexecutor = Issue['coexecutors'][number];
+type Coexecutor = NonNullable<Issue['coexecutors']>[number];
 
 const EMPLOYEE_ROLE_ACTION = 'assign_employee_or_coexecutor';
 const GROUP_ROLE_ACTION = 'show';

@@ -2,11 +2,11 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NetworkService } from '@app/core/network/network.service';
-import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { ChangeAssigneeUseCase } from '@app/modals/change-assignee/change-assignee.use-case';
 import { SelfAssigneeToggleUseCase } from '@app/modals/change-assignee/self-assignee-toggle.use-case';
 import type { ActivitySource } from '@app/models/activity-source';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
+import { injectOwnPart } from '@app/services/issues/own-part';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { LibActionWidgetComponent } from '@kit/fields/lib-action-widget.component';
 import { HandIconComponent } from '@kit/icons/hand-icon.component';
@@ -30,11 +30,11 @@ import { IssueCardViewModel } from '../issue-card.view-model';
     @let ticket = issue();
     <lib-action-widget
       [title]="'pages.issue-card.assignee' | translate"
-      [actionIcon]="isUserAssignee() ? HandIcon : HandOutlineIcon"
-      [actionActive]="canSetSelfAsAssignee() || canUnassignSelf()"
+      [actionIcon]="own.isAssignee() ? HandIcon : HandOutlineIcon"
+      [actionActive]="own.canTake() || own.canHandOn()"
       [secondaryActionIcon]="EditIcon"
       [secondaryActionActive]="canUpdateAssignee()"
-      [filled]="isUserAssignee()"
+      [filled]="own.isAssignee()"
       [valuePresent]="valuePresent()"
       (actionClicked)="toggleSelfAssignee()"
       (secondaryActionClicked)="changeAssignee()"
@@ -52,7 +52,6 @@ import { IssueCardViewModel } from '../issue-card.view-model';
 })
 export class IssueCardAssigneeWidgetComponent {
   private readonly changeAssigneeUseCase = inject(ChangeAssigneeUseCase);
-  private readonly currentUserProvider = inject(CurrentUserProvider);
   private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly selfAssigneeToggleUseCase = inject(SelfAssigneeToggleUseCase);
@@ -65,17 +64,13 @@ export class IssueCardAssigneeWidgetComponent {
 
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
   protected readonly valuePresent = computed(() => !!(this.issue()?.assignee ?? this.issue()?.group));
-  protected readonly isUserAssignee = computed(() => this.isMe(this.issue()?.assignee));
-  protected readonly canUpdateAssignee = computed(() => this.may('update_assignee'));
-  protected readonly canUnassignSelf = computed(() => this.isUserAssignee() && this.canUpdateAssignee());
-  protected readonly canSetSelfAsAssignee = computed(() => {
-    const isConcerned =
-      this.isUserAssignee() || !!this.issue()?.coexecutors?.some(({ user }) => this.isMe(user));
-    return !isConcerned && (this.canUpdateAssignee() || this.may('set_self_as_assignee'));
-  });
+  protected readonly own = injectOwnPart(this.issue);
+  protected readonly canUpdateAssignee = computed(() =>
+    this.permissionsService.hasPermission('update_assignee', this.issue()),
+  );
 
   protected async toggleSelfAssignee(): Promise<void> {
-    if (this.isUserAssignee() && !this.canUnassignSelf()) return;
+    if (this.own.isAssignee() && !this.own.canHandOn()) return;
     if (this.networkService.hasConnection(true)) await this.change(this.selfAssigneeToggleUseCase);
   }
 
@@ -86,13 +81,5 @@ export class IssueCardAssigneeWidgetComponent {
   private async change(useCase: ChangeAssigneeUseCase | SelfAssigneeToggleUseCase): Promise<void> {
     const { issue } = this.vm;
     if (issue) await useCase.execute(issue, this.ACTIVITY_SOURCE);
-  }
-
-  private isMe(person?: { id: number } | null): boolean {
-    return !!person && person.id === this.currentUserProvider.user?.id;
-  }
-
-  private may(action: string): boolean {
-    return this.permissionsService.hasPermission(action, this.issue());
   }
 }

@@ -9,6 +9,7 @@ import { ModalPages } from '@app/core/ui/modal-pages';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { CoexecutorsAnswer } from '@app/models/issue';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
+import { injectOwnPart } from '@app/services/issues/own-part';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { LibActionWidgetComponent } from '@kit/fields/lib-action-widget.component';
 import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
@@ -31,11 +32,11 @@ import { IssueCardViewModel } from '../issue-card.view-model';
   template: `
     <lib-action-widget
       [title]="'pages.issue-card.coexecutors' | translate"
-      [actionIcon]="isCurrentUserCoexecutor() ? UsersIcon : UsersOutlineIcon"
-      [actionActive]="canUpdateCoexecutors() && !isCurrentUserAssignee()"
+      [actionIcon]="own.isCoexecutor() ? UsersIcon : UsersOutlineIcon"
+      [actionActive]="canUpdateCoexecutors() && !own.isAssignee()"
       [secondaryActionIcon]="EditIcon"
       [secondaryActionActive]="canUpdateCoexecutors()"
-      [filled]="isCurrentUserCoexecutor()"
+      [filled]="own.isCoexecutor()"
       [valuePresent]="coexecutors().length > 0"
       (actionClicked)="toggleSelfAsCoexecutor()"
       (secondaryActionClicked)="changeCoexecutors()"
@@ -71,18 +72,14 @@ export class IssueCardCoexecutorsWidgetComponent {
   protected readonly canUpdateCoexecutors = computed(() =>
     this.permissionsService.hasPermission('update_coexecutors', this.issue()),
   );
-  protected readonly isCurrentUserAssignee = computed(() => {
-    const assigneeId = this.issue()?.assignee_id;
-    return !!assigneeId && assigneeId === this.currentUserProvider.user?.id;
-  });
+  protected readonly own = injectOwnPart(this.issue);
   private readonly ownRecord = computed(() =>
     this.coexecutors().find(({ user }) => user.id === this.currentUserProvider.user?.id),
   );
-  protected readonly isCurrentUserCoexecutor = computed(() => !!this.ownRecord());
 
   protected async toggleSelfAsCoexecutor(): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
-    await (this.isCurrentUserCoexecutor() ? this.removeSelfFromCoexecutors() : this.setSelfAsCoexecutor());
+    await (this.own.isCoexecutor() ? this.removeSelfFromCoexecutors() : this.setSelfAsCoexecutor());
   }
 
   protected async changeCoexecutors(): Promise<void> {

@@ -2,13 +2,13 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NetworkService } from '@app/core/network/network.service';
-import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { NavService } from '@app/core/ui/nav.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { Reference } from '@app/models/reference';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
+import { injectOwnPart } from '@app/services/issues/own-part';
 import { SelfObserverToggleUseCase } from '@app/services/issues/use-cases/self-observer-toggle.use-case';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
@@ -39,11 +39,11 @@ const idsOf = (people: Reference[]) => people.map(({ id }) => id);
     @let ticket = issue();
     <lib-action-widget
       [title]="'pages.issue-card.observers' | translate"
-      [actionIcon]="isCurrentUserObserver() ? FavoriteIcon : FavoriteOutlineIcon"
-      [actionActive]="canSetSelfAsObserver()"
+      [actionIcon]="own.isObserver() ? FavoriteIcon : FavoriteOutlineIcon"
+      [actionActive]="own.canFollow()"
       [secondaryActionIcon]="EditIcon"
       [secondaryActionActive]="canUpdateObservers()"
-      [filled]="isCurrentUserObserver()"
+      [filled]="own.isObserver()"
       [valuePresent]="valuePresent()"
       (actionClicked)="toggleSelfAsObserver()"
       (secondaryActionClicked)="changeObservers()"
@@ -66,7 +66,6 @@ const idsOf = (people: Reference[]) => people.map(({ id }) => id);
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IssueCardObserversWidgetComponent {
-  private readonly currentUserProvider = inject(CurrentUserProvider);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
@@ -86,12 +85,9 @@ export class IssueCardObserversWidgetComponent {
   protected readonly valuePresent = computed(
     () => !!(this.issue()?.observers?.length || this.issue()?.observer_groups?.length),
   );
-  protected readonly isCurrentUserObserver = computed(
-    () => !!this.issue()?.observers?.some(({ id }) => id === this.currentUserProvider.user?.id),
-  );
-  protected readonly canUpdateObservers = computed(() => this.may('update_observers'));
-  protected readonly canSetSelfAsObserver = computed(
-    () => this.may('set_self_as_observer') || this.canUpdateObservers(),
+  protected readonly own = injectOwnPart(this.issue);
+  protected readonly canUpdateObservers = computed(() =>
+    this.permissionsService.hasPermission('update_observers', this.issue()),
   );
 
   protected async toggleSelfAsObserver(): Promise<void> {
@@ -132,9 +128,5 @@ export class IssueCardObserversWidgetComponent {
       this.issuesRepository.updateObservers(this.vm.issueSequentialId, fields),
     );
     return !!result?.success;
-  }
-
-  private may(action: string): boolean {
-    return this.permissionsService.hasPermission(action, this.issue());
   }
 }

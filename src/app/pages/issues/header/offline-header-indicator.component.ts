@@ -23,7 +23,7 @@ import { TranslatePipe } from '@ngx-translate/core';
         (click)="sheets.openRequestsList()"
       >
         @if (loadingCount(); as count) {
-          <ion-spinner name="circular" />
+          <ion-spinner aria-hidden="true" name="circular" />
           {{ count }}
         } @else {
           <cloud-check-error-24-icon width="14" height="14" />

@@ -28,7 +28,7 @@ export class IssueCardRunner extends BasePreloadRunner {
   }
 }
 
-function avatarsOf({ assignee, coexecutors, observers }: Issue): (string | null | undefined)[] {
+function avatarsOf({ assignee, coexecutors = [], observers }: Issue): (string | null | undefined)[] {
   return [
     assignee?.avatar_url,
     ...coexecutors.map(({ user }) => user.avatar_url),

@@ -9,6 +9,7 @@ import { Message24IconComponent } from '@kit/icons/message-24-icon.component';
 import { RepeatOutline24IconComponent } from '@kit/icons/repeat-outline-24-icon.component';
 import { WriteOutline24IconComponent } from '@kit/icons/write-outline-24-icon.component';
 import { LibIconHostComponent } from '@kit/presenters/lib-icon-host.component';
+import { TranslatePipe } from '@ngx-translate/core';
 
 type ParameterIcon = CheckListItemValueType | 'execution-time';
 
@@ -20,10 +21,18 @@ const ICONS: Record<ParameterIcon, Type<BaseIconComponent>> = {
   'execution-time': ClockOutlineIconComponent,
 };
 
+const NAMES: Record<ParameterIcon, string> = {
+  text: 'modals.check-list-item-form.text.label',
+  files: 'modals.check-list-item-form.file.label',
+  string: 'modals.check-list-item-form.string.label',
+  quantity: 'modals.check-list-item-form.quantity.label',
+  'execution-time': 'modals.check-list-item-form.execution-time.label',
+};
+
 /** Tells in a point's row that a value is asked for, and whether there is one. */
 @Component({
   selector: 'app-parameter-icon',
-  imports: [Asterisk8IconComponent, DoneCircle16IconComponent, LibIconHostComponent],
+  imports: [Asterisk8IconComponent, DoneCircle16IconComponent, LibIconHostComponent, TranslatePipe],
   template: `
     @if (required()) {
       <span class="required"><asterisk-8-icon width="8" height="8" /></span>
@@ -32,6 +41,7 @@ const ICONS: Record<ParameterIcon, Type<BaseIconComponent>> = {
       <done-circle-16-icon class="filled" width="12" height="12" />
     }
     <lib-icon-host [icon]="ICONS[type()]" [size]="20" />
+    <span class="spoken">{{ NAMES[type()] | translate }}</span>
     {{ text() }}
   `,
   styles: `
@@ -75,4 +85,5 @@ export class ParameterIconComponent {
   readonly text = input<string | null>();
 
   protected readonly ICONS = ICONS;
+  protected readonly NAMES = NAMES;
 }

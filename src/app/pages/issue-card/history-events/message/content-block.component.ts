@@ -35,7 +35,7 @@ import type { ShownEvent } from './shown-event';
       >
         {{ 'defaults.expand' | translate }}
         @if (isAttachmentsLoading()) {
-          <ion-spinner name="crescent" />
+          <ion-spinner aria-hidden="true" name="crescent" />
         } @else {
           <chevron-down-icon width="16" height="16" />
         }

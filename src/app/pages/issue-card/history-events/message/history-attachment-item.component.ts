@@ -42,7 +42,7 @@ import type { ShownEvent } from './shown-event';
     @if (canDeleteAttachments() && !isQueued()) {
       <lib-icon-button
         class="flat"
-        [attr.aria-label]="'pages.async-actions.action-options.title' | translate"
+        [attr.aria-label]="('pages.history-events.file-actions' | translate) + ': ' + attachment().fileName"
         (click)="showFileActionsPopover($event)"
       >
         <more-vertical-icon width="16" height="16" />

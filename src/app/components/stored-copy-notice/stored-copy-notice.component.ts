@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Says that what is on the screen is the phone's copy. Its content may say it in words of its own. */
+@Component({
+  selector: 'app-stored-copy-notice',
+  imports: [TranslatePipe],
+  host: { role: 'status', 'data-testid': 'stored-copy' },
+  template: `
+    <span
+      ><ng-content>{{ 'components.list-frame.stored-copy' | translate }}</ng-content></span
+    >
+    <button type="button" (click)="retry.emit()">{{ 'button.retry' | translate }}</button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: 12px;
+      padding: 6px calc(var(--page-edge) + var(--card-padding)) 0;
+      color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
+    }
+    button {
+      flex: none;
+      min-height: var(--tap-target);
+      padding: 0;
+      background: none;
+      color: var(--TEXT_ACCENT_ON_LIGHT);
+      font: inherit;
+      font-weight: 600;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StoredCopyNoticeComponent {
+  readonly retry = output();
+}
