@@ -24,6 +24,13 @@ export const APP_ROUTES: Routes = [
     loadChildren: () => import('./pages/issues/issues.module').then((m) => m.IssuesPageModule),
   },
   {
+    path: 'search-form',
+    loadChildren: () =>
+      import('./pages/issues/search/form/issues-search-form.module').then(
+        (m) => m.IssuesSearchFormPageModule,
+      ),
+  },
+  {
     path: 'issues-map',
     loadChildren: () => import('./pages/issues-map/issues-map.module').then((m) => m.IssuesMapModule),
   },

@@ -1,9 +1,12 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
+  contentChild,
   inject,
   input,
   output,
+  type TemplateRef,
   type Type,
   viewChild,
 } from '@angular/core';
@@ -26,7 +29,10 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
 
-/** The page of tickets that belong together: of a client, a machine, a spot on the map, another ticket. */
+/**
+ * The page of tickets that belong together: of a client, a machine, a spot on the map, another ticket. More buttons
+ * for the end of the header come as the template `#buttons`.
+ */
 @Component({
   selector: 'app-issues-list-frame',
   imports: [
@@ -35,6 +41,7 @@ import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
     ListFrameComponent,
     ListRowDirective,
     ListSortComponent,
+    NgTemplateOutlet,
   ],
   // A title written as a plain attribute would also be the page's tooltip, and its name for screen readers.
   host: { class: 'ion-page', '[attr.title]': 'null' },
@@ -50,6 +57,7 @@ import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
     >
       <ng-template #buttons>
         <app-list-sort [selectedSortByValue]="sort()" (changeSort)="changeSorting($event)" />
+        <ng-container [ngTemplateOutlet]="moreButtons() ?? null" />
       </ng-template>
       <ng-template let-issue [listRow]="list()">
         <app-issues-list-item
@@ -100,6 +108,7 @@ export class IssuesListFrameComponent {
   protected readonly visibleIssueAttributes = toSignal(
     inject(VisibleIssueAttributesRepository).visibleIssueAttributes$,
   );
+  protected readonly moreButtons = contentChild<TemplateRef<void>>('buttons');
   private readonly frame = viewChild.required<ListFrameComponent<Issue>>(ListFrameComponent);
 
   protected get canCreate(): boolean {
@@ -111,9 +120,14 @@ export class IssuesListFrameComponent {
     void this.eventsStateService.reloadEventsCounts();
   };
 
-  protected async changeSorting(value: string): Promise<void> {
-    await this.loaderProvider.during(() => this.reload()(value));
+  /** Takes no taps meanwhile. */
+  async loadFromTop(load: () => Promise<void>): Promise<void> {
+    await this.loaderProvider.during(load);
     await this.frame().scrollToTop();
+  }
+
+  protected changeSorting(value: string): Promise<void> {
+    return this.loadFromTop(() => this.reload()(value));
   }
 
   protected async createIssue(): Promise<void> {

@@ -24,6 +24,7 @@ import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.comp
 import { NotificationOutline28IconComponent } from '@kit/icons/notification-outline-28-icon.component';
 import { QrCodeOutline28IconComponent } from '@kit/icons/qr-code-outline-28-icon.component';
 import { ScanQrNfcOutline24IconComponent } from '@kit/icons/scan-qr-nfc-outline-24-icon.component';
+import { SearchOutline28IconComponent } from '@kit/icons/search-outline-28-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibCombinedBadgesComponent } from '@kit/people/lib-combined-badges.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -45,6 +46,7 @@ const OLD_FEED = '/events';
     NotificationOutline28IconComponent,
     QrCodeOutline28IconComponent,
     ScanQrNfcOutline24IconComponent,
+    SearchOutline28IconComponent,
     TranslatePipe,
     TruncateNumberPipe,
   ],
@@ -59,6 +61,15 @@ const OLD_FEED = '/events';
       >
         <menu-outline-28-icon width="28" height="28" />
       </lib-footer-item>
+      @if (canSearch()) {
+        <lib-footer-item
+          data-testid="search"
+          [attr.aria-label]="'defaults.search' | translate"
+          (click)="openSearch()"
+        >
+          <search-outline-28-icon width="28" height="28" />
+        </lib-footer-item>
+      }
       <lib-footer-item
         center
         data-testid="create-issue"
@@ -125,6 +136,8 @@ export class ListFooterComponent {
   readonly canCreate = input(false);
   /** Offers to open a ticket or equipment by the tag on it. */
   readonly canScan = input(false, { transform: booleanAttribute });
+  /** Offers to look for a ticket among all that there are. */
+  readonly canSearch = input(false, { transform: booleanAttribute });
   readonly createIssue = output();
 
   protected readonly FEED = FEED;
@@ -133,6 +146,10 @@ export class ListFooterComponent {
   protected readonly hasCounts = computed(
     () => this.counters().unreadEventsCount > 0 || this.counters().executableEventsCount > 0,
   );
+
+  protected openSearch(): void {
+    void this.navController.navigateForward('/search-form');
+  }
 
   protected openEventsList(address: string): void {
     this.eventsStateService.setEventsViewed();

@@ -20,6 +20,8 @@ interface IssuePageOptions {
   /** Renews the stored version of the tickets, which otherwise stays. */
   replace: boolean;
   waitsForServer?: boolean;
+  /** The phone can't know which tickets belong to the list, and offline there is none. */
+  isOnServerOnly?: boolean;
   withToast?: boolean;
 }
 
@@ -32,7 +34,7 @@ export class IssuePages {
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   async get(options: IssuePageOptions): Promise<PagedCollection<Issue>> {
-    const { apiCall, replace, waitsForServer, withToast, nestedIn } = options;
+    const { apiCall, replace, waitsForServer, withToast, nestedIn, isOnServerOnly } = options;
     const { moment } = this.changes;
     const unchanged = this.changes.unchangedFromNow('issue');
     const answer = await this.serverOrLocal.call({
@@ -47,7 +49,7 @@ export class IssuePages {
         await this.dbSource.saveIssues(unchanged(collection), replace);
         if (nestedIn) await this.dbSource.markNestedLoaded(nestedIn);
       },
-      fallback: () => this.getKnown(options),
+      fallback: isOnServerOnly ? undefined : () => this.getKnown(options),
       answersFirst: true,
     });
     return answer ?? UNANSWERED_LIST;

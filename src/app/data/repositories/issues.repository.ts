@@ -9,7 +9,7 @@ import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
 import type { CoexecutorsAnswer, Issue } from '@app/models/issue';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import type { PagedCollection } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import type { BodyOrNothing } from '@app/core/http/request.service';
 import { NetworkService } from '@app/core/network/network.service';
@@ -69,14 +69,12 @@ export class IssuesRepository {
     });
   }
 
-  /** Only the server can search. */
-  async searchIssues(params: Record<string, unknown>): Promise<IssueList> {
-    const answer = await this.callApiWithFallback({
+  searchIssues(params: IssuesParams): Promise<IssueList> {
+    return this.issuePages.get({
       apiCall: () => this.apiSource.searchIssues(params),
-      saver: ({ collection }) => this.dbSource.saveIssues(collection, false),
-      fallback: () => ({ collection: [], totalCount: 0, totalPages: 1 }),
+      replace: false,
+      isOnServerOnly: true,
     });
-    return answer ?? UNANSWERED_LIST;
   }
 
   /** Like `getIssue`, and tells when there is no such ticket. */

@@ -1,0 +1,23 @@
+import { inject, Injectable } from '@angular/core';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { ToastsService } from '@app/core/ui/toasts.service';
+import { TranslateService } from '@ngx-translate/core';
+
+/** Says that a list's filters were reset, and lets the agent take that back. */
+@Injectable({ providedIn: 'root' })
+export class FiltersResetToast {
+  private readonly session = inject(SignedInSession);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+
+  show(takeBack: () => void): void {
+    const { mark } = this.session;
+    const handler = () => {
+      if (this.session.holds(mark)) takeBack();
+    };
+    void this.toastsService.showActionCompleteToast({
+      message: this.translate.instant('modals.filters.all-filters-cleaned') as string,
+      buttons: [{ text: this.translate.instant('button.to-cancel') as string, handler }],
+    });
+  }
+}

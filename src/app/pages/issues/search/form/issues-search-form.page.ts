@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
+import { NavService } from '@app/core/ui/nav.service';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Asks what to look for among all tickets. It stays below its results, with the text that found them. */
+@Component({
+  selector: 'app-issues-search-form-page',
+  imports: [IonContent, IonHeader, LibHeaderWithSearchComponent, TranslatePipe],
+  template: `
+    <ion-header class="ion-no-border">
+      <lib-header-with-search
+        [autofocus]="true"
+        [placeholder]="'pages.issues-search-form.input-placeholder' | translate"
+        (goBackClick)="goBack()"
+        (search)="onSearch($event)"
+      />
+    </ion-header>
+    <ion-content />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IssuesSearchFormPage {
+  private readonly navController = inject(NavController);
+  private readonly navService = inject(NavService);
+  private readonly networkService = inject(NetworkService);
+
+  protected onSearch(searchString: string): void {
+    if (!this.networkService.hasConnection(true)) return;
+    void this.navController.navigateForward(['/search-form/issues-search-list', { searchString }]);
+  }
+
+  protected goBack(): void {
+    this.navService.back();
+  }
+}

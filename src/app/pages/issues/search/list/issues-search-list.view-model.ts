@@ -1,0 +1,40 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import type { Issue } from '@app/models/issue';
+import { issueList } from '@app/services/issues/issue-list';
+import { map } from 'rxjs';
+import { SearchFiltersRepository } from './search-filters.repository';
+
+/** The tickets that one search has found. Only the server can search. */
+@Injectable()
+export class IssuesSearchListViewModel {
+  private readonly filtersRepository = inject(SearchFiltersRepository);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly networkService = inject(NetworkService);
+
+  searchString = '';
+
+  readonly sortBy = signal('created_at desc');
+  readonly selectedFiltersCount$ = this.filtersRepository.filters$.pipe(
+    map((filters) => filters.filter(({ isValueEmpty }) => !isValueEmpty).length),
+  );
+  readonly list = issueList((page) => {
+    const { values: selected_filters, invertedKeys: inverted_values } =
+      this.filtersRepository.presentedForRequestValue();
+    const [sort_by, search] = [this.sortBy(), this.searchString];
+    return this.issuesRepository.searchIssues({ page, sort_by, search, selected_filters, inverted_values });
+  });
+
+  /** The rows would not follow a new order without a network, so it is not taken. */
+  readonly getIssues = async (sortBy = this.sortBy()): Promise<void> => {
+    if (sortBy !== this.sortBy() && !this.networkService.hasConnection(true)) return;
+    this.sortBy.set(sortBy);
+    await this.list.reload();
+  };
+
+  /** A ticket that is not in the list makes it load anew, since the server alone knows whether it fits. */
+  async findAndUpdateIssue(changed: Issue): Promise<void> {
+    if (!this.list.update(changed)) await this.getIssues();
+  }
+}
