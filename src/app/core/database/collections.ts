@@ -11,6 +11,10 @@ import type { ServerRecord } from '@app/models/reference';
 /** A list that the server has sent; it may have been empty. */
 export interface LoadedList {
   name: string;
+  /** The number of the ticket that it belongs to. */
+  ticket?: number;
+  /** About when a screen last asked for it. */
+  usedAt?: number;
 }
 
 export interface StoredSetting {

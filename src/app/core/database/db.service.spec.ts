@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import type { AttachmentRecord } from '@app/models/attachment';
 import { issueFake } from '@app/models/issue.fake';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
@@ -117,6 +118,32 @@ describe('DbService', () => {
     files.isFull = true;
     db.saveAccountSettings({ locale: 'en' });
     expect(await db.save()).toBe(false);
+  });
+
+  it('writes nothing when a start brings what is there already', async () => {
+    const bring = () => {
+      db.saveAccountSettings({ locale: 'ru', timezone: 'Europe/Moscow' });
+      db.saveGroups([{ id: 1, name: 'Fitters' }]);
+      db.saveIssue(issueFake(7));
+      db.saveAttachments(7, 'Issue', [file(1), file(2)]);
+      db.saveAttachments(8, 'Issue', []);
+    };
+    const file = (id: number) =>
+      ({ id, owner_sequential_id: 7, owner_type: 'Issue', created_at: '' }) as AttachmentRecord;
+    let db = start();
+    await db.initDb(1);
+    bring();
+    await db.save();
+
+    db = start();
+    await db.initDb(1);
+    bring();
+    const write = vi.spyOn(files, 'write');
+    await db.save();
+    expect(write).not.toHaveBeenCalled();
+    db.saveAttachments(7, 'Issue', [file(2)]);
+    await db.save();
+    expect([write.mock.calls.length, db.getAttachments(7, 'Issue')?.length]).toEqual([1, 1]);
   });
 
   it('loses only the service aims when an old file holds two of one number', async () => {

@@ -11,14 +11,18 @@ import { Subject } from 'rxjs';
 import {
   type CollectionName,
   COLLECTIONS,
+  type LoadedList,
   type StoredRecords,
   type StoredSetting,
   UNUSED_COLLECTIONS,
 } from './collections';
 import { DbAdapter } from './db-adapter';
 import { documentStoreName, StoreNames } from './store-names';
+import { isStored, replaceAll, replaceOwned } from './stored-records';
 
 const AUTOSAVE_INTERVAL = 10_000;
+/** Each note has the whole file written. */
+const USE_NOTED_EVERY = 7 * 24 * 60 * 60_000;
 const EMPLOYEES_AT_ONCE = 30;
 const COMPANIES_MIGRATION_MARKER = 'CompaniesCollectionMigrationComplete';
 
@@ -131,6 +135,10 @@ export class DbService {
     return this.collection('asyncActions');
   }
 
+  get loadedListsCollection() {
+    return this.collection('loadedLists');
+  }
+
   private collection<Name extends CollectionName>(name: Name): Collection<StoredRecords[Name]> {
     const collection = this.db?.getCollection<StoredRecords[Name]>(name);
     if (!collection) throw new Error(`The collection ${name} is not open`);
@@ -144,8 +152,8 @@ export class DbService {
   saveIssue(issue: Issue): void {
     const issues = this.issuesCollection;
     const stored = issues.by('sequential_id', issue.sequential_id);
-    if (stored) issues.update(Object.assign(stored, issue));
-    else issues.insert({ ...issue });
+    if (!stored) issues.insert({ ...issue });
+    else if (!isStored(stored, { ...stored, ...issue })) issues.update(Object.assign(stored, issue));
   }
 
   /** Nothing when the list was never loaded. */
@@ -160,28 +168,36 @@ export class DbService {
   /** For owners that are known by other keys than their number. */
   getOwnedAttachments(owner: AttachmentOwnerKeys): AttachmentRecord[] | undefined {
     const list = this.attachmentsCollection.chain().find(owner).simplesort('created_at', true).data();
-    return list.length || this.isListLoaded(attachmentsOf(owner)) ? list : undefined;
+    return this.isListLoaded(attachmentsOf(owner)) || list.length ? list : undefined;
   }
 
   saveOwnedAttachments(owner: AttachmentOwnerKeys, list: readonly AttachmentRecord[]): void {
-    const attachments = this.attachmentsCollection;
-    attachments.findAndRemove({ id: { $in: list.map(({ id }) => id) } });
-    attachments.findAndRemove(owner);
-    attachments.insert(list.map((attachment) => ({ ...attachment })));
-    this.markListLoaded(attachmentsOf(owner));
+    const keys = Object.entries(owner) as [keyof AttachmentOwnerKeys, unknown][];
+    const isOwned = (file: AttachmentRecord) => keys.every(([key, value]) => file[key] === value);
+    replaceOwned(this.attachmentsCollection, isOwned, list);
+    const isOfTicket = owner.owner_type === 'Issue';
+    this.markListLoaded(attachmentsOf(owner), isOfTicket ? owner.owner_sequential_id : undefined);
   }
 
   /** Tells an empty list from one that this phone has never seen. */
   isListLoaded(name: string): boolean {
-    return Boolean(this.collection('loadedLists').by('name', name));
+    const list = this.loadedListsCollection.by('name', name);
+    if (list) this.noteUse(list);
+    return !!list;
   }
 
-  markListLoaded(name: string): void {
-    if (!this.isListLoaded(name)) this.collection('loadedLists').insert({ name });
+  /** @param ticket the number of the ticket that the list belongs to, with which it may go. */
+  markListLoaded(name: string, ticket?: number): void {
+    if (!this.isListLoaded(name)) this.loadedListsCollection.insert({ name, ticket, usedAt: Date.now() });
+  }
+
+  private noteUse(list: LoadedList): void {
+    if (Date.now() - (list.usedAt ?? 0) < USE_NOTED_EVERY) return;
+    this.loadedListsCollection.update(Object.assign(list, { usedAt: Date.now() }));
   }
 
   forgetLoadedLists(): void {
-    this.collection('loadedLists').removeDataOnly();
+    this.loadedListsCollection.removeDataOnly();
   }
 
   getGroups(): EmployeeGroup[] {
@@ -298,10 +314,4 @@ async function saveChanges(db: Loki): Promise<boolean> {
 /** The store counts as saved what it has handed out; after a failure the next save must write it all again. */
 function keepUnsaved(db: Loki, error: unknown): void {
   if (error) db.collections.forEach((collection) => (collection.dirty = true));
-}
-
-/** `clear` would drop the unique keys along with the records. */
-function replaceAll<T extends object>(collection: Collection<T>, records: T[]): void {
-  collection.removeDataOnly();
-  collection.insert(records.map((record) => ({ ...record })));
 }

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
+import { replaceOwned, unmarked } from '@app/core/database/stored-records';
 import { TreeManager } from '@app/core/shared/tree-manager';
 import type { CheckListItem } from '@app/models/check-list-item';
-import { replaceRecords, unmarked } from './stored-records';
 
 /** The check lists of stored tickets: trees, of which the store holds the top-level items. */
 @Injectable({ providedIn: 'root' })
@@ -21,8 +21,7 @@ export class CheckListItemsDbSource {
 
   /** The items become the ticket's whole check list. */
   saveCheckListItems(number: number, items: readonly CheckListItem[]): void {
-    this.items.findAndRemove({ issue_sequential_id: number });
-    replaceRecords(this.items, items);
+    replaceOwned(this.items, (item) => item.issue_sequential_id === number, items);
     this.markLoaded(number);
   }
 
@@ -34,11 +33,11 @@ export class CheckListItemsDbSource {
 
   /** Tells an empty check list from one that this phone has never seen. */
   isLoaded(number: number): boolean {
-    return this.getCheckListItems(number).length > 0 || this.db.isListLoaded(listOf(number));
+    return this.db.isListLoaded(listOf(number)) || this.getCheckListItems(number).length > 0;
   }
 
   markLoaded(number: number): void {
-    this.db.markListLoaded(listOf(number));
+    this.db.markListLoaded(listOf(number), number);
   }
 
   /** Replaces an item at any depth of its tree and answers the ticket's new check list. */

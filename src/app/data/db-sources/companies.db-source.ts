@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
+import { unmarked, updateRecords } from '@app/core/database/stored-records';
 import type { Company } from '@app/models/company';
-import { unmarked, updateRecords } from './stored-records';
 
 @Injectable({ providedIn: 'root' })
 export class CompaniesDbSource {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
+import { replaceRecords, unmarked } from '@app/core/database/stored-records';
 import type {
   EventsCollectionPage,
   EventsCounters,
@@ -8,7 +9,6 @@ import type {
   IssueWithEvents,
 } from '@app/models/issue-with-events';
 import { firstValueFrom } from 'rxjs';
-import { replaceRecords, unmarked } from './stored-records';
 
 const ISSUES_PER_PAGE = 10;
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
+import { replaceAll, unmarked } from '@app/core/database/stored-records';
 import type { FastFilter } from '@app/models/fast-filter';
-import { unmarked } from './stored-records';
 
 @Injectable({ providedIn: 'root' })
 export class FastFiltersDbSource {
@@ -12,8 +12,6 @@ export class FastFiltersDbSource {
   }
 
   saveFastFilters(filters: readonly FastFilter[]): void {
-    if (!this.db.isLoaded) return;
-    this.db.fastFiltersCollection.removeDataOnly();
-    this.db.fastFiltersCollection.insert(filters.map(unmarked));
+    if (this.db.isLoaded) replaceAll(this.db.fastFiltersCollection, filters);
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
+import { unmarked } from '@app/core/database/stored-records';
 import type { AttachmentRecord } from '@app/models/attachment';
-import { unmarked } from './stored-records';
 
 const MAINTENANCE_ENTITY_RESOURCE_TYPE = 'Company::MaintenanceEntity';
 

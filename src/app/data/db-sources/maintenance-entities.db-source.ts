@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
+import { unmarked, updateRecords } from '@app/core/database/stored-records';
 import type {
   MaintenanceEntity,
   MaintenanceEntityListRecord,
   StoredMaintenanceEntity,
 } from '@app/models/maintenance-entity';
-import { unmarked, updateRecords } from './stored-records';
 
 /** The stored service aims. Lists give the number and the state of an aim other keys than its card does. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { StoredNotification } from '@app/core/database/collections';
 import { DbService } from '@app/core/database/db.service';
-import { unmarked } from './stored-records';
+import { unmarked } from '@app/core/database/stored-records';
 
 const MAX_PUSH_COLLECTION_SIZE = 300;
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
+import { unmarked } from '@app/core/database/stored-records';
 import { SettingsModel } from '@app/core/settings/settings.model';
-import { unmarked } from '@app/data/db-sources/stored-records';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
 import type { Employee, EmployeeGroup } from '@app/models/employee';
 import { TranslateService } from '@ngx-translate/core';

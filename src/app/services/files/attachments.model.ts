@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
-import { unmarked } from '@app/data/db-sources/stored-records';
+import { unmarked } from '@app/core/database/stored-records';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
 import type { AttachmentRecord } from '@app/models/attachment';
 import { type AttachmentsResource, IssuesService } from '@app/services/issues/issues.service';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
+import { unmarked } from '@app/core/database/stored-records';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
-import { unmarked } from '@app/data/db-sources/stored-records';
 import { isTicket } from '@app/data/repositories/issue-changes';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
 import type { Issue } from '@app/models/issue';

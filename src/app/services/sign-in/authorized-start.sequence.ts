@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { injectLater } from '@app/core/ui/inject-later';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
 import { AsyncActionsDataMigration } from '@app/services/legacy-data/async-actions-data.migration';
@@ -8,6 +9,7 @@ import { PermissionsService } from '@app/services/permissions/permissions.servic
 import { AccountSettingsInitializer } from '@app/services/start/account-settings-initializer';
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
 import type { Step } from '@app/services/start/steps';
+import { whenIdle } from '@app/services/start/when-idle';
 import type { Subject } from 'rxjs';
 import { AgentSteps } from './agent-steps';
 import { BackgroundRelease } from './background-release';
@@ -25,6 +27,9 @@ export class AuthorizedStartSequence {
   private readonly notificationsDbSource = inject(NotificationsDbSource);
   private readonly backgroundRelease = inject(BackgroundRelease);
   private readonly deeplinksService = inject(DeeplinksService);
+  private readonly oldCopiesService = injectLater(() =>
+    import('@app/services/offline-cache/old-copies.service').then((m) => m.OldCopiesService),
+  );
 
   async run(authorized$: Subject<boolean>): Promise<void> {
     await this.agentSteps.run(this.steps(authorized$));
@@ -50,6 +55,12 @@ export class AuthorizedStartSequence {
         inBackground: true,
       },
       this.agentSteps.phoneServices(false),
+      { name: 'let old copies go', run: () => this.clearOldCopies(), inBackground: true },
     ];
+  }
+
+  private async clearOldCopies(): Promise<void> {
+    await whenIdle();
+    await (await this.oldCopiesService()).clear();
   }
 }

@@ -1,0 +1,24 @@
+import { inject, Injectable } from '@angular/core';
+import { DbService } from '@app/core/database/db.service';
+
+/** The check lists and lists of files that the document store keeps of tickets, seen as what takes up room. */
+@Injectable({ providedIn: 'root' })
+export class TicketListsDbSource {
+  private readonly db = inject(DbService);
+
+  /** The numbers of the tickets of which no screen has asked for any list since. */
+  unusedSince(moment: number): number[] {
+    if (!this.db.isLoaded) return [];
+    const lists = this.db.loadedListsCollection.data;
+    const used = new Set(lists.filter(({ usedAt = 0 }) => usedAt >= moment).map(({ ticket }) => ticket));
+    const tickets = new Set(lists.map(({ ticket }) => ticket));
+    return [...tickets].filter((ticket) => ticket !== undefined && !used.has(ticket)) as number[];
+  }
+
+  /** Afterwards they count as never loaded. */
+  remove(ticket: number): void {
+    this.db.checkListItemsCollection.findAndRemove({ issue_sequential_id: ticket });
+    this.db.attachmentsCollection.findAndRemove({ owner_sequential_id: ticket, owner_type: 'Issue' });
+    this.db.loadedListsCollection.findAndRemove({ ticket });
+  }
+}

@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { SignedInSession } from '@app/core/session/signed-in-session';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { TicketListsDbSource } from '@app/data/db-sources/ticket-lists.db-source';
+import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { IssuesCacheService } from './issues-cache.service';
+
+const TWO_MONTHS = 60 * 24 * 60 * 60_000;
+
+/**
+ * Lets copies go that nobody will miss, for the document store is read and written as a whole: what the server still
+ * has of tickets that are done, and that the agent has not looked at for long.
+ */
+@Injectable({ providedIn: 'root' })
+export class OldCopiesService {
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly issuesCacheService = inject(IssuesCacheService);
+  private readonly issuesDbSource = inject(IssuesDbSource);
+  private readonly session = inject(SignedInSession);
+  private readonly ticketListsDbSource = inject(TicketListsDbSource);
+
+  /** Needs the agent's kept tickets and waiting actions to be known. */
+  async clear(): Promise<void> {
+    const { mark } = this.session;
+    for (const ticket of this.ticketListsDbSource.unusedSince(Date.now() - TWO_MONTHS)) {
+      const issue = await this.issuesDbSource.getIssue(ticket);
+      if (!this.session.holds(mark)) return;
+      if (issue?.completed_at && !this.isWanted(ticket)) this.ticketListsDbSource.remove(ticket);
+    }
+  }
+
+  private isWanted(ticket: number): boolean {
+    const { actionsList } = this.asyncActionsQueue;
+    return (
+      !!this.issuesCacheService.cache[ticket] ||
+      actionsList.some(({ value }) => value.issueSequentialId === ticket)
+    );
+  }
+}
