@@ -13,6 +13,10 @@ export class DirectoriesDbSource {
     return (await this.directories.findOneBy({ code })) ?? undefined;
   }
 
+  has(code: string): Promise<boolean> {
+    return this.directories.existsBy({ code });
+  }
+
   /** Adds a part of a directory: stored entries that are not in it stay, behind it. */
   save(code: string, items: readonly TreeCollectionItem[], name?: string): Promise<void> {
     return this.sql.transaction(async (manager) => {

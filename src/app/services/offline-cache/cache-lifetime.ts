@@ -13,6 +13,9 @@ const CACHE_LIFETIME_MINUTES: Record<PreloadCollection, number> = {
   [PreloadCollection.DIRECTORIES]: 60,
 };
 
-export function isExpired(collection: PreloadCollection, { lastDownloaded }: CachedCollection): boolean {
+export function isExpired(
+  collection: PreloadCollection,
+  { lastDownloaded }: Pick<CachedCollection, 'lastDownloaded'>,
+): boolean {
   return !lastDownloaded || Date.now() - lastDownloaded > CACHE_LIFETIME_MINUTES[collection] * 60_000;
 }

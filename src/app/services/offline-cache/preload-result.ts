@@ -16,5 +16,7 @@ export interface PreloadResult {
   readonly message?: string;
   /** Of a failed answer. */
   readonly meta?: { status: number; body: unknown };
+  /** A part has come, and the next run goes on behind it. */
+  readonly hasProgressed?: boolean;
   readonly collectionPayload?: CollectionPayload;
 }

@@ -56,8 +56,12 @@ describe('PreloadsQueueService', () => {
     queue.init();
   }
 
-  const runsOf = (...numbers: number[]) =>
-    numbers.flatMap((number) => PRELOAD_COLLECTIONS.map((name) => `${number} ${name}`));
+  /** Directories come after all else. */
+  const runsOf = (...numbers: number[]) => {
+    const runs = PRELOAD_COLLECTIONS.map((name) => numbers.map((number) => `${number} ${name}`));
+    const [directories, others] = [runs.at(-1)!, runs.slice(0, -1)];
+    return [...numbers.flatMap((_, i) => others.map((names) => names[i])), ...directories];
+  };
   const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 
   beforeEach(async () => {
@@ -76,18 +80,35 @@ describe('PreloadsQueueService', () => {
     expect(runner.runs).toEqual([]);
     await pass(1);
     expect([runner.runs, book.cache[7]?.state]).toEqual([['7 issue'], 'loading']);
-    await pass(8 * 500);
-    expect([runner.runs, book.cache[7]?.state]).toEqual([runsOf(7), 'cached']);
+    await pass(7 * 500);
+    expect(runner.runs).toEqual(runsOf(7).slice(0, -1));
 
     await startApp();
-    await pass(9 * 500);
+    await pass(8 * 500);
     expect([runner.runs, book.cache[3]?.state, book.cache[5]?.state]).toEqual([
-      runsOf(3),
-      'cached',
+      runsOf(3).slice(0, -1),
+      'loading',
       'queued',
     ]);
-    await pass(9 * 500);
-    expect([runner.runs, queue.queue]).toEqual([runsOf(3, 5), []]);
+    await pass(11 * 500);
+    expect(runner.runs).toEqual([
+      ...runsOf(3, 5).slice(0, -2),
+      '7 directories',
+      '3 directories',
+      '5 directories',
+    ]);
+    expect([queue.queue, book.cache[3]?.state]).toEqual([[], 'cached']);
+  });
+
+  it('goes on with other tickets while a long directory comes', async () => {
+    book.addToFullCache(7);
+    await pass(8 * 500);
+    runner.hold = new Promise(() => undefined);
+    await pass(500);
+    runner.hold = undefined;
+    book.addToFullCache(3);
+    await pass(MINUTE);
+    expect(runner.runs).toEqual([...runsOf(7), ...runsOf(3).slice(0, -1)]);
   });
 
   it('goes on after a restart where it was cut off, also with single collections', async () => {
@@ -103,7 +124,7 @@ describe('PreloadsQueueService', () => {
 
     await startApp();
     await pass(10 * MINUTE);
-    expect(runner.runs).toEqual([...runsOf(6).slice(3), '8 statuses']);
+    expect(runner.runs).toEqual([...runsOf(6).slice(3, -1), '8 statuses', '6 directories']);
     expect(Object.values(book.cache).map((entry) => entry?.state)).toEqual(Array(3).fill('cached'));
   });
 

@@ -9,7 +9,7 @@ import {
   type IssueCacheEntry,
   type IssueCachePatch,
   PRELOAD_COLLECTIONS,
-  type PreloadCollection,
+  PreloadCollection,
 } from './issue-cache-entry';
 import { IssuesCacheService } from './issues-cache.service';
 import { latestOf } from './latest-of';
@@ -19,7 +19,7 @@ import { RequestsRunnerService } from './requests-runner.service';
 
 const TICK_DELAY = 500;
 
-/** Downloads what the book of cached tickets asks for: one collection at a time, while there is a network. */
+/** Downloads what the book of cached tickets asks for, one collection after the other, while there is a network. */
 @Injectable({ providedIn: 'root' })
 export class PreloadsQueueService {
   private readonly issuesCacheService = inject(IssuesCacheService);
@@ -122,8 +122,7 @@ export class PreloadsQueueService {
 
   private queueTick(ended: AbortSignal): void {
     if (ended.aborted || !this.networkService.isConnected) return;
-    if (this.queue.some(({ state }) => state === 'loading')) return;
-    const next = this.queue.find(({ state }) => state === 'queued');
+    const next = nextRequest(this.queue);
     if (next) void this.fetchCollection(next, ended);
   }
 
@@ -138,7 +137,7 @@ export class PreloadsQueueService {
     // The ticket may have left the cache meanwhile, and the next agent may have one of the same number.
     if (ended.aborted || !this.queue.some(({ uuid }) => uuid === request.uuid)) return;
     if (result.code === PreloadResultCode.REPEAT) {
-      return this.replace({ ...request, attempts: request.attempts + 1 });
+      return this.replace({ ...request, attempts: result.hasProgressed ? 0 : request.attempts + 1 });
     }
     this.publish(this.queue.filter(({ uuid }) => uuid !== request.uuid));
     this.keepResult(request, result);
@@ -175,6 +174,18 @@ export class PreloadsQueueService {
   private publish(requests: readonly PreloadRequest[]): void {
     this.requests$.next(requests);
   }
+}
+
+const isOfDirectories = ({ collection }: PreloadRequest): boolean =>
+  collection === PreloadCollection.DIRECTORIES;
+
+/** Directories can take minutes, and hold up nothing else: they come last, and the others don't wait for their end. */
+function nextRequest(queue: readonly PreloadRequest[]): PreloadRequest | undefined {
+  const loading = queue.filter(({ state }) => state === 'loading');
+  if (!loading.every(isOfDirectories)) return undefined;
+  const waiting = queue.filter(({ state }) => state === 'queued');
+  const next = waiting.find((request) => !isOfDirectories(request));
+  return next ?? (loading.length ? undefined : waiting[0]);
 }
 
 const isUnfinished = (state: CacheState): boolean =>

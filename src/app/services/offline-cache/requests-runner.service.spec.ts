@@ -215,6 +215,21 @@ describe('RequestsRunnerService', () => {
     ]);
   });
 
+  it('goes on with a directory at the page that a lost network has cut off', async () => {
+    const page = (value: number, is_last_page = false) => ({
+      collection: [{ value, title: `${value}`, type: 'item', is_parent: false }],
+      is_last_page,
+    });
+    server.status = 0;
+    server.answers = { 'directories/fuel?page=1': page(1), 'directories/fuel?page=2': page(2) };
+    expect(await run(PreloadCollection.DIRECTORIES)).toEqual({ code: 'repeat', hasProgressed: true });
+    server.answers = { 'directories/fuel?page=3': page(3, true) };
+    expect(await run(PreloadCollection.DIRECTORIES)).toMatchObject({ code: 'cached' });
+    expect(server.requests).toEqual([1, 2, 3, 3].map((number) => `directories/fuel?page=${number}`));
+    const stored = await TestBed.inject(DirectoriesDbSource).findByCode('fuel');
+    expect(stored?.items.map(({ value }) => value)).toEqual(['1', '2', '3']);
+  });
+
   it('stores the people of a ticket only when all pages came, and tells for which status', async () => {
     const query = (page: number) =>
       `collections/assignees?page=${page}&active=true&group=false&include_selected=true&include_blank=false&with_inactive=true&employee_role_action=assign_employee_or_coexecutor&group_role_action=show&collection_type=status_change_form`;
@@ -232,7 +247,7 @@ describe('RequestsRunnerService', () => {
     expect(await names()).toEqual(['A', 'B']);
   });
 
-  it('asks once for what the waiting tickets share, and again for whoever asks later', async () => {
+  it('asks once for what the waiting tickets share, and for people again when somebody asks later', async () => {
     const other = { issueSequentialId: 8 };
     await TestBed.inject(IssuesDbSource).saveIssue(
       issueFake(8, { parameters: [directoryParameter('fuel')] }),
@@ -251,7 +266,7 @@ describe('RequestsRunnerService', () => {
       }
     }
     const [people, fuel] = ['collections/assignees', 'directories/fuel'];
-    expect(server.requests).toEqual([people, people, fuel, fuel]);
+    expect(server.requests).toEqual([people, people, fuel]);
     expect(await TestBed.inject(IssueAssigneesDbSource).getIssueAssignees(8)).toMatchObject([{ name: 'A' }]);
   });
 

@@ -1,20 +1,16 @@
 import { inject, Injectable } from '@angular/core';
+import { SessionMap } from '@app/core/session/session-map';
 import { isDirectoryFieldType } from '@app/core/shared/is-directory-field-type';
 import { PreloadDirectoriesApiSource } from '@app/data/api-sources/preload-directories.api-source';
 import { DirectoriesDbSource } from '@app/data/db-sources/directories.db-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import type { Issue } from '@app/models/issue';
-import type { TreeCollectionItem } from '@app/models/tree-page';
+import { isExpired } from '../cache-lifetime';
+import { PreloadCollection } from '../issue-cache-entry';
 import { type PreloadResult, PreloadResultCode } from '../preload-result';
 import { BasePreloadRunner } from './base-preload.runner';
+import { DirectoryDownload } from './directory-download';
 import type { PreloadRun } from './preload-run';
-import { SharedDownloads } from './shared-downloads';
-
-/** The query parameters that lead to it; none for the top one. */
-interface Level {
-  parent_id?: string;
-  parent_type?: string;
-}
 
 /** All entries of the directories from which the ticket's custom fields take their values. */
 @Injectable({ providedIn: 'root' })
@@ -23,7 +19,9 @@ export class DirectoriesRunner extends BasePreloadRunner {
   private readonly directoriesDbSource = inject(DirectoriesDbSource);
   private readonly issuesDbSource = inject(IssuesDbSource);
 
-  private readonly stored = new SharedDownloads<true>();
+  /** Thousands of entries take minutes: what a lost network cuts off goes on at the page that is missing. */
+  private readonly begun = new SessionMap<string, DirectoryDownload>();
+  private readonly storedAt = new SessionMap<string, number>();
 
   protected readonly errorText = 'providers.offline-issues.errors.cant-load-directories';
 
@@ -32,51 +30,50 @@ export class DirectoriesRunner extends BasePreloadRunner {
     if (!issue) return { code: PreloadResultCode.ERROR };
 
     for (const [code, name] of directoriesOf(issue)) {
-      if (this.stored.find(code, run)) continue;
-      const items = await this.loadDirectory(run, code);
-      if (!Array.isArray(items)) return items;
-      await run.step(() => this.directoriesDbSource.replace(code, items, name));
-      this.stored.keep(code, run, true);
+      if (await this.isFresh(run, code)) continue;
+      const download = this.takeUp(code);
+      const failure = await this.loadRest(run, code, download);
+      if (failure) return failure;
+      await run.step(() => this.directoriesDbSource.replace(code, download.items, name));
+      this.begun.delete(code);
+      this.storedAt.set(code, download.startedAt);
     }
     return this.success();
   }
 
-  /** Answers the failure in place of the entries when a page of them can't be had. */
-  private async loadDirectory(run: PreloadRun, code: string): Promise<TreeCollectionItem[] | PreloadResult> {
-    const items: TreeCollectionItem[] = [];
-    const levels = new Map<string, Level>([['', {}]]);
-    // The map grows while it is walked, and takes each level once.
-    for (const level of levels.values()) {
-      const entries = await this.loadLevel(run, code, level);
-      if (!Array.isArray(entries)) return entries;
-      items.push(...entries);
-      for (const { value, type } of entries.filter(({ is_parent }) => is_parent === 't')) {
-        const key = JSON.stringify([value, type]);
-        if (!levels.has(key)) levels.set(key, { parent_id: value, parent_type: type });
-      }
-    }
-    return items;
+  /** One copy serves all tickets, unless it was cleared meanwhile. */
+  private async isFresh(run: PreloadRun, code: string): Promise<boolean> {
+    return isRecent(this.storedAt.get(code)) && run.step(() => this.directoriesDbSource.has(code));
   }
 
-  private async loadLevel(
+  private takeUp(code: string): DirectoryDownload {
+    const begun = this.begun.get(code);
+    if (begun && isRecent(begun.startedAt)) return begun;
+    const download = new DirectoryDownload();
+    this.begun.set(code, download);
+    return download;
+  }
+
+  private async loadRest(
     run: PreloadRun,
     code: string,
-    level: Level,
-  ): Promise<TreeCollectionItem[] | PreloadResult> {
-    const entries: TreeCollectionItem[] = [];
-    for (let page = 1; ; page++) {
-      const answer = await run.step(() =>
-        this.preloadDirectoriesApiSource.getDirectoryPage(code, { page, ...level }),
-      );
-      if (!answer.success) return this.failure(answer);
-
-      const { collection, is_last_page } = answer.data;
-      entries.push(...collection);
-      if (is_last_page || !collection.length) return entries;
-      await run.pause(this.DELAY_BETWEEN_PAGE_MS);
+    download: DirectoryDownload,
+  ): Promise<PreloadResult | undefined> {
+    let hasProgressed = false;
+    while (download.next) {
+      const query = download.next;
+      if (hasProgressed && query.page > 1) await run.pause(this.DELAY_BETWEEN_PAGE_MS);
+      const answer = await run.step(() => this.preloadDirectoriesApiSource.getDirectoryPage(code, query));
+      if (!answer.success) return { ...this.failure(answer), ...(hasProgressed && { hasProgressed }) };
+      download.take(answer.data);
+      hasProgressed = true;
     }
+    return undefined;
   }
 }
+
+const isRecent = (lastDownloaded = 0): boolean =>
+  !isExpired(PreloadCollection.DIRECTORIES, { lastDownloaded });
 
 /** Names by code. Where two fields share a directory, the later one names it. */
 function directoriesOf({ parameters }: Issue): Map<string, string | undefined> {
