@@ -1,5 +1,7 @@
+import { inject } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { BUILD_SETTINGS } from './core/configuration/build-settings';
+import { Environment } from './core/configuration/environment';
 
 const LIBRARY_ROUTES: Routes = [
   {
@@ -116,6 +118,11 @@ export const APP_ROUTES: Routes = [
       import('./pages/equipments/scanned/qr-scanner-equipments.module').then(
         (m) => m.QrScannerEquipmentsModule,
       ),
+  },
+  {
+    path: 'events',
+    canMatch: [() => !inject(Environment).isProduction()],
+    loadChildren: () => import('./pages/events/events.module').then((m) => m.EventsModule),
   },
   {
     path: 'events-redesign',

@@ -20,8 +20,9 @@ export interface IssueWithEvents {
   id: number;
   sequentialId: number;
   title: string;
-  company?: { name: string; categoryColor?: string } | null;
-  contact?: { name: string } | null;
+  company?: { id?: number; name: string; categoryColor?: string } | null;
+  contact?: { id?: number; name: string } | null;
+  equipments?: { name: string }[];
   unreadEventsCount: number;
   executableEventsCount: number;
   filteredEventsCount: number;

@@ -50,7 +50,7 @@ const SCROLL_MS = 300;
  * and what else stands in the page, comes as templates:
  *
  * `[listRow]` the rows, `#buttons` the end of the header (or `#header` a whole one), `#above` and `#below` what stands
- * over and under the rows, `#footer`.
+ * over and under the rows, `#underEmpty` what else is said when there are none, `#footer`.
  */
 @Component({
   selector: 'app-list-frame',
@@ -121,6 +121,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
   protected readonly buttons = contentChild<TemplateRef<void>>('buttons');
   protected readonly above = contentChild<TemplateRef<void>>('above');
   protected readonly below = contentChild<TemplateRef<void>>('below');
+  protected readonly underEmpty = contentChild<TemplateRef<void>>('underEmpty');
   protected readonly footer = contentChild<TemplateRef<void>>('footer');
   private readonly content = viewChild.required(IonContent);
 

@@ -16,8 +16,9 @@ import { PlatformDefinitionService } from '@kit/services/platform-definition.ser
 import { TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import { FromNotificationTransitionsService } from './from-notification-transitions.service';
-import { PushEventsToken } from './push-events';
 import { recordNumber } from '@app/core/shared/record-number';
+import { EventModel } from '@app/services/notifications/event.model';
+import { EventsStateService } from '@app/services/notifications/events-state.service';
 import { isPushValid, preparedNotificationParams } from './push-message';
 
 const TAP_ACTION_ID = 'tap';
@@ -38,7 +39,8 @@ export class PushService {
   private readonly currentUserProvider = inject(CurrentUserProvider);
   private readonly session = inject(SignedInSession);
   private readonly notificationsDbSource = inject(NotificationsDbSource);
-  private readonly events = inject(PushEventsToken);
+  private readonly eventModel = inject(EventModel);
+  private readonly eventsStateService = inject(EventsStateService);
   private readonly transitions = inject(FromNotificationTransitionsService);
 
   private appIsPaused = false;
@@ -107,7 +109,7 @@ export class PushService {
         registration: whileSignedIn((token) => this.takeToken(token)),
         registrationError: (error) => console.error('Registration error:', error),
         received: whileSignedIn((message) => {
-          void this.events.reloadEventsCounts();
+          void this.eventsStateService.reloadEventsCounts();
           return this.performPushEvent(message);
         }),
         actionPerformed: whileSignedIn((actionId, message) =>
@@ -155,7 +157,7 @@ export class PushService {
     if (!record || !isPushValid(record)) return;
     if (isTapped) {
       const event = recordNumber(record.event_id);
-      if (event) void this.events.updateEventReadState(event);
+      if (event) void this.eventModel.updateEventReadState(event);
       void this.transitions.openPage(record);
     }
     this.notificationsDbSource.saveNotification(record as StoredNotification);

@@ -7,6 +7,8 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { UserService } from '@app/core/settings/user.service';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
 import { UpdateHandler } from '@app/services/updates/update-handler';
+import { EventModel } from '@app/services/notifications/event.model';
+import { EventsStateService } from '@app/services/notifications/events-state.service';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
 import { DevicePushNotifications } from '@device/push-notifications/device-push-notifications';
@@ -15,7 +17,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
-import { PushEventsToken } from './push-events';
 import { PushLoader } from './push.loader';
 import { PushService } from './push.service';
 
@@ -68,13 +69,8 @@ describe('PushService', () => {
           provide: UserService,
           useValue: { setPushInfo: log('token'), resetNotificationsCount: log('reset') },
         },
-        {
-          provide: PushEventsToken,
-          useValue: {
-            reloadEventsCounts: async () => sent.push('counts'),
-            updateEventReadState: log('read'),
-          },
-        },
+        { provide: EventModel, useValue: { updateEventReadState: log('read') } },
+        { provide: EventsStateService, useValue: { reloadEventsCounts: async () => sent.push('counts') } },
         {
           provide: NotificationsDbSource,
           useValue: { saveNotification: (record: (typeof stored)[0]) => stored.push(record) },

@@ -1,0 +1,108 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { ListAnswer } from '@app/core/lists/list-answer';
+import { PagedList } from '@app/core/lists/paged-list';
+import { fresherAnswer, isStoredCopy, markStoredCopy } from '@app/core/records/stored-copy';
+import { EventsRepository } from '@app/data/repositories/events.repository';
+import type {
+  EventsCollectionPage,
+  EventsFilters,
+  IssueEvent,
+  IssueWithEvents,
+} from '@app/models/issue-with-events';
+import type { PagedRecords } from '@app/models/paged';
+import { EventsStateService } from '@app/services/notifications/events-state.service';
+
+/** The notifications of one open feed: tickets, each with its latest events. */
+@Injectable()
+export class EventsFeedViewModel {
+  private readonly eventsRepository = inject(EventsRepository);
+  private readonly eventsStateService = inject(EventsStateService);
+
+  readonly filters = signal<EventsFilters>({});
+  readonly list = new PagedList<IssueWithEvents>((page) => this.loadPage(page));
+
+  loadEvents(): Promise<void> {
+    return this.list.reload();
+  }
+
+  async readAllEvents(): Promise<void> {
+    await this.eventsRepository.readAllEvents();
+    await this.loadEvents();
+    void this.eventsStateService.reloadEventsCounts();
+  }
+
+  /** Answers whether they were marked. */
+  async readIssueEvents(issueId: number): Promise<boolean> {
+    if (!(await this.eventsRepository.readIssueEvents(issueId))) return false;
+    this.change(issueId, ({ events }) => ({
+      events: events.map((event) => ({ ...event, read: true })),
+      unreadEventsCount: 0,
+    }));
+    void this.eventsStateService.reloadEventsCounts();
+    return true;
+  }
+
+  async toggleEventReadState({ id }: IssueEvent): Promise<void> {
+    this.replace(await this.eventsRepository.updateEventReadState(id));
+  }
+
+  async toggleEventExecutionState({ id }: IssueEvent): Promise<void> {
+    this.replace(await this.eventsRepository.updateEventExecutionState(id));
+  }
+
+  async loadMoreIssueEvents(issueId: number): Promise<{ isLastPage: boolean }> {
+    const page = (this.issueWithId(issueId)?.currentPage ?? 1) + 1;
+    const answer = await this.eventsRepository.getIssueEventsCollection(issueId, page, this.filters());
+    if (!answer) return { isLastPage: true };
+    this.change(issueId, ({ events }) => {
+      const loaded = new Map([...events, ...answer.data].map((event) => [event.id, event]));
+      return { events: [...loaded.values()], currentPage: page };
+    });
+    return { isLastPage: answer.isLastPage };
+  }
+
+  private async loadPage(page: number): Promise<ListAnswer<IssueWithEvents>> {
+    const answer = await this.eventsRepository.getIssuesWithEventsCollection(page, this.filters());
+    if (!answer || !isStoredCopy(answer)) return answer && listPage(answer, page);
+    const fresher = fresherAnswer(answer)?.then((later) => later && listPage(later, page));
+    return markStoredCopy(listPage(answer, page), fresher);
+  }
+
+  /** The counts follow from what the server made of the event, whatever the list knew of it. */
+  private replace(answered: IssueEvent | undefined): void {
+    if (!answered) return;
+    this.change(answered.issueId, ({ events, unreadEventsCount, executableEventsCount }) => {
+      const shown = events.find(({ id }) => id === answered.id) ?? answered;
+      const unread = Number(!answered.read) - Number(!shown.read);
+      const executable = Number(isExecutable(answered)) - Number(isExecutable(shown));
+      return {
+        events: events.map((event) => (event.id === answered.id ? answered : event)),
+        unreadEventsCount: unreadEventsCount + unread,
+        executableEventsCount: executableEventsCount + executable,
+      };
+    });
+    void this.eventsStateService.reloadEventsCounts();
+  }
+
+  /** A ticket that has left the list meanwhile needs no change. */
+  private change(issueId: number, changes: (issue: IssueWithEvents) => Partial<IssueWithEvents>): void {
+    const issue = this.issueWithId(issueId);
+    if (issue) this.list.update({ ...issue, ...changes(issue) });
+  }
+
+  private issueWithId(issueId: number): IssueWithEvents | undefined {
+    return this.list.items().find(({ id }) => id === issueId);
+  }
+}
+
+const isExecutable = ({ executionState }: IssueEvent): boolean => executionState === 'executable';
+
+/** The feed doesn't tell how many pages there are, only which is the last. */
+const listPage = (
+  { data, isLastPage }: EventsCollectionPage<IssueWithEvents>,
+  page: number,
+): PagedRecords<IssueWithEvents> => ({
+  records: data,
+  totalCount: 0,
+  totalPages: isLastPage ? page : page + 1,
+});

@@ -1,0 +1,17 @@
+import { inject, Injectable } from '@angular/core';
+import { EventsRepository } from '@app/data/repositories/events.repository';
+import { EventsFiltersModel } from './events-filters.model';
+
+/** The notifications as the older page shows them: by the filters that the phone keeps for it. */
+@Injectable({ providedIn: 'root' })
+export class EventModel extends EventsRepository {
+  private readonly filtersModel = inject(EventsFiltersModel);
+
+  override getIssuesWithEventsCollection(page = 1) {
+    return super.getIssuesWithEventsCollection(page, this.filtersModel.getRequestFilters());
+  }
+
+  override getIssueEventsCollection(issueId: number, page: number) {
+    return super.getIssueEventsCollection(issueId, page, this.filtersModel.getRequestFilters());
+  }
+}
