@@ -23,24 +23,22 @@ import { DocumentMovesFieldsComponent } from '../document-moves-fields.component
   host: { class: 'surface-card' },
   template: `
     <app-document-header [document]="document()" [issueSequentialId]="issueSequentialId()" />
-    <div class="dates">
-      <lib-select-field
-        valuePresent
-        resetHidden
-        [canChange]="false"
-        [title]="'pages.issue-documents.accounted-at' | translate"
-      >
-        <span value>{{ document().accountedAt | humanDatetime: 'dateOnly' }}</span>
-      </lib-select-field>
-      <lib-select-field
-        valuePresent
-        resetHidden
-        [canChange]="false"
-        [title]="'pages.issue-documents.created-at' | translate"
-      >
-        <span value>{{ document().createdAt | humanDatetime }}</span>
-      </lib-select-field>
-    </div>
+    <lib-select-field
+      valuePresent
+      resetHidden
+      [canChange]="false"
+      [title]="'pages.issue-documents.accounted-at' | translate"
+    >
+      <span value>{{ document().accountedAt | humanDatetime: 'dateOnly' }}</span>
+    </lib-select-field>
+    <lib-select-field
+      valuePresent
+      resetHidden
+      [canChange]="false"
+      [title]="'pages.issue-documents.created-at' | translate"
+    >
+      <span value>{{ document().createdAt | humanDatetime }}</span>
+    </lib-select-field>
     <hr />
     <app-document-moves-fields [document]="document()" />
     @if (!issueSequentialId() && document().issueSequentialId; as issue) {
@@ -69,7 +67,7 @@ import { DocumentMovesFieldsComponent } from '../document-moves-fields.component
   styleUrl: '../document-fields.css',
   styles: `
     :host {
-      padding: var(--card-padding);
+      padding: var(--card-padding) var(--card-padding) 4px;
       cursor: pointer;
     }
   `,

@@ -7,6 +7,7 @@ import { ListRowDirective } from '@app/components/list-frame/list-row.directive'
 import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
+import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import type { DocumentType, MaterialAssetsDocument } from '@app/models/material-assets-document';
 import { IonFab } from '@ionic/angular/ion-fab';
@@ -89,7 +90,6 @@ import { DocumentsListViewModel } from './documents-list.view-model';
 })
 export class MaterialAssetsDocumentsPage {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
-  private readonly injector = inject(Injector);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly navController = inject(NavController);
@@ -99,6 +99,10 @@ export class MaterialAssetsDocumentsPage {
 
   protected readonly FILTERS = [undefined, ...DOCUMENT_TYPES];
   protected readonly ICONS = DOCUMENT_TYPE_ICONS;
+  /** Modals lie outside the page's module, whose binding decides where a document is created. */
+  private readonly modalInjector = Injector.create({
+    providers: [{ provide: DocumentsRepository, useValue: inject(DocumentsRepository) }],
+  });
   private readonly frame = viewChild.required<ListFrameComponent<MaterialAssetsDocument>>(ListFrameComponent);
 
   protected readonly search = computed(() =>
@@ -136,8 +140,7 @@ export class MaterialAssetsDocumentsPage {
     const document = await this.modalPages.open<MaterialAssetsDocument>(
       NewDocumentModalComponent,
       { docType: type, issueSequentialId: this.vm.issueSequentialId },
-      // It creates the document where this list finds it.
-      { injector: this.injector },
+      { injector: this.modalInjector },
     );
     if (!document) return;
     this.vm.add(document);
