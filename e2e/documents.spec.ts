@@ -81,23 +81,26 @@ test('a document of a ticket goes from the draft to the books, but not twice', a
   await chooseState(page, card, 'wait_of_approving');
   await expect(state).toHaveText('На согласовании');
 
-  // A colleague is faster while the menu is open.
+  // A colleague sends it back while the menu is open.
   const [{ sequentialId }] = (await colleague.get<{ records: MaterialAssetsDocument[] }>(path)).records;
-  const account = { material_assets_document: { state_transition: 'account_document' } };
   await state.tap();
-  const choice = page.locator('app-document-transitions').getByTestId('revert_to_draft');
-  await expect(choice).toBeVisible();
-  await colleague.patch(`${path}/${sequentialId}/states`, account);
-  await choice.tap();
+  const accounting = page.locator('app-document-transitions').getByTestId('account_document');
+  await expect(accounting).toBeVisible();
+  await colleague.patch(`${path}/${sequentialId}/states`, {
+    material_assets_document: { state_transition: 'revert_to_draft' },
+  });
+  await accounting.tap();
   await expect(page.locator('ion-toast').last()).toContainText('Статус документа уже изменился');
   await expect(state).toHaveText('На согласовании');
-  await card.locator('lib-back-button').tap();
-  await expect(list.getByTestId('document').first().getByTestId('document-state')).toHaveText(
-    'На согласовании',
-  );
+  await chooseState(page, card, 'wait_of_approving');
+  await chooseState(page, card, 'account_document');
+  await expect(state).toHaveText('Проведён');
 
+  await card.locator('lib-back-button').tap();
+  const row = list.getByTestId('document').first();
+  await expect(row.getByTestId('document-state')).toHaveText('Проведён');
   // The row itself says that nothing more can be done.
-  await list.getByTestId('document').first().getByTestId('document-state').tap();
+  await row.getByTestId('document-state').tap();
   await expect(page.locator('ion-toast').last()).toContainText('Смена статуса запрещена');
   await expect(list).toBeVisible();
 });
