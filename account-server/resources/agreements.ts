@@ -51,7 +51,7 @@ function record(account: Account, agreement: Agreement) {
       employees: account.employees.withIds(agreement.observerIds).map(employeeReference),
       groups: [],
     },
-    parameters: [],
+    parameters: agreement.parameters ?? [],
     filesCount: 0,
     servicePeriodsCount: periods.length,
     issuesCount: account.issues.rows.filter(({ agreementId }) => agreementId === id).length,

@@ -8,6 +8,7 @@ import {
   seedEquipmentRemarks,
   seedNestedEquipment,
 } from './equipment';
+import { seedAgreementDetails } from './agreement-details';
 import { seedCheckListTemplates } from './check-lists';
 import { seedIssues } from './issues';
 import { seedKnowledgeBase } from './knowledge-base';
@@ -40,5 +41,6 @@ export function seededAccount(name: string, language: Language): Account {
   seedKnowledgeBase(account, say);
   seedRecordFiles(account, say);
   seedEquipmentRemarks(account, say);
+  seedAgreementDetails(account, say);
   return account;
 }

@@ -47,6 +47,8 @@ export interface Agreement extends Row {
   groupId: number | null;
   observerIds: number[];
   periods: ServicePeriod[];
+  /** As the contract's card shows them. */
+  parameters?: { code: string; name: string; fieldType: string; value: unknown }[];
   /** Shown to whoever chooses this contract for a ticket. */
   warning?: string;
   isClosed?: boolean;

@@ -109,6 +109,10 @@ export const APP_ROUTES: Routes = [
       import('./pages/equipments/list/owner-equipments.modules').then((m) => m.AgreementEquipmentsModule),
   },
   {
+    path: 'agreements',
+    loadChildren: () => import('./pages/agreements/agreements.module').then((m) => m.AgreementsPageModule),
+  },
+  {
     path: 'equipments',
     loadChildren: () => import('./pages/equipments/equipments.module').then((m) => m.EquipmentsModule),
   },

@@ -26,6 +26,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       vertical-align: middle;
       hyphens: auto;
       overflow-wrap: anywhere;
+      /* A badge alone on the second line looks lost. */
+      text-wrap: balance;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -28,6 +28,7 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
       <lib-issue-card-body-slide-header
         isPrimary
         [title]="title()"
+        [style.--primary-title-color]="titleColor()"
         [isEditable]="isEditable()"
         (editClicked)="editClicked.emit()"
       />
@@ -52,6 +53,8 @@ export class CardSlideComponent {
   readonly title = input.required<string>();
   /** What the slide shows names it already. */
   readonly isTitleHidden = input(false, { transform: booleanAttribute });
+  /** Left out, the title has the colour of all titles. */
+  readonly titleColor = input<string>();
   readonly isEditable = input(false);
   readonly editClicked = output();
 

@@ -1,0 +1,6 @@
+/** The colour of a contract's title tells whether it is paid for now, later or no more. */
+export const BILLING_STATUS_COLORS: Partial<Record<string, string>> = {
+  active_now: 'var(--TEXT_ACCENT_ON_LIGHT)',
+  active_future: 'var(--warning)',
+  inactive_now: 'var(--TEXT_CRITIC_ON_LIGHT)',
+};

@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { Agreement } from '@app/models/agreement';
+import { NavController } from '@ionic/angular/nav-controller';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
+import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AgreementCompaniesComponent } from '../agreement-companies.component';
+import { AgreementTermsComponent } from '../agreement-terms.component';
+
+/** With whom the contract is made, on which terms, and who looks after it. */
+@Component({
+  selector: 'app-agreement-card-info-slide',
+  imports: [
+    AgreementCompaniesComponent,
+    AgreementTermsComponent,
+    ClientsIconComponent,
+    LibSelectFieldComponent,
+    LibUserWithGroupComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './agreement-card-info-slide.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+    .companies {
+      display: flex;
+      gap: 8px;
+    }
+    clients-icon {
+      flex: none;
+      align-items: center;
+      height: var(--tap-target);
+      color: var(--ICON_FAINT_ON_LIGHT);
+    }
+    app-agreement-companies {
+      flex: 1;
+    }
+    /* The texts of the fields stand in line with the title. */
+    lib-select-field {
+      margin: 0 calc(-1 * var(--card-padding));
+    }
+    hr {
+      height: 1px;
+      margin: 0;
+      background: var(--line-faint);
+    }
+    .people {
+      display: flex;
+      flex-direction: column;
+      gap: 10px;
+      padding: 6px 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AgreementCardInfoSlideComponent {
+  private readonly navController = inject(NavController);
+
+  readonly agreement = input.required<Agreement>();
+
+  /** Groups before people. */
+  protected readonly observers = computed(() => {
+    const { groups = [], employees = [] } = this.agreement().observers ?? {};
+    return [
+      ...groups.map((group) => ({ group, employee: undefined })),
+      ...employees.map((employee) => ({ group: undefined, employee })),
+    ];
+  });
+
+  protected openCompanyPage(sequentialId: number): void {
+    void this.navController.navigateForward(['/companies', sequentialId]);
+  }
+}

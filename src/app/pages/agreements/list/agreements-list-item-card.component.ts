@@ -1,0 +1,125 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import type { Agreement } from '@app/models/agreement';
+import { NavController } from '@ionic/angular/nav-controller';
+import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
+import { TapTargetDirective } from '@kit/rows/tap-target.directive';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AgreementCompaniesComponent } from '../agreement-companies.component';
+import { AgreementStatusComponent } from '../agreement-status.component';
+import { AgreementTermsComponent } from '../agreement-terms.component';
+import { BILLING_STATUS_COLORS } from '../billing-status-colors';
+import { AgreementCompaniesListModalComponent } from './agreement-companies-list-modal.component';
+
+/** More than these are counted, and listed in a sheet. */
+const MOST_NAMED = 2;
+
+/** A contract in the list, which opens the contract; its companies open their own cards. */
+@Component({
+  selector: 'app-agreements-list-item-card',
+  imports: [
+    AgreementCompaniesComponent,
+    AgreementCompaniesListModalComponent,
+    AgreementStatusComponent,
+    AgreementTermsComponent,
+    ClientsIconComponent,
+    InfoCircleIconComponent,
+    LibIssueCardBodySlideHeaderComponent,
+    TranslatePipe,
+  ],
+  hostDirectives: [TapTargetDirective],
+  host: { class: 'surface-card', '(click)': 'openAgreementCard()' },
+  template: `
+    <app-agreement-status [isActive]="agreement().active" />
+    <lib-issue-card-body-slide-header
+      isPrimary
+      [title]="agreement().title"
+      [style.--primary-title-color]="titleColor()"
+    />
+    @if (companies().length) {
+      <div class="companies">
+        <clients-icon width="20" height="20" />
+        @if (hasSheet()) {
+          <button type="button" data-testid="companies" (click)="openCompaniesListModal($event)">
+            {{ 'pages.agreements.card.companies-count' | translate: { count: companies().length } }}
+            <info-circle-icon width="16" height="16" />
+          </button>
+        } @else {
+          <app-agreement-companies [companies]="companies()" (opened)="openCompanyPage($event)" />
+        }
+      </div>
+    }
+    <app-agreement-terms texts="pages.agreements.card" [agreement]="agreement()" />
+    @if (hasSheet()) {
+      <app-agreement-companies-list-modal [companies]="companies()" [(isOpen)]="isCompaniesListModalOpen" />
+    }
+  `,
+  styles: `
+    /* The badge must not lie on the card above. */
+    :host {
+      position: relative;
+      display: block;
+      margin-top: 10px;
+      padding: var(--card-padding) var(--card-padding) 0;
+      cursor: pointer;
+    }
+    :host(:active) {
+      background: var(--pressed);
+    }
+    app-agreement-status {
+      position: absolute;
+      top: -10px;
+      left: var(--card-padding);
+    }
+    .companies {
+      display: flex;
+      gap: 8px;
+    }
+    clients-icon {
+      flex: none;
+      align-items: center;
+      height: var(--tap-target);
+      color: var(--ICON_FAINT_ON_LIGHT);
+    }
+    app-agreement-companies {
+      flex: 1;
+    }
+    .companies > button {
+      display: flex;
+      flex: 1;
+      align-items: center;
+      gap: 8px;
+      min-height: var(--tap-target);
+      padding: 0;
+      background: none;
+      color: var(--TEXT_ACCENT_ON_LIGHT);
+      font: inherit;
+      text-align: start;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AgreementsListItemCardComponent {
+  private readonly navController = inject(NavController);
+
+  readonly agreement = input.required<Agreement>();
+
+  protected readonly companies = computed(() => this.agreement().companies ?? []);
+  protected readonly hasSheet = computed(() => this.companies().length > MOST_NAMED);
+  protected readonly isCompaniesListModalOpen = signal(false);
+  protected readonly titleColor = computed(() => BILLING_STATUS_COLORS[this.agreement().billingStatus]);
+
+  protected openAgreementCard(): void {
+    void this.navController.navigateForward(['/agreements', this.agreement().sequentialId]);
+  }
+
+  protected openCompanyPage(sequentialId: number): void {
+    void this.navController.navigateForward(['/companies', sequentialId]);
+  }
+
+  protected openCompaniesListModal(event: Event): void {
+    event.stopPropagation();
+    this.isCompaniesListModalOpen.set(true);
+  }
+}

@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
+import type { ServicePeriod } from '@app/models/agreement';
+import { FormattedFilterDatePipe } from '@app/pipes/formatted-filter-date.pipe';
+import { LocalNumberPipe } from '@app/pipes/local-number.pipe';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { periodStatus } from './period-status';
+
+/** A service period, whose dates are coloured by whether it is ahead, running or over. */
+@Component({
+  selector: 'app-service-periods-list-item-card',
+  imports: [
+    FormattedFilterDatePipe,
+    LibBadgeComponent,
+    LibSelectFieldComponent,
+    LocalNumberPipe,
+    RichTextComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'surface-card' },
+  templateUrl: './service-periods-list-item-card.component.html',
+  styles: `
+    /* The badge must not lie on the card above. */
+    :host {
+      position: relative;
+      display: block;
+      margin-top: 10px;
+      padding: 8px 0 4px;
+    }
+    lib-badge {
+      --badge-background: var(--line);
+      --badge-color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
+      position: absolute;
+      top: -10px;
+      right: var(--card-padding);
+      z-index: 1;
+    }
+    .paid {
+      --badge-background: var(--success-soft);
+      --badge-color: var(--success);
+    }
+    .fields {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(10.5em, 1fr));
+    }
+    .wide {
+      grid-column: 1 / -1;
+    }
+    .comment {
+      --select-field-white-space: normal;
+    }
+    hr {
+      height: 1px;
+      margin: 0 var(--card-padding);
+      background: var(--line-faint);
+    }
+    .pending {
+      color: var(--warning);
+    }
+    .active {
+      color: var(--success);
+    }
+    .expired {
+      color: var(--TEXT_FAINT_ON_LIGHT);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ServicePeriodsListItemCardComponent {
+  readonly servicePeriod = input.required<ServicePeriod>();
+
+  protected readonly dates = computed(() => {
+    const period = this.servicePeriod();
+    const status = periodStatus(period);
+    const dates = [
+      { name: 'start-date', value: period.startDate, status },
+      { name: 'end-date', value: period.endDate, status },
+      { name: 'reminder-date', value: period.reminderDate, status: '' },
+    ];
+    return dates.filter(({ value }) => value);
+  });
+}

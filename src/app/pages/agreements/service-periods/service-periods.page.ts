@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
+import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
+import { PagedList } from '@app/core/lists/paged-list';
+import { reshaped } from '@app/core/records/stored-copy';
+import { injectRouteNumber } from '@app/core/ui/route-number';
+import { AgreementsRepository } from '@app/data/repositories/agreements.repository';
+import { SideMenuDirective } from '@app/directives/side-menu.directive';
+import type { ServicePeriod } from '@app/models/agreement';
+import type { PagedCollection } from '@app/models/paged';
+import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { ServicePeriod24IconComponent } from '@kit/icons/service-period-24-icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ServicePeriodsInfoModalComponent } from './service-periods-info-modal.component';
+import { ServicePeriodsListItemCardComponent } from './service-periods-list-item-card.component';
+
+/** A period has no `id` of its own; within its contract the number will do. */
+type ListedPeriod = ServicePeriod & { id: number };
+
+/** The periods for which a contract is paid. */
+@Component({
+  selector: 'app-service-periods-page',
+  imports: [
+    InfoCircleIconComponent,
+    LibHeaderButtonComponent,
+    ListFrameComponent,
+    ListRowDirective,
+    ServicePeriodsInfoModalComponent,
+    ServicePeriodsListItemCardComponent,
+    TranslatePipe,
+  ],
+  hostDirectives: [SideMenuDirective],
+  template: `
+    <app-list-frame
+      title="pages.service-periods.title"
+      rowTestId="service-period"
+      emptyText="pages.service-periods.no-items-in-account"
+      [emptyIcon]="EmptyIcon"
+      [list]="list"
+      [rowsOpen]="false"
+    >
+      <ng-template #buttons>
+        <lib-header-button
+          data-testid="info"
+          [attr.aria-label]="'pages.service-periods.info-modal.title' | translate"
+          (click)="isInfoOpen.set(true)"
+        >
+          <info-circle-icon width="24" height="24" />
+        </lib-header-button>
+      </ng-template>
+      <ng-template let-period [listRow]="list">
+        <app-service-periods-list-item-card [servicePeriod]="period" />
+      </ng-template>
+    </app-list-frame>
+    <app-service-periods-info-modal [(isOpen)]="isInfoOpen" />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ServicePeriodsPage {
+  private readonly repository = inject(AgreementsRepository);
+
+  private readonly agreementNumber = injectRouteNumber();
+  protected readonly list = new PagedList((page) => this.load(page));
+  protected readonly isInfoOpen = signal(false);
+  protected readonly EmptyIcon = ServicePeriod24IconComponent;
+
+  constructor() {
+    void this.list.reload();
+  }
+
+  private async load(page: number): Promise<PagedCollection<ListedPeriod> | null> {
+    const { data } = await this.repository.getServicePeriods(this.agreementNumber, page);
+    return data && reshaped(data, withIds);
+  }
+}
+
+const withIds = ({
+  collection,
+  ...counts
+}: PagedCollection<ServicePeriod>): PagedCollection<ListedPeriod> => ({
+  ...counts,
+  collection: collection.map((period) => ({ ...period, id: period.sequentialId })),
+});
