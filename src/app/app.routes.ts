@@ -63,11 +63,9 @@ export const APP_ROUTES: Routes = [
       ),
   },
   {
-    path: 'knowledge_base/attachments',
+    path: 'knowledge_base',
     loadChildren: () =>
-      import('./pages/knowledge-base/attachments/knowledge-base-attachments.module').then(
-        (m) => m.KnowledgeBaseAttachmentsModule,
-      ),
+      import('./pages/knowledge-base/knowledge-base.module').then((m) => m.KnowledgeBaseModule),
   },
   {
     path: 'companies/:id/issues',

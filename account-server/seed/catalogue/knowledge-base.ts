@@ -9,8 +9,8 @@ interface SectionSeed {
 }
 
 const SPOILER: Text = [
-  `<div class="ckeditor-spoiler"><div class="ckeditor-spoiler-title"><div class="ckeditor-spoiler-toggle ckeditor-spoiler-show-icon"></div>Если не помогло</div><div class="ckeditor-spoiler-content"><p>Снимите питание на десять минут и повторите.</p></div></div>`,
-  `<div class="ckeditor-spoiler"><div class="ckeditor-spoiler-title"><div class="ckeditor-spoiler-toggle ckeditor-spoiler-show-icon"></div>If that did not help</div><div class="ckeditor-spoiler-content"><p>Cut the power for ten minutes and try again.</p></div></div>`,
+  `<div class="ckeditor-spoiler"><div class="ckeditor-spoiler-title"><div class="ckeditor-spoiler-toggle ckeditor-spoiler-show-icon"></div>Если не помогло</div><div class="ckeditor-spoiler-content" style="display: none"><p>Снимите питание на десять минут и повторите.</p></div></div>`,
+  `<div class="ckeditor-spoiler"><div class="ckeditor-spoiler-title"><div class="ckeditor-spoiler-toggle ckeditor-spoiler-show-icon"></div>If that did not help</div><div class="ckeditor-spoiler-content" style="display: none"><p>Cut the power for ten minutes and try again.</p></div></div>`,
 ];
 
 export const SECTIONS: readonly SectionSeed[] = [
@@ -69,8 +69,8 @@ export const SECTIONS: readonly SectionSeed[] = [
       {
         name: ['Коды ошибок Aerona', 'Aerona error codes'],
         content: [
-          '<p><b>E1</b> датчик воздуха, <b>E5</b> связь с наружным блоком, <b>F0</b> мало хладагента.</p>',
-          '<p><b>E1</b> air sensor, <b>E5</b> line to the outdoor unit, <b>F0</b> low on refrigerant.</p>',
+          '<p><b>E1</b> датчик воздуха, <b>E5</b> связь с наружным блоком, <b>F0</b> мало хладагента.</p><p>Проверьте <a href="/knowledge_base/articles/davlenie-khladagentov-2">давление</a>.</p>',
+          '<p><b>E1</b> air sensor, <b>E5</b> line to the outdoor unit, <b>F0</b> low on refrigerant.</p><p>Check the <a href="/knowledge_base/articles/refrigerant-pressures-2">pressure</a>.</p>',
         ],
       },
     ],

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import { isRefusedAsMissing, NO_SUCH_RECORD, type RecordAnswer } from '@app/core/records/no-such-record';
 import type {
   KnowledgeBaseArticle,
   KnowledgeBaseSearchNode,
@@ -13,18 +14,32 @@ export class KnowledgeBaseService {
   private readonly requestService = inject(RequestService);
 
   getSections(): Promise<BodyOrNothing<KnowledgeBaseSectionTile[]>> {
-    return this.requestService.get('knowledge_base/sections/');
+    return this.getList('knowledge_base/sections/');
   }
 
-  getSection(id: number): Promise<BodyOrNothing<KnowledgeBaseSection>> {
-    return this.requestService.get(`knowledge_base/sections/${id}`);
+  getSection(id: number): Promise<RecordAnswer<KnowledgeBaseSection>> {
+    return this.getRecord(`knowledge_base/sections/${id}`);
   }
 
-  getArticle(id: number): Promise<BodyOrNothing<KnowledgeBaseArticle>> {
-    return this.requestService.get(`knowledge_base/articles/${id}`);
+  getArticle(id: number): Promise<RecordAnswer<KnowledgeBaseArticle>> {
+    return this.getRecord(`knowledge_base/articles/${id}`);
   }
 
   search(params = { query: '' }): Promise<BodyOrNothing<KnowledgeBaseSearchNode[]>> {
-    return this.requestService.get('knowledge_base/search', params);
+    return this.getList('knowledge_base/search', params);
+  }
+
+  private async getList<T>(path: string, params?: object): Promise<BodyOrNothing<T[]>> {
+    const answer = await this.requestService.get<T[]>(path, params);
+    return !answer || Array.isArray(answer) ? answer : undefined;
+  }
+
+  private async getRecord<T extends { name: string }>(path: string): Promise<RecordAnswer<T>> {
+    let isMissing = false;
+    const answer = await this.requestService.get<T>(path, {}, (status) => {
+      isMissing = isRefusedAsMissing(status);
+    });
+    if (isMissing) return NO_SUCH_RECORD;
+    return !answer || 'name' in answer ? answer : undefined;
   }
 }

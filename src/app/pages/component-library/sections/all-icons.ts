@@ -70,6 +70,7 @@ import { FineEmojiGrayIconComponent } from '@kit/icons/fine-emoji-gray-icon.comp
 import { FineEmojiIconComponent } from '@kit/icons/fine-emoji-icon.component';
 import { Flash24IconComponent } from '@kit/icons/flash-24-icon.component';
 import { FlashDisabled24IconComponent } from '@kit/icons/flash-disabled-24-icon.component';
+import { Folder24IconComponent } from '@kit/icons/folder-24-icon.component';
 import { GearOutlineIconComponent } from '@kit/icons/gear-outline-icon.component';
 import { GreatEmojiGrayIconComponent } from '@kit/icons/great-emoji-gray-icon.component';
 import { GreatEmojiIconComponent } from '@kit/icons/great-emoji-icon.component';
@@ -214,6 +215,7 @@ export const ALL_ICONS: Type<BaseIconComponent>[] = [
   FineEmojiIconComponent,
   Flash24IconComponent,
   FlashDisabled24IconComponent,
+  Folder24IconComponent,
   GearOutlineIconComponent,
   GreatEmojiGrayIconComponent,
   GreatEmojiIconComponent,

@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, effect, inject, input, viewChild } from '@angular/core';
+import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
+import { NavService } from '@app/core/ui/nav.service';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { LibraryContent } from './library-content';
+
+/** The files of a section or an article, by its number. */
+interface LibraryFiles {
+  resource: 'section' | 'article';
+  resourceId: number;
+  count: number;
+}
+
+/** The whole page of a part of the knowledge base, with a search in its header unless it has a title. */
+@Component({
+  selector: 'app-library-frame',
+  imports: [
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonRefresher,
+    IonRefresherContent,
+    LibBackButtonComponent,
+    LibHeaderWithSearchComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    LibSimpleButtonComponent,
+    RecordAbsenceComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'ion-page' },
+  templateUrl: './library-frame.component.html',
+  styles: `
+    .body {
+      padding: var(--page-edge);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibraryFrameComponent {
+  private readonly navController = inject(NavController);
+  protected readonly navService = inject(NavService);
+
+  readonly content = input.required<LibraryContent<unknown>>();
+  /** The key of a text. */
+  readonly title = input<string>();
+  readonly searchText = input('');
+  readonly refreshable = input(true);
+  readonly files = input<LibraryFiles>();
+
+  /** By default a search opens the page of its results. */
+  readonly search = input((text: string): unknown =>
+    this.navController.navigateForward(['/knowledge_base/search', text]),
+  );
+
+  private readonly scroller = viewChild.required(IonContent);
+  private readonly searchHeader = viewChild(LibHeaderWithSearchComponent);
+
+  constructor() {
+    effect(() => {
+      const header = this.searchHeader();
+      if (header) header.searchString = this.searchText();
+    });
+  }
+
+  clearSearch(): void {
+    this.searchHeader()?.resetSearchString();
+  }
+
+  scrollToTop(): Promise<void> {
+    return this.scroller().scrollToTop();
+  }
+
+  protected applySearch(text: string): void {
+    if (text.trim()) this.search()(text);
+  }
+
+  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.content().load();
+    await target.complete();
+  }
+
+  protected openAttachments({ resource, resourceId }: LibraryFiles): void {
+    void this.navController.navigateForward(['/knowledge_base/attachments', { resource, resourceId }]);
+  }
+}
