@@ -1,13 +1,17 @@
 import faye from 'faye';
 import type { Server } from 'node:http';
+import type { Switches } from './control/switches';
 
-/** The real-time channels of the accounts. They have no memory, so a message waits for its reader. */
+/**
+ * The real-time channels of the accounts. They have no memory, so a message waits for its reader. For disturbances it
+ * is a request to the channel's path: it may come late, or get lost.
+ */
 export class Messages {
   private readonly adapter = new faye.NodeAdapter({ mount: '/faye', timeout: 30 });
   private readonly waiting = new Map<string, object>();
 
-  constructor() {
-    this.adapter.on('subscribe', (_, channel) => this.deliver(channel));
+  constructor(private readonly switches: Switches) {
+    this.adapter.on('subscribe', (_, channel) => void this.deliver(channel));
   }
 
   attach(server: Server): void {
@@ -19,9 +23,12 @@ export class Messages {
     this.waiting.set(channel, message);
   }
 
-  private deliver(channel: string): void {
+  private async deliver(channel: string): Promise<void> {
     const message = this.waiting.get(channel);
     this.waiting.delete(channel);
-    if (message) void this.adapter.getClient().publish(channel, message);
+    if (!message) return;
+    const disturbance = this.switches.take('PUBLISH', channel.slice(1));
+    const isOnTime = await this.switches.pause(disturbance?.delay);
+    if (isOnTime && !disturbance?.cut) void this.adapter.getClient().publish(channel, message);
   }
 }

@@ -37,7 +37,7 @@ export class AccountServer {
   private readonly accounts = new Accounts();
   private readonly switches = new Switches();
   private readonly log = new RequestLog();
-  private readonly messages = new Messages();
+  private readonly messages = new Messages(this.switches);
   private readonly api = new Api(this.accounts, (channel, message) =>
     this.messages.publish(channel, message),
   );

@@ -167,6 +167,35 @@ test('an agent takes a ticket, moves its deadline and finds the comment counted'
   await expect(card.locator('app-issue-card-footer .history')).toHaveText('1');
 });
 
+test('an agent corrects the kind of work and the priority, and may choose again after a refusal', async ({
+  signedInPage: page,
+  server,
+}) => {
+  const card = await openIssueCard(page, LANDMARKS.repeated);
+  await swipeTo(card, 'main-info-slide');
+  const [type, priority] = [card.getByTestId('type'), card.getByTestId('priority')];
+
+  await type.tap();
+  const kinds = page.locator('tree-select .entry');
+  await kinds.first().tap();
+  await kinds.nth(1).tap();
+  await expect(kinds).toHaveCount(0);
+  await expect(type).not.toContainText('Плановое обслуживание климата');
+
+  const before = await priority.innerText();
+  const path = `issues/${LANDMARKS.repeated}/priorities`;
+  await server.fail(path, 422, { errors: ['Приоритет задан договором'] }, { times: 1 });
+  await priority.tap();
+  const priorities = page.locator('page-modal-priority app-association-row');
+  await priorities.last().tap();
+  await expect(page.locator('ion-toast')).toContainText('Приоритет задан договором');
+  await expect(priority).toHaveText(before, { useInnerText: true });
+  const chosen = await priorities.last().innerText();
+  await priorities.last().tap();
+  await expect(priorities).toHaveCount(0);
+  await expect(priority).toContainText(chosen.trim());
+});
+
 test('what was never loaded is not called empty without a network', async ({
   signedInPage: page,
   network,

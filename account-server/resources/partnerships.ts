@@ -1,7 +1,9 @@
 import type { Routes } from '../http/routes';
-import { flag, number } from '../http/values';
+import { list, number, text } from '../http/values';
+import { notFound, Refusal } from '../http/refusal';
 import { historyFile } from '../present/files';
 import type { Text } from '../seed/text';
+import type { Account } from '../state/account';
 import { issueOf, wholeIssue } from './issues';
 
 const PARTNERS: readonly { name: string; partnership: Text }[] = [
@@ -9,7 +11,46 @@ const PARTNERS: readonly { name: string; partnership: Text }[] = [
   { name: 'lift-plus', partnership: ['Лифты', 'Lifts'] },
 ];
 
-/** Companies that take tickets over. */
+const NOT_POSSIBLE: Text = [
+  'Заявку нельзя передать партнёру',
+  'The ticket cannot be transferred to a partner',
+];
+
+/** The most files that go along with a ticket. */
+const MAX_FILES = 20;
+
+/** Of the ticket's client, who is in the account of the partner that sent it. */
+const clientInfo = (say: Account['say']) => ({
+  company: {
+    name: say(['Гостиница «Волна»', 'Wave Hotel']),
+    phone: '+7 495 555-01-42',
+    site: 'https://wave-hotel.example.com',
+    email: 'office@wave-hotel.example.com',
+    address: say(['Москва, Набережная улица, 12', '12 Embankment Street, Moscow']),
+  },
+  contact: {
+    name: say(['Мария Орлова', 'Maria Orlova']),
+    mobile_phone: '+7 916 555-01-43',
+    email: 'orlova@wave-hotel.example.com',
+    position: say(['Управляющая', 'Manager']),
+  },
+  maintenance_entity: {
+    name: say(['Стойка регистрации', 'Front desk']),
+    comment: say([
+      '<p>Вход со двора, охрана звонит <strong>управляющей</strong>.</p><script>document.title = "x"</script>',
+      '<p>Enter from the yard, the guard calls <strong>the manager</strong>.</p><script>document.title = "x"</script>',
+    ]),
+  },
+  equipments: [
+    { display_name: say(['Кассовый аппарат', 'Cash register']), comment: '' },
+    {
+      display_name: say(['Принтер чеков', 'Receipt printer']),
+      comment: say(['<p>Запасной рулон в тумбе.</p>', '<p>A spare roll is in the cabinet.</p>']),
+    },
+  ],
+});
+
+/** Companies that take tickets over, and send their own. */
 export const partnershipRoutes: Routes = {
   'GET issues/:issue/partnerships/new': (call) => ({
     partnerships: PARTNERS.map(({ name, partnership }, i) => ({
@@ -26,12 +67,15 @@ export const partnershipRoutes: Routes = {
   'POST issues/:issue/partnerships': (call) => {
     const { account, body } = call;
     const issue = issueOf(call);
-    const partner = PARTNERS[(number(body['partner_id']) ?? 1) - 1] ?? PARTNERS[0];
+    const partner = PARTNERS[(number(body['partner_id']) ?? 0) - 1] as (typeof PARTNERS)[number] | undefined;
+    const isPossible = issue.extras['can_send_issue_to_partner'] && text(body['title']).trim();
+    if (!partner || !isPossible || list(body['attachment_ids']).length > MAX_FILES) {
+      throw new Refusal(422, { errors: account.say(NOT_POSSIBLE) });
+    }
     const { name, color } = account.statusWithCode('opened');
     issue.extras = {
       ...issue.extras,
       can_send_issue_to_partner: false,
-      client_info_available_for_partner: flag(body['client_info_available_for_partner']),
       partner_issues_ids: [account.ids.next()],
       partner_issue: {
         partner_account_name: partner.name,
@@ -41,5 +85,10 @@ export const partnershipRoutes: Routes = {
       },
     };
     return wholeIssue(call);
+  },
+
+  'GET issues/:issue/clients': (call) => {
+    if (!issueOf(call).extras['client_info_available_for_partner']) throw notFound();
+    return clientInfo(call.account.say);
   },
 };

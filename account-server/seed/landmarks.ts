@@ -12,7 +12,7 @@ import type { Say, Text } from './text';
 export const LANDMARKS = {
   /** A check list of three levels with every kind of value, pictures in the description, a tree of equipment. */
   checkList: 1261,
-  /** Sixty events: comments with many files, odd file names, markup of every sort. */
+  /** Sixty events: comments with many files, odd file names, markup of every sort. A partner has sent it. */
   longHistory: 1262,
   /** Three pages of nested tickets, and a partner who does the work. */
   parent: 1263,
@@ -193,6 +193,7 @@ function longHistoryTicket(account: Account, say: Say): void {
     say(['Каждый второй возврат. Журналы приложены.', 'Every second refund. The logs are attached.']),
     5,
   );
+  issue.extras = { client_info_available_for_partner: true };
   const text = (line: Text): string => `<p>${say(line)}</p>`;
   for (let i = EVENTS; i > 0; i--) {
     const said = text(

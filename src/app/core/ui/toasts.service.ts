@@ -11,6 +11,8 @@ export interface AppToastOptions extends Omit<ToastOptions, 'message' | 'duratio
   duration?: number | null;
   /** Goes beside the class of the toast's kind. */
   additionalClass?: string;
+  /** Closes the toast when it aborts: one that stays must not wait for the next agent. */
+  until?: AbortSignal;
 }
 
 /** Without a loader when the caller has replaced the buttons. */
@@ -49,7 +51,7 @@ export class ToastsService {
   }
 
   private async present(
-    { additionalClass: _, message = '', duration, ...options }: AppToastOptions,
+    { additionalClass: _, message = '', duration, until, ...options }: AppToastOptions,
     prepare?: (toast: DownloadToast) => void,
   ): Promise<DownloadToast> {
     const toast: DownloadToast = await this.toastController.create({
@@ -62,6 +64,8 @@ export class ToastsService {
     leaveFocusOrder(toast);
     prepare?.(toast);
     await toast.present();
+    if (until?.aborted) await toast.dismiss();
+    else until?.addEventListener('abort', () => void toast.dismiss());
     return toast;
   }
 }

@@ -21,6 +21,7 @@ export class WebsocketService {
 
   private address?: string;
   private client?: Client;
+  private connecting = Promise.resolve();
   private readonly channels = new Map<string, Channel>();
   /** A new one with each disconnection. */
   private handlers = new Subscription();
@@ -31,18 +32,19 @@ export class WebsocketService {
 
   /** Waits as long as the server can't be reached; fails only when the account names no server. */
   async connect(): Promise<void> {
-    if (this.client) return;
+    if (this.client) return this.connecting;
     // The settings may have come, or changed, after the sign-in.
     this.init();
     const { address, handlers } = this;
     if (!address) throw new Error('The account has no real-time server');
 
     const { Client } = await loadLibrary();
-    if (this.client || this.handlers !== handlers) return;
+    if (this.client || this.handlers !== handlers) return this.connecting;
     // Kept out of any promise: the client has a "then" of its own, which waits for the connection.
     const client = new Client(address, { retry: CONNECT_ATTEMPTS_COUNT, timeout: CONNECT_TIMEOUT });
     this.client = client;
-    await new Promise<void>((resolve) => client.connect(resolve));
+    this.connecting = new Promise<void>((resolve) => client.connect(resolve));
+    await this.connecting;
   }
 
   subscribe<T = unknown>(name: string, handler: (message: T) => void): Subject<unknown> {
@@ -81,6 +83,8 @@ export class WebsocketService {
 }
 
 async function loadLibrary(): Promise<typeof Faye> {
+  // Its code for browsers still asks for what only Node has.
+  Object.assign(globalThis, { global: globalThis });
   const { default: faye } = await import('faye');
   faye.logger = { error: (message) => console.error(message), warn: (message) => console.warn(message) };
   return faye;

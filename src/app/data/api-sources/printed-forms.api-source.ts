@@ -9,7 +9,11 @@ export interface PrintedForm {
 
 export interface GenerationAnswer {
   responseChannelAddress?: string;
+  /** Why the server won't make the file. Whoever asked for it tells the agent. */
+  errors?: unknown;
 }
+
+const OWN_WORDS = { tellsRefusal: false };
 
 /** Documents that the server makes of a ticket. The finished file is announced on the answered channel. */
 @Injectable({ providedIn: 'root' })
@@ -21,10 +25,10 @@ export class PrintedFormsApiSource {
   }
 
   startGeneration(ticket: number, form: number): Promise<BodyOrNothing<GenerationAnswer>> {
-    return this.requestService.post(`issues/${ticket}/printed_forms/${form}/downloads`, {});
+    return this.requestService.post(`issues/${ticket}/printed_forms/${form}/downloads`, {}, OWN_WORDS);
   }
 
   startGenerationAsTempAttachment(ticket: number, form: number): Promise<BodyOrNothing<GenerationAnswer>> {
-    return this.requestService.post(`issues/${ticket}/printed_forms/${form}/attachments`, {});
+    return this.requestService.post(`issues/${ticket}/printed_forms/${form}/attachments`, {}, OWN_WORDS);
   }
 }

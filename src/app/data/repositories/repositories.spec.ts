@@ -23,6 +23,8 @@ import {
   CompanyEquipmentsRepository,
   MaintenanceEntityEquipmentsRepository,
 } from './owner-equipments.repositories';
+import { PartnershipsRepository } from './partnerships.repository';
+import { PrintedFormsRepository } from './printed-forms.repository';
 import { PrioritiesRepository } from './priorities.repository';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
 import { localResult } from './server-or-local';
@@ -221,6 +223,21 @@ const CASES: Record<string, Case> = {
   'priorities, which no copy can tell': {
     read: () => the(PrioritiesRepository).getPriorities({}),
     answer: [{ id: 1, name: 'High' }],
+    copy: undefined,
+    nothing: undefined,
+    failure: undefined,
+  },
+  'printed forms, of which only an empty page is the last': {
+    read: () => the(PrintedFormsRepository).getPrintedForms(7, 2),
+    answer: [{ id: 1, sequentialId: 2, name: 'Report' }],
+    online: { ...collection({ id: 1, sequentialId: 2, name: 'Report' }), totalCount: 0, totalPages: 3 },
+    copy: UNANSWERED_LIST,
+    nothing: UNANSWERED_LIST,
+    failure: UNANSWERED_LIST,
+  },
+  'partners, which no copy can tell': {
+    read: () => the(PartnershipsRepository).getNewPartnership(7),
+    answer: { partnerships: [{ id: 1, name: 'Glass' }], attachments: [] },
     copy: undefined,
     nothing: undefined,
     failure: undefined,

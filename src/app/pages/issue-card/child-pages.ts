@@ -30,6 +30,18 @@ export const CHILD_PAGES: Routes = [
     path: 'services',
     loadChildren: () => import('./services/services.module').then((m) => m.ServicesModule),
   },
+  {
+    path: 'printed-forms',
+    loadChildren: () =>
+      import('@app/pages/issue-item/printed-forms/printed-forms.module').then((m) => m.PrintedFormsModule),
+  },
+  {
+    path: 'partnerships-client-info',
+    loadChildren: () =>
+      import('@app/pages/issue-item/partnerships-client-info/partnerships-client-info.module').then(
+        (m) => m.PartnershipsClientInfoModule,
+      ),
+  },
 ];
 
 /** The card offers only the ways that lead somewhere. */

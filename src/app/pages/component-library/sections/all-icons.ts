@@ -8,6 +8,7 @@ import { AddOutline28IconComponent } from '@kit/icons/add-outline-28-icon.compon
 import { AgreementsIconComponent } from '@kit/icons/agreements-icon.component';
 import { ArchiveContentTypeIconComponent } from '@kit/icons/archive-content-type-icon.component';
 import { ArrowCameraOutline24IconComponent } from '@kit/icons/arrow-camera-outline-24-icon.component';
+import { ArrowDownload24IconComponent } from '@kit/icons/arrow-download-24-icon.component';
 import { ArrowLeftIconComponent } from '@kit/icons/arrow-left-icon.component';
 import { ArrowLeftOutline24IconComponent } from '@kit/icons/arrow-left-outline-24-icon.component';
 import { ArrowRightOutline24IconComponent } from '@kit/icons/arrow-right-outline-24-icon.component';
@@ -153,6 +154,7 @@ export const ALL_ICONS: Type<BaseIconComponent>[] = [
   AgreementsIconComponent,
   ArchiveContentTypeIconComponent,
   ArrowCameraOutline24IconComponent,
+  ArrowDownload24IconComponent,
   ArrowLeftIconComponent,
   ArrowLeftOutline24IconComponent,
   ArrowRightOutline24IconComponent,

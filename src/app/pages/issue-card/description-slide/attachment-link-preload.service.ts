@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
 import { TextPicturesService } from '@app/services/offline-cache/text-pictures.service';
+import { delay } from '@kit/services/delay';
 
 const PLACEHOLDER_PATH = '/assets/bubbles-loader.svg';
 const ORIGINAL_PATH = 'data-original-src';
+const PICTURES_WAIT_MS = 2000;
 
 /**
  * Descriptions name their pictures by paths of the web interface, which the phone can't load. They are shown by the
@@ -21,6 +23,16 @@ export class AttachmentLinkPreloadService {
 
   get content(): string {
     return this.workingDocument.body.innerHTML;
+  }
+
+  /**
+   * The text as an editor takes it. Pictures that come later keep their loading mark: a new text in the editor would
+   * undo what was typed.
+   */
+  async editable(html: string): Promise<string> {
+    this.replaceImagesSrc(html);
+    await Promise.race([this.allAnswered, delay(PICTURES_WAIT_MS)]);
+    return this.content;
   }
 
   replaceImagesSrc(html: string): void {

@@ -11,12 +11,9 @@ import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { DoneOutline24IconComponent } from '@kit/icons/done-outline-24-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
-import { delay } from '@kit/services/delay';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AttachmentLinkPreloadService } from './attachment-link-preload.service';
 import { IssueDescriptionHintModalComponent } from './issue-description-hint-modal.component';
-
-const PICTURES_WAIT_MS = 2000;
 
 /** Closes with the edited text, also an empty one, and with nothing when the agent went back. */
 @Component({
@@ -58,12 +55,8 @@ export class EditDescriptionModalComponent implements OnInit {
     await this.modalController.dismiss(isDone ? this.getOriginalContent() : undefined);
   }
 
-  /** Pictures that come later keep their loading mark: a new text in the editor would undo what was typed. */
   private async showText(): Promise<void> {
-    const links = this.attachmentLinkPreloadService;
-    links.replaceImagesSrc(this.description());
-    await Promise.race([links.allAnswered, delay(PICTURES_WAIT_MS)]);
-    this.text.set(links.content);
+    this.text.set(await this.attachmentLinkPreloadService.editable(this.description()));
   }
 
   private getOriginalContent(): string {

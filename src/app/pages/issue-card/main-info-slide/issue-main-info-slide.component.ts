@@ -5,6 +5,7 @@ import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { DeadlinePicker } from '@app/modals/issues/deadline.picker';
+import { PickersController } from '@app/modals/pickers/pickers.controller';
 import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
 import { NetworkService } from '@app/core/network/network.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
@@ -22,6 +23,7 @@ import { LibAbsoluteUrlPipe } from '@kit/pipes/lib-absolute-url.pipe';
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TimeToDeadlinePipe } from '@kit/pipes/time-to-deadline.pipe';
 import { LibStringPresenterComponent } from '@kit/presenters/lib-string-presenter.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { IssueCardViewModel } from '../issue-card.view-model';
 import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
@@ -40,6 +42,7 @@ import { IssueCardPartnerInfoModalComponent } from './issue-card-partner-info-mo
     LibAbsoluteUrlPipe,
     LibProfileLinkComponent,
     LibSelectFieldComponent,
+    LibSimpleButtonComponent,
     LibStringPresenterComponent,
     PresentPartnerNamePipe,
     StatusBadgeComponent,
@@ -58,6 +61,7 @@ export class IssueMainInfoSlideComponent {
   private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly pickers = inject(PickersController);
   private readonly translate = inject(TranslateService);
   private readonly vm = inject(IssueCardViewModel);
 
@@ -66,11 +70,41 @@ export class IssueMainInfoSlideComponent {
   protected readonly PenIcon = PenOutline24IconComponent;
 
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
+  protected readonly canUpdateType = computed(() => this.may('update_type'));
+  protected readonly canUpdatePriority = computed(() => this.may('update_priority'));
   protected readonly canUpdateDeadlineAt = computed(() => this.may('update_deadline_at'));
   protected readonly canUpdatePlannedExecution = computed(() => this.may('update_planned_execution'));
   protected readonly showPartnerIssueInfo = inject(SettingsModel).getSetting('show_partner_issue_info');
   protected readonly isAuthorModalOpen = signal(false);
   protected readonly isPartnerInfoModalOpen = signal(false);
+
+  /** What the server refuses leaves the picker open, so that the agent can choose something else. */
+  protected async changeType({ type, company_id, contact_id }: Issue): Promise<void> {
+    if (!this.canUpdateType() || !this.networkService.hasConnection(true)) return;
+    await this.pickers.chooseWorkType(
+      {
+        currentType: type,
+        companyId: company_id ?? undefined,
+        contactId: contact_id ?? undefined,
+        issueRoleAction: 'update_type',
+      },
+      async (chosen) =>
+        !chosen || this.update((number) => this.issuesRepository.updateType(number, chosen.id)),
+    );
+  }
+
+  protected async changePriority(issue: Issue): Promise<void> {
+    if (!this.canUpdatePriority() || !this.networkService.hasConnection(true)) return;
+    const { company_id: companyId, contact_id: contactId, work_type_id: workTypeId } = issue;
+    await this.pickers.choosePriority(
+      {
+        currentPriority: issue.priority,
+        params: { companyId: companyId ?? undefined, contactId: contactId ?? undefined, workTypeId },
+      },
+      async (chosen) =>
+        !chosen || this.update((number) => this.issuesRepository.updatePriority(number, chosen.id)),
+    );
+  }
 
   protected async changeDeadlineAt({ deadline_at: deadline }: Issue): Promise<void> {
     if (!this.canUpdateDeadlineAt() || !this.networkService.hasConnection(true)) return;
@@ -108,6 +142,13 @@ export class IssueMainInfoSlideComponent {
       // What was typed stays on the screen until the server has it.
       { canDismiss: async (text) => text === undefined || (await this.updatePlannedExecution(text)) },
     );
+  }
+
+  protected async transferToPartner(issue: Issue): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    const { TransferToPartnerModalComponent } =
+      await import('../transfer-to-partner/transfer-to-partner-modal.component');
+    await this.modalPages.show(TransferToPartnerModalComponent, { issue });
   }
 
   private updatePlannedExecution(text: string): Promise<boolean> {

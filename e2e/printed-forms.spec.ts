@@ -1,0 +1,79 @@
+import type { Locator, Page } from '@playwright/test';
+import { LANDMARKS } from '../account-server/seed/landmarks';
+import { openIssueCard } from './support/issue-card';
+import { expect, test } from './support/test';
+
+const MESSAGES = 'printed_forms/*';
+
+async function openPrintedForms(page: Page): Promise<Locator> {
+  const card = await openIssueCard(page, LANDMARKS.repeated);
+  await card.locator('app-issue-card-printed-forms-widget lib-action-item').tap();
+  const form = page.locator('page-printed-forms').getByText('Акт выполненных работ');
+  await form.waitFor();
+  return form;
+}
+
+async function choose(form: Locator, action: string): Promise<void> {
+  const menu = form.page().locator('app-actions-popover');
+  await form.tap();
+  await menu.getByText(action).tap();
+  await menu.waitFor({ state: 'detached' });
+}
+
+test('a printed form is downloaded while the agent goes on, and goes along with a comment', async ({
+  signedInPage: page,
+  server,
+}) => {
+  const form = await openPrintedForms(page);
+  const toast = page.locator('ion-toast');
+
+  await server.slow(MESSAGES, 3000, { times: 1 });
+  await choose(form, 'Скачать');
+  await expect(toast).toContainText('Создание файла');
+  await form.tap();
+  await expect(page.locator('app-actions-popover')).toHaveCount(0);
+  await expect(toast).toContainText('Файл скачан');
+  const opened = page.waitForEvent('popup');
+  await toast.getByText('Открыть').tap();
+  expect((await opened).url()).toMatch(/^blob:/);
+
+  await choose(form, 'Прикрепить к комментарию');
+  const history = page.locator('page-history-events');
+  await expect(history.locator('app-create-comment-form')).toContainText('Акт выполненных работ');
+  await history.getByTestId('send').tap();
+  await expect(history.getByTestId('event').first()).toContainText('Акт выполненных работ');
+});
+
+test('a form of which nothing is heard ends with a word, and can be tried again', async ({
+  signedInPage: page,
+  context,
+  server,
+}) => {
+  const form = await openPrintedForms(page);
+  const toast = page.locator('ion-toast');
+  await page.clock.install();
+
+  const isRealTime = ({ pathname }: URL) => pathname === '/faye';
+  await context.route(isRealTime, (route) => route.abort());
+  await page.routeWebSocket(isRealTime, (socket) => socket.close());
+  await choose(form, 'Скачать');
+  await expect(toast).toContainText('Создание файла');
+  await page.clock.runFor(15_000);
+  await expect(toast).toContainText('Не удалось создать файл');
+  await page.clock.runFor(4000);
+  await expect(toast).toHaveCount(0);
+
+  await context.unrouteAll();
+  await server.cut(MESSAGES, 'before');
+  await page.clock.runFor(5000);
+  await choose(form, 'Скачать');
+  await expect(toast).toContainText('Создание файла');
+  await page.clock.runFor(62_000);
+  await expect(toast).toContainText('Не удалось создать файл');
+
+  await choose(form, 'Прикрепить к комментарию');
+  await page.clock.runFor(30_000);
+  await expect(toast.last()).toContainText('Не удалось создать файл');
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(form).toBeVisible();
+});

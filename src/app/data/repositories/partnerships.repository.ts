@@ -1,0 +1,32 @@
+import { inject, Injectable } from '@angular/core';
+import { ServerOrLocal } from './server-or-local';
+import { PartnershipsApiSource } from '@app/data/api-sources/partnerships.api-source';
+import type { NewPartnership, PartnershipFields } from '@app/models/partnership';
+import { IssueChanges, isTicket } from './issue-changes';
+import { IssuesRepository } from './issues.repository';
+
+/** Tickets that partners take over. Only the server knows the partners, and only it can send them something. */
+@Injectable({ providedIn: 'root' })
+export class PartnershipsRepository {
+  private readonly apiSource = inject(PartnershipsApiSource);
+  private readonly issueChanges = inject(IssueChanges);
+  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly serverOrLocal = inject(ServerOrLocal);
+
+  async getNewPartnership(ticket: number): Promise<NewPartnership | undefined> {
+    const { data } = await this.apiSource.newPartnership<NewPartnership>(ticket);
+    return Array.isArray(data?.partnerships) ? { ...data, attachments: data.attachments ?? [] } : undefined;
+  }
+
+  /** Answers whether the partner has the ticket. Otherwise the agent has been told why not. */
+  async sendIssueToPartner(ticket: number, fields: PartnershipFields): Promise<boolean> {
+    const { data } = await this.serverOrLocal.send(
+      () => this.apiSource.sendIssueToPartner(ticket, fields),
+      ({ data: answer }) => isTicket(answer) && this.issueChanges.changed(answer),
+    );
+    if (isTicket(data)) return true;
+    // The answer may only have got lost, or a colleague was faster.
+    await this.issuesRepository.refreshIssue(ticket);
+    return false;
+  }
+}

@@ -1,0 +1,20 @@
+/** What a partner tells of the client whose ticket it has handed over. */
+export interface PartnerClientInfo {
+  company?: {
+    name: string;
+    phone?: string | null;
+    site?: string | null;
+    email?: string | null;
+    address?: string | null;
+  } | null;
+  contact?: {
+    name: string;
+    mobile_phone?: string | null;
+    phone?: string | null;
+    email?: string | null;
+    position?: string | null;
+  } | null;
+  /** Comments are HTML. */
+  maintenance_entity?: { name: string; address?: string | null; comment?: string | null } | null;
+  equipments?: { display_name: string; comment?: string | null }[] | null;
+}

@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import type { Partnership } from '@app/models/partnership';
+import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
+import { LibSheetModalHeaderTitleComponent } from '@kit/headers/lib-sheet-modal-header-title.component';
+import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
+import { ArrowLeftOutline24IconComponent } from '@kit/icons/arrow-left-outline-24-icon.component';
+import { CheckCircleOn24IconComponent } from '@kit/icons/check-circle-on-24-icon.component';
+import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
+import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
+
+/** Closes with the id of the tapped partner, or with nothing. */
+@Component({
+  selector: 'app-select-partner-modal',
+  imports: [
+    ArrowLeftOutline24IconComponent,
+    CheckCircleOn24IconComponent,
+    LibActionItemComponent,
+    LibInlineModalComponent,
+    LibSheetModalHeaderButtonComponent,
+    LibSheetModalHeaderComponent,
+    LibSheetModalHeaderTitleComponent,
+    PresentPartnerNamePipe,
+    TranslatePipe,
+  ],
+  template: `
+    <lib-inline-modal
+      modalClass="select-partner-modal"
+      [isOpen]="isOpen()"
+      [initialBreakpoint]="0.5"
+      [breakpoints]="[0, 0.5, 0.9]"
+      (didDismiss)="handleClose.emit(undefined)"
+    >
+      <ng-template>
+        <lib-sheet-modal-header>
+          <lib-sheet-modal-header-button
+            left
+            [attr.aria-label]="'button.back' | translate"
+            (click)="handleClose.emit(undefined)"
+          >
+            <arrow-left-outline-24-icon width="24" height="24" />
+          </lib-sheet-modal-header-button>
+          <lib-sheet-modal-header-title>
+            {{ 'modals.transfer-to-partner.select-partner-modal.title' | translate }}
+          </lib-sheet-modal-header-title>
+        </lib-sheet-modal-header>
+        <div class="partners">
+          @for (partner of partnerships(); track partner.id) {
+            @let isSelected = partner.id === selectedPartnerId();
+            <lib-action-item [selected]="isSelected" (click)="handleClose.emit(partner.id)">
+              <span left>{{ partner.name | presentPartnerName: partner.partnershipName }}</span>
+              @if (isSelected) {
+                <check-circle-on-24-icon width="24" height="24" />
+              }
+            </lib-action-item>
+          }
+        </div>
+      </ng-template>
+    </lib-inline-modal>
+  `,
+  styles: `
+    .partners {
+      overflow-y: auto;
+      padding: 4px 6px 16px;
+    }
+    check-circle-on-24-icon {
+      color: var(--ICON_ACCENT_ON_LIGHT);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SelectPartnerModalComponent {
+  readonly partnerships = input.required<readonly Partnership[]>();
+  readonly selectedPartnerId = input<number>();
+  readonly isOpen = input(false);
+  readonly handleClose = output<number | undefined>();
+}

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
+import { NavService } from '@app/core/ui/nav.service';
+import { OpenScreen } from '@app/core/ui/open-screen';
+import { injectRouteNumber } from '@app/core/ui/route-number';
+import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-link.directive';
+import type { PartnerClientInfo } from '@app/models/partner-client-info';
+import { IssuesService } from '@app/services/issues/issues.service';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { EmailLinkDirective } from '@kit/directives/email-link.directive';
+import { PhoneLinkDirective } from '@kit/directives/phone-link.directive';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
+import { LibAddressComponent } from '@kit/presenters/lib-address.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The client of a ticket that came from a partner, as far as the partner tells. Only the server knows it. */
+@Component({
+  selector: 'partnerships-client-info-modal',
+  imports: [
+    ClickGeneratedLinkDirective,
+    EmailLinkDirective,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    LibAddressComponent,
+    LibBackButtonComponent,
+    LibBubblesLoaderComponent,
+    LibHeaderWrapperComponent,
+    LibPageTitleComponent,
+    PhoneLinkDirective,
+    RichTextComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './partnerships-client-info.page.html',
+  styleUrl: './partnerships-client-info.page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PartnershipsClientInfoPage {
+  private readonly issuesService = inject(IssuesService);
+  private readonly navService = inject(NavService);
+
+  private readonly issueSequentialId = injectRouteNumber();
+  private readonly left = inject(OpenScreen).signal;
+
+  protected readonly partnershipsClientInfo = signal<PartnerClientInfo | undefined>(undefined);
+
+  constructor() {
+    void this.loadPartnershipsClientInfo();
+  }
+
+  protected dismiss(): void {
+    this.navService.back();
+  }
+
+  private async loadPartnershipsClientInfo(): Promise<void> {
+    const info = await this.issuesService.getPartnershipsClientInfo(this.issueSequentialId);
+    if (info && typeof info === 'object') this.partnershipsClientInfo.set(info);
+    // The agent has been told why. Whoever has gone back already is not sent back once more.
+    else if (!this.left.aborted) this.dismiss();
+  }
+}
