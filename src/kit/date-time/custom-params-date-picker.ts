@@ -4,6 +4,12 @@ import type { CustomParameter, CustomParameterChange } from '../custom-parameter
 import { DateNormalizer, type DateValue } from './date-normalizer';
 import { LibDateTimePickerComponent } from './lib-date-time-picker.component';
 
+interface PickerOptions {
+  withTopOffset?: boolean;
+  /** Sees the change, or null when there is none, and may keep the picker open. */
+  canDismiss?: (change: CustomParameterChange | null) => Promise<boolean>;
+}
+
 /** Edits the date and date-time fields that an account defines for its records. */
 @Injectable({ providedIn: 'root' })
 export class CustomParamsDatePicker {
@@ -13,8 +19,12 @@ export class CustomParamsDatePicker {
   /** Answers null unless a date was chosen. */
   async edit(
     { code, name, field_type, value }: CustomParameter,
-    { withTopOffset = true } = {},
+    { withTopOffset = true, canDismiss }: PickerOptions = {},
   ): Promise<CustomParameterChange | null> {
+    const changeTo = (date?: string): CustomParameterChange | null =>
+      date
+        ? { [code]: field_type === 'ftdate' ? this.dateNormalizer.format(date, 'YYYY/MM/DD') : date }
+        : null;
     const modal = await this.modals.create({
       component: LibDateTimePickerComponent,
       componentProps: {
@@ -23,10 +33,9 @@ export class CustomParamsDatePicker {
         withTime: field_type === 'ftdatetime',
         withTopOffset,
       },
+      ...(canDismiss && { canDismiss: (date?: string) => canDismiss(changeTo(date)) }),
     });
     await modal.present();
-    const { data } = await modal.onDidDismiss<string>();
-    if (!data) return null;
-    return { [code]: field_type === 'ftdate' ? this.dateNormalizer.format(data, 'YYYY/MM/DD') : data };
+    return changeTo((await modal.onDidDismiss<string>()).data);
   }
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
-import { ModalPages } from '@app/core/ui/modal-pages';
+import { type CanDismiss, ModalPages } from '@app/core/ui/modal-pages';
 import type {
   CustomParameter,
   CustomParameterChange,
@@ -15,17 +15,23 @@ export class CustomParameterEditors {
   private readonly modalPages = inject(ModalPages);
 
   /** Answers nothing when the agent went back. */
-  async edit(parameter: CustomParameter): Promise<CustomParameterChange | null | undefined> {
+  async edit(
+    parameter: CustomParameter,
+    canDismiss?: CanDismiss<CustomParameterChange | null>,
+  ): Promise<CustomParameterChange | null | undefined> {
     const { field_type } = parameter;
-    if (field_type === 'ftdate' || field_type === 'ftdatetime') return this.pickDate(parameter);
+    if (field_type === 'ftdate' || field_type === 'ftdatetime') return this.pickDate(parameter, canDismiss);
     const editor = await loadEditor(field_type);
     const options = this.customParamsService.modalOptions(field_type);
-    return this.modalPages.open(editor, { selectedParameter: parameter }, options);
+    return this.modalPages.open(editor, { selectedParameter: parameter }, { ...options, canDismiss });
   }
 
-  private async pickDate(parameter: CustomParameter): Promise<CustomParameterChange | null> {
+  private async pickDate(
+    parameter: CustomParameter,
+    canDismiss?: CanDismiss<CustomParameterChange | null>,
+  ): Promise<CustomParameterChange | null> {
     const { CustomParamsDatePicker } = await import('@kit/date-time/custom-params-date-picker');
-    return this.injector.get(CustomParamsDatePicker).edit(parameter);
+    return this.injector.get(CustomParamsDatePicker).edit(parameter, { canDismiss });
   }
 }
 

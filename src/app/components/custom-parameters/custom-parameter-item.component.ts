@@ -31,6 +31,7 @@ import { Dropdown16IconComponent } from '@kit/icons/dropdown-16-icon.component';
 import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
 import { CustomParameterEditors } from './custom-parameter-editors';
 import type { DirectoryParameterChange } from './directory-parameter-change';
+import type { SaveParameterChange } from './save-parameter-change';
 
 /** One custom parameter. A tap opens its editor; what the new value means is the screen's affair. */
 @Component({
@@ -81,6 +82,7 @@ export class CustomParameterItemComponent {
   readonly error = input<string>();
   readonly titleIconsVisible = input(false);
   readonly withBorder = input(false);
+  readonly save = input<SaveParameterChange>();
   /** An edit of this parameter that waits to be sent. */
   readonly asyncAction = input<ActionStream<IssueParameterEditAsyncAction>>();
 
@@ -119,13 +121,15 @@ export class CustomParameterItemComponent {
   }
 
   private async changeOrdinaryParameter(): Promise<void> {
-    const change = await this.customParameterEditors.edit(this.parameter());
+    const save = this.save();
+    const canDismiss = save && (async (change?: CustomParameterChange | null) => !change || save(change));
+    const change = await this.customParameterEditors.edit(this.parameter(), canDismiss);
     if (change && !this.destroyRef.destroyed) this.parameterChanged.emit(change);
   }
 
   private async changeDirectoryParameter(): Promise<void> {
     const parameter = this.parameter();
-    const selection = await (await this.directoryParameterModal()).open(parameter);
+    const selection = await (await this.directoryParameterModal()).open(parameter, this.save());
     if (!selection || this.destroyRef.destroyed) return;
     this.directoryParameterChanged.emit({
       ...selection,

@@ -4,6 +4,7 @@ import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/
 import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { CustomParameterItemComponent } from './custom-parameter-item.component';
 import type { DirectoryParameterChange } from './directory-parameter-change';
+import type { SaveParameterChange } from './save-parameter-change';
 
 /** The custom parameters of a record, one under the other. */
 @Component({
@@ -17,6 +18,7 @@ import type { DirectoryParameterChange } from './directory-parameter-change';
         [titleIconsVisible]="titleIconsVisible()"
         [withBorder]="withBorders()"
         [error]="errors()[parameter.code]"
+        [save]="save()"
         [asyncAction]="getAsyncActionByParameterCode(parameter.code)"
         (parameterChanged)="parameterChanged.emit($event)"
         (directoryParameterChanged)="directoryParameterChanged.emit($event)"
@@ -51,6 +53,8 @@ export class CustomParametersListComponent {
   readonly errors = input<Readonly<Record<string, string>>>({});
   readonly titleIconsVisible = input(false);
   readonly withBorders = input(false);
+  /** Without it the new values are only handed on. */
+  readonly save = input<SaveParameterChange>();
 
   readonly parameterChanged = output<CustomParameterChange>();
   readonly directoryParameterChanged = output<DirectoryParameterChange>();

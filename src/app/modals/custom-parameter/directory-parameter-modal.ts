@@ -7,6 +7,7 @@ import type { LoadTreeLevel } from '@app/core/lists/tree-level';
 import type { TreeCollectionItem } from '@app/models/tree-page';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import type { DirectorySelection } from '@app/components/custom-parameters/directory-parameter-change';
+import type { SaveParameterChange } from '@app/components/custom-parameters/save-parameter-change';
 import { VoidValueAlert } from './void-value-alert';
 
 type Choice = TreeCollectionItem | TreeCollectionItem[];
@@ -21,15 +22,19 @@ export class DirectoryParameterModal {
   private readonly voidValueAlert = inject(VoidValueAlert);
 
   /** Answers null when the agent went back. */
-  async open(parameter: CustomParameter): Promise<DirectorySelection | null> {
+  async open(parameter: CustomParameter, save?: SaveParameterChange): Promise<DirectorySelection | null> {
     const { mark } = this.session;
     const seen: TreeCollectionItem[] = [];
-    const choice = await this.choose(parameter, seen);
+    const choice = await this.choose(parameter, seen, save);
     if (this.session.holds(mark)) this.persistSnapshot(parameter, seen);
     return choice ? selectionOf(choice) : null;
   }
 
-  private choose(parameter: CustomParameter, seen: TreeCollectionItem[]): Promise<Choice | undefined> {
+  private choose(
+    parameter: CustomParameter,
+    seen: TreeCollectionItem[],
+    save?: SaveParameterChange,
+  ): Promise<Choice | undefined> {
     const { directory_code = '', field_type, name: searchPlaceholder } = parameter;
     const isMultiple = field_type === 'ftmultiselect_directory';
     const loadCollection: LoadTreeLevel = (request) => {
@@ -38,13 +43,15 @@ export class DirectoryParameterModal {
     };
     const inputs = { searchPlaceholder, isItemSelectable, loadCollection };
     const chosen = chosenItems(parameter);
-    const canDismiss = (choice?: Choice) => this.canDismiss(parameter, choice);
+    const canDismiss = async (choice?: Choice) =>
+      (await this.mayHold(parameter, choice)) &&
+      (!choice || !save || save({ [parameter.code]: selectionOf(choice).value }));
     return isMultiple
       ? this.pickers.chooseSeveralFromTree({ ...inputs, selectedItems: chosen }, canDismiss)
       : this.pickers.chooseFromTree({ ...inputs, selected: chosen[0] }, canDismiss);
   }
 
-  private async canDismiss({ required }: CustomParameter, choice?: Choice): Promise<boolean> {
+  private async mayHold({ required }: CustomParameter, choice?: Choice): Promise<boolean> {
     const isVoid = Array.isArray(choice) ? !choice.length : choice && !choice.code;
     if (!required || !isVoid) return true;
     await this.voidValueAlert.show();

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
-import type { DirectoryParameterChange } from '@app/components/custom-parameters/directory-parameter-change';
 import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { LibContentToggleComponent } from '@kit/presenters/lib-content-toggle.component';
 import { EquipmentCardViewModel } from './equipment-card.view-model';
@@ -14,8 +13,7 @@ import { EquipmentCardViewModel } from './equipment-card.view-model';
       <app-custom-parameters-list
         [parameters]="parameters()"
         [canUpdateParameters]="canUpdate()"
-        (parameterChanged)="update($event)"
-        (directoryParameterChanged)="updateDirectory($event)"
+        [save]="save"
       />
     </lib-content-toggle>
   `,
@@ -38,11 +36,6 @@ export class EquipmentCardCustomParametersSlideComponent {
     ),
   );
 
-  protected updateDirectory({ code, value }: DirectoryParameterChange): void {
-    this.update({ [code]: value });
-  }
-
-  protected update(change: CustomParameterChange): void {
-    void this.vm.updateEquipment({ custom_parameters: change });
-  }
+  protected readonly save = (change: CustomParameterChange) =>
+    this.vm.updateEquipment({ custom_parameters: change });
 }
