@@ -29,7 +29,10 @@ export function scheduleOf(account: Account, { number }: Aim) {
           end_day_name: day(index),
           end_time: `${CLOSES}:00`,
         })),
-        exception_days: [],
+        exception_days: [
+          { date: `31.12.${now.year()}`, is_working_day: true, time_start: `${OPENS}:00`, time_end: '15:00' },
+          { date: `01.01.${now.year() + 1}`, is_working_day: false, time_start: '', time_end: '' },
+        ],
         info_message: { time: account.time(next), is_closing_time: isOpen },
       },
     },

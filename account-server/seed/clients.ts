@@ -60,7 +60,7 @@ function seedSites(account: Account, say: Say, random: Random, company: Company,
     account.aims.add({
       name: `${say(SITE_NAMES[i])}, ${place.address}`,
       companyId: company.id,
-      active: true,
+      active: i !== 4,
       ...place,
       comment: i === 1 ? `<p>${say(GATE)}</p>` : '',
       assigneeId: null,

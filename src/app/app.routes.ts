@@ -89,6 +89,11 @@ export const APP_ROUTES: Routes = [
         (m) => m.MaintenanceEntityIssuesModule,
       ),
   },
+  ...['companies', 'maintenance_entities', 'equipments'].map((owner) => ({
+    path: `${owner}/:id/structure-plan`,
+    loadChildren: () =>
+      import('./pages/structure-plan/structure-plan.module').then((m) => m.StructurePlanPageModule),
+  })),
   {
     path: 'companies/:id/equipments',
     loadChildren: () =>
@@ -146,6 +151,13 @@ export const APP_ROUTES: Routes = [
     data: { owner: 'maintenance_entity' },
     loadChildren: () =>
       import('./pages/contacts-list/contacts-list.module').then((m) => m.ContactsListModule),
+  },
+  {
+    path: 'maintenance_entities',
+    loadChildren: () =>
+      import('./pages/maintenance-entities/maintenance-entities.module').then(
+        (m) => m.MaintenanceEntitiesModule,
+      ),
   },
   {
     path: 'companies/:id',

@@ -58,7 +58,8 @@ export interface MaintenanceEntityListRecord {
   sequentialId: number;
   name: string;
   active: boolean;
-  company?: { name: string; sequentialId: number } | null;
+  /** Its `id` comes only with a change. */
+  company?: { id?: number; name: string; sequentialId: number } | null;
   address?: string | null;
   addressCoordinates?: Coordinates | null;
 }

@@ -1,4 +1,4 @@
-import type { StructurePlanShape } from './structure-plan';
+import type { StructurePlanShape } from '@app/models/structure-plan';
 
 const FIGURES = 'path, polygon, polyline, rect, circle, ellipse, line';
 const GEOMETRY = [

@@ -15,12 +15,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { AbsoluteUrlPipe } from '@app/pipes/absolute-url.pipe';
 import { DeviceOrientation } from '@device/screen-orientation/device-orientation';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { delay } from 'rxjs';
 import { FigureAttributesDirective } from './figure-attributes.directive';
-import type { StructurePlan, StructurePlanShape } from './structure-plan';
+import type { StructurePlan, StructurePlanShape } from '@app/models/structure-plan';
 import { StructurePlanViewModel } from './structure-plan.view-model';
 import { Subtract24IconComponent } from './subtract-24-icon.component';
 
@@ -34,6 +35,7 @@ const TURN_MS = 1000;
     AbsoluteUrlPipe,
     Add24IconComponent,
     FigureAttributesDirective,
+    IonSpinner,
     LibIconButtonComponent,
     LoadFailedComponent,
     Subtract24IconComponent,

@@ -1,5 +1,5 @@
 import { planFigure } from './plan-figure';
-import type { StructurePlanShape } from './structure-plan';
+import type { StructurePlanShape } from '@app/models/structure-plan';
 import { StructurePlanViewModel } from './structure-plan.view-model';
 
 const shape = (svg: string, color = '') => ({ svg, color }) as StructurePlanShape;

@@ -1,7 +1,7 @@
 import { computed, Injectable, signal } from '@angular/core';
 import { planFigure } from './plan-figure';
 import { PlanGestures, type Point } from './plan-gestures';
-import type { StructurePlan } from './structure-plan';
+import type { StructurePlan } from '@app/models/structure-plan';
 
 export interface Size {
   width: number;

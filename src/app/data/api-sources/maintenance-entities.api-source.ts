@@ -18,8 +18,12 @@ export class MaintenanceEntitiesApiSource {
     return this.requestService.get('maintenance_entities', params);
   }
 
-  getMaintenanceEntity(aim: number): Promise<BodyOrNothing<MaintenanceEntity>> {
-    return this.requestService.get(`maintenance_entities/${aim}`);
+  /** @param failed hears the status of a failure. */
+  getMaintenanceEntity(
+    aim: number,
+    failed?: (status: number) => void,
+  ): Promise<BodyOrNothing<MaintenanceEntity>> {
+    return this.requestService.get(`maintenance_entities/${aim}`, {}, failed);
   }
 
   getMaintenanceEntityIssues(aim: number, params: object): Promise<BodyOrNothing<PagedCollection<Issue>>> {

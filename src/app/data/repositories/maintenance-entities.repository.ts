@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { BodyOrNothing } from '@app/core/http/request.service';
+import { isRefusedAsMissing, NO_SUCH_RECORD, type RecordAnswer } from '@app/core/records/no-such-record';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { MaintenanceEntitiesApiSource } from '@app/data/api-sources/maintenance-entities.api-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
@@ -22,10 +23,26 @@ export class MaintenanceEntitiesRepository {
   private readonly recordChanges = inject(RecordChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  getMaintenanceEntity(sequentialId: number): Promise<MaintenanceEntity | undefined> {
+  /** Like `getMaintenanceEntity`, and tells when there is no such aim. */
+  async openMaintenanceEntity(sequentialId: number): Promise<RecordAnswer<MaintenanceEntity>> {
+    let isMissing = false;
+    const entity = await this.getMaintenanceEntity(
+      sequentialId,
+      (status) => (isMissing = isRefusedAsMissing(status)),
+    );
+    return isMissing ? NO_SUCH_RECORD : entity;
+  }
+
+  getMaintenanceEntity(
+    sequentialId: number,
+    failed?: (status: number) => void,
+  ): Promise<MaintenanceEntity | undefined> {
     const unchanged = this.recordChanges.unchangedFromNow('maintenanceEntity');
     return this.serverOrLocal.call({
-      apiCall: () => this.apiSource.getMaintenanceEntity(sequentialId),
+      apiCall: async () => {
+        const answer = await this.apiSource.getMaintenanceEntity(sequentialId, failed);
+        return isRecord(answer) ? answer : undefined;
+      },
       withToast: true,
       saver: (entity) => unchanged([entity]).forEach((kept) => this.dbSource.saveMaintenanceEntity(kept)),
       fallback: () => this.dbSource.getMaintenanceEntity(sequentialId),

@@ -10,6 +10,7 @@ import { TranslateService } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup } from '../association/association';
 import type { AssociationModalComponent } from '../association/association-modal.component';
 import type { TwoLevelAssociationModalComponent } from '../association/two-level-association-modal.component';
+import type { ChangeStringParameterModalComponent } from '../change-string-parameter/change-string-parameter-modal.component';
 import type { DatePeriodModal } from '../date-period/date-period-modal.component';
 import type { StaticSelectFilterModal } from '../filters/static-select-filter-modal.component';
 import type { PriorityModalComponent } from '../priority/priority-modal.component';
@@ -53,9 +54,12 @@ export class PickersController {
   private readonly translate = inject(TranslateService);
   private readonly workTypesRepository = inject(WorkTypesRepository);
 
-  async chooseEntry<Entry extends AssociationEntry>(inputs: AssociationInputs): Promise<Entry | undefined> {
+  async chooseEntry<Entry extends AssociationEntry>(
+    inputs: AssociationInputs,
+    canDismiss?: CanDismiss<Entry>,
+  ): Promise<Entry | undefined> {
     const { AssociationModalComponent } = await import('../association/association-modal.component');
-    return this.modalPages.open<Entry>(AssociationModalComponent, inputs);
+    return this.modalPages.open(AssociationModalComponent, inputs, { canDismiss });
   }
 
   /** An empty list means that the agent wants none. */
@@ -155,6 +159,16 @@ export class PickersController {
   async chooseOptions(inputs: OptionInputs): Promise<string[] | undefined> {
     const { StaticSelectFilterModal } = await import('../filters/static-select-filter-modal.component');
     return this.modalPages.open<string[]>(StaticSelectFilterModal, { ...inputs, multiselect: true });
+  }
+
+  /** One line of text, typed or scanned. An empty one is an answer too. */
+  async enterText(
+    inputs: InputsOf<ChangeStringParameterModalComponent>,
+    canDismiss?: CanDismiss<string>,
+  ): Promise<string | undefined> {
+    const { ChangeStringParameterModalComponent } =
+      await import('../change-string-parameter/change-string-parameter-modal.component');
+    return this.modalPages.open(ChangeStringParameterModalComponent, inputs, { canDismiss });
   }
 
   /** Answers both ends in the form in which it takes them. */

@@ -5,6 +5,7 @@ import { ClientInfoComponent } from '@app/components/client-info/client-info.com
 import { CardBodyDirective } from '@app/components/record-card/card-body.directive';
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
 import type { FooterWay } from '@app/components/record-card/card-way';
+import { planWay } from '@app/components/record-card/plan-way';
 import { RecordParametersComponent } from '@app/components/record-card/record-parameters.component';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import { ShownRecord } from '@app/core/records/shown-record';
@@ -55,6 +56,12 @@ export class CompanyCardPage {
           path: ['/companies', company.sequentialId, 'attachments'],
           count: company.attachmentsCount,
         }
+      : undefined;
+  });
+  protected readonly plan = computed(() => {
+    const company = this.company.record();
+    return company?.canShowPlan
+      ? planWay(['/companies', company.sequentialId], 'company', company)
       : undefined;
   });
 

@@ -3,7 +3,7 @@ import {
   type StructurePlan,
   StructurePlanOwnerType,
   type StructurePlanShape,
-} from '@app/components/structure-plan/structure-plan';
+} from '@app/models/structure-plan';
 import { StructurePlanComponent } from '@app/components/structure-plan/structure-plan.component';
 import { LibraryExampleComponent } from '../library-example.component';
 

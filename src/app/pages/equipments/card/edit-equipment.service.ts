@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
-import { ModalPages } from '@app/core/ui/modal-pages';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { EquipmentFormsRepository } from '@app/data/repositories/equipment-forms.repository';
 import { agreementOptions } from '@app/modals/equipments-new/agreement-options';
@@ -22,7 +21,6 @@ type NumberField = 'serial-number' | 'inventory-number';
 export class EditEquipmentService {
   private readonly classPicker = inject(EquipmentClassPicker);
   private readonly formsRepository = inject(EquipmentFormsRepository);
-  private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
   private readonly pickers = inject(PickersController);
   private readonly toastsService = inject(ToastsService);
@@ -59,13 +57,10 @@ export class EditEquipmentService {
     if (!equipment) return;
     const value = field === 'serial-number' ? equipment.serialNumber : equipment.inventoryNumber;
     const pageTitle = this.text(`pages.equipment-card.${field}`);
-    const { ChangeStringParameterModalComponent } =
-      await import('@app/modals/change-string-parameter/change-string-parameter-modal.component');
-    const canDismiss = async (text?: string) =>
-      text === undefined ||
-      (!text && value == null) ||
-      this.vm.updateEquipment({ [field.replace('-', '_')]: text });
-    await this.modalPages.open(ChangeStringParameterModalComponent, { pageTitle, value }, { canDismiss });
+    await this.pickers.enterText({ pageTitle, value }, async (text) => {
+      const isUntouched = text === undefined || (!text && value == null);
+      return isUntouched || this.vm.updateEquipment({ [field.replace('-', '_')]: text });
+    });
   }
 
   async changeAgreements(): Promise<void> {

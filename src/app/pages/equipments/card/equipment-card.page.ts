@@ -1,12 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { CardSlideComponent } from '@app/components/card-slider/card-slide.component';
 import { CardSliderComponent } from '@app/components/card-slider/card-slider.component';
 import { CardBodyDirective } from '@app/components/record-card/card-body.directive';
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
 import type { CardWay, FooterWay } from '@app/components/record-card/card-way';
+import { planWay } from '@app/components/record-card/plan-way';
+import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outdated';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
-import { EventsBus } from '@app/core/ui/events-bus';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import { EquipmentOutline24IconComponent } from '@kit/icons/equipment-outline-24-icon.component';
 import { RequestOutline24IconComponent } from '@kit/icons/request-outline-24-icon.component';
@@ -30,7 +30,6 @@ import { EquipmentCardViewModel } from './equipment-card.view-model';
     TranslatePipe,
   ],
   providers: [EditEquipmentService, EquipmentCardViewModel],
-  host: { '(ionViewWillEnter)': 'reloadOutdated()' },
   hostDirectives: [SideMenuDirective],
   template: `
     <app-card-frame
@@ -76,9 +75,6 @@ export class EquipmentCardPage {
   protected readonly edit = inject(EditEquipmentService);
   protected readonly vm = inject(EquipmentCardViewModel);
 
-  private readonly hasPlanPage = inject(Router).config.some(
-    ({ path }) => path === 'equipments/:id/structure-plan',
-  );
   private readonly address = computed(() => ['/equipments', this.vm.equipment()?.sequentialId ?? 0]);
   protected readonly ways = computed((): FooterWay[] => {
     const { id, canShowIssues, issuesCount, nestedEquipmentsCount } = this.vm.equipment() ?? {};
@@ -106,29 +102,12 @@ export class EquipmentCardPage {
     return { label: 'pages.equipment-card.attachments', path, count: attachmentsCount };
   });
   protected readonly plan = computed((): CardWay | undefined => {
-    const { id, displayName, canShowPlan, isPlanPresent } = this.vm.equipment() ?? {};
-    if (!canShowPlan || !this.hasPlanPage) return undefined;
-    const owner = { ownerId: id, ownerName: displayName, ownerType: 'equipment' };
-    return {
-      label: 'pages.equipment-card.structure-plan',
-      path: [
-        ...this.address(),
-        'structure-plan',
-        { ...owner, isPlanPresent: JSON.stringify(!!isPlanPresent) },
-      ],
-      count: Number(!!isPlanPresent),
-    };
+    const equipment = this.vm.equipment();
+    if (!equipment?.canShowPlan) return undefined;
+    return planWay(this.address(), 'equipment', { ...equipment, name: equipment.displayName });
   });
 
-  /** The channel doesn't tell whose files have changed, so every open card loads its own item anew. */
-  private isOutdated = false;
-
   constructor() {
-    const outdated = inject(EventsBus).subscribe('outdated:equipment_card', () => (this.isOutdated = true));
-    inject(DestroyRef).onDestroy(() => outdated.unsubscribe());
-  }
-
-  protected reloadOutdated(): void {
-    if (this.isOutdated) void this.vm.shown.load();
+    reloadWhenOutdated('outdated:equipment_card', this.vm.shown);
   }
 }

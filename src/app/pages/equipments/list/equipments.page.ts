@@ -9,19 +9,14 @@ import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { recordNumber } from '@app/core/shared/record-number';
 import { safeJsonParse } from '@app/core/shared/safe-json-parse';
-import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
-import { EquipmentsRepository } from '@app/data/repositories/equipments.repository';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
-import { FiltersController } from '@app/modals/filters/filters.controller';
+import { ListFiltersButtonComponent } from '@app/modals/list-filters/list-filters-button.component';
 import type { Equipment } from '@app/models/equipment';
 import { IonFab } from '@ionic/angular/ion-fab';
 import { NavController } from '@ionic/angular/nav-controller';
-import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
-import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
 import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';
-import { Filter24IconComponent } from '@kit/icons/filter-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EquipmentsListViewModel } from './equipments-list.view-model';
 
@@ -37,12 +32,10 @@ interface EquipmentFormParams {
   selector: 'app-equipments-page',
   imports: [
     Add24IconComponent,
-    DotIndicatorIconComponent,
     EquipmentsListItemCardComponent,
     FabButtonComponent,
-    Filter24IconComponent,
     IonFab,
-    LibHeaderButtonComponent,
+    ListFiltersButtonComponent,
     ListFrameComponent,
     ListRowDirective,
     TranslatePipe,
@@ -62,18 +55,7 @@ interface EquipmentFormParams {
       [search]="search"
     >
       <ng-template #buttons>
-        @if (vm.isNarrowed() || vm.list.items().length) {
-          <lib-header-button
-            data-testid="filters"
-            [attr.aria-label]="'modals.filters.title' | translate"
-            (click)="openFiltersModal()"
-          >
-            <filter-24-icon width="24" height="24" />
-            @if (vm.filtersIsPresent()) {
-              <dot-indicator-icon width="8" height="8" />
-            }
-          </lib-header-button>
-        }
+        <app-list-filters-button [vm]="vm" (filtered)="frame().scrollToTop()" />
       </ng-template>
       <ng-template #above>
         @if (canCreateEquipment()) {
@@ -90,27 +72,16 @@ interface EquipmentFormParams {
       </ng-template>
     </app-list-frame>
   `,
-  styles: `
-    dot-indicator-icon {
-      position: absolute;
-      top: 8px;
-      right: 8px;
-      color: var(--critical);
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EquipmentsPage {
-  private readonly equipmentsRepository = inject(EquipmentsRepository);
-  private readonly filtersController = inject(FiltersController);
-  private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly navController = inject(NavController);
   private readonly networkService = inject(NetworkService);
   protected readonly vm = inject(EquipmentsListViewModel);
 
   protected readonly EmptyIcon = EquipmentsIconComponent;
-  private readonly frame = viewChild.required<ListFrameComponent<Equipment>>(ListFrameComponent);
+  protected readonly frame = viewChild.required<ListFrameComponent<Equipment>>(ListFrameComponent);
   private readonly user = toSignal(inject(CurrentUserProvider).user$);
   private readonly formParams =
     safeJsonParse<EquipmentFormParams | null>(
@@ -129,17 +100,6 @@ export class EquipmentsPage {
   }
 
   protected readonly search = (text: string) => this.vm.search(text);
-
-  protected async openFiltersModal(): Promise<void> {
-    const filters = await this.filtersController.editListFilters({
-      staticFiltersData: this.vm.staticFiltersData,
-      filters: this.vm.filters(),
-      loadDefinitions: () => this.equipmentsRepository.getFiltersData(),
-    });
-    if (!filters) return;
-    await this.loaderProvider.during(() => this.vm.filter(filters));
-    await this.frame().scrollToTop();
-  }
 
   protected async createEquipment(): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;

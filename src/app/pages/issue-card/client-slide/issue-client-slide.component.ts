@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { CategoryDotComponent } from '@app/components/category-dot/category-dot.component';
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
 import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
-import { TooltipComponent } from '@app/components/tooltip/tooltip.component';
 import { NavService } from '@app/core/ui/nav.service';
 import { ClientPickers } from '@app/modals/client/client-pickers';
 import type { Issue } from '@app/models/issue';
@@ -12,7 +12,6 @@ import { VisibilityService } from '@app/services/permissions/visibility.service'
 import { NavController } from '@ionic/angular/nav-controller';
 import { AgreementsIconComponent } from '@kit/icons/agreements-icon.component';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
-import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
 import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';
 import { MaintenanceEntitiesIconComponent } from '@kit/icons/maintenance-entities-icon.component';
 import { LibEquipmentItemComponent } from '@kit/presenters/lib-equipment-item.component';
@@ -28,8 +27,8 @@ import { AddEquipmentUseCase } from './add-equipment.use-case';
   imports: [
     AgreementNamePresenterComponent,
     AgreementsIconComponent,
+    CategoryDotComponent,
     ClientsIconComponent,
-    DotIndicatorIconComponent,
     EquipmentsIconComponent,
     LibEquipmentItemComponent,
     LibMainInfoFieldRowComponent,
@@ -37,7 +36,6 @@ import { AddEquipmentUseCase } from './add-equipment.use-case';
     MaintenanceEntitiesIconComponent,
     RouterLink,
     ScheduleInfoMessageComponent,
-    TooltipComponent,
     TranslatePipe,
   ],
   providers: [AddEquipmentUseCase, ClientManager, ClientPickers],

@@ -1,0 +1,41 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import type { PagedList } from '@app/core/lists/paged-list';
+import { NetworkService } from '@app/core/network/network.service';
+import type { FilterData, FilterFormValues } from '@app/models/filter-data';
+import type { ListFiltersInputs } from './list-filters-modal.component';
+
+/** A list of equipment or service aims with what the agent has narrowed it down to. Nothing of that outlives its page. */
+@Injectable()
+export abstract class FilteredListViewModel<T extends { id: number }> {
+  protected readonly networkService = inject(NetworkService);
+
+  readonly searchString = signal('');
+  readonly filters = signal<FilterFormValues>({ mainFilters: {}, customParamsFilters: {} });
+  readonly filtersIsPresent = computed(() =>
+    Object.values(this.filters()).some((values: object) => Object.keys(values).length),
+  );
+  readonly isNarrowed = computed(() => this.filtersIsPresent() || !!this.searchString());
+
+  abstract readonly list: PagedList<T>;
+  /** The filters that the app itself knows. */
+  abstract readonly staticFiltersData: readonly FilterData[];
+  /** What the account has defined for filtering. */
+  abstract readonly getFiltersData: ListFiltersInputs['loadDefinitions'];
+
+  /** An empty text ends the search, which is possible offline too. */
+  async search(text: string): Promise<void> {
+    const wanted = text.trim() ? text : '';
+    if (wanted && !this.networkService.hasConnection(true)) return;
+    this.searchString.set(wanted);
+    await this.list.reload();
+  }
+
+  async filter(filters: FilterFormValues): Promise<void> {
+    this.filters.set(filters);
+    await this.reload();
+  }
+
+  reload(): Promise<void> {
+    return this.list.reload();
+  }
+}

@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
+import { PickersController } from '@app/modals/pickers/pickers.controller';
+import type { MaintenanceEntity } from '@app/models/maintenance-entity';
+import { TranslateService } from '@ngx-translate/core';
+import { MaintenanceEntityCardViewModel } from './maintenance-entity-card.view-model';
+
+/** Opens the editors of a card. Each stays open, with what was entered, until the server has agreed. */
+@Injectable()
+export class EditMaintenanceEntityService {
+  private readonly networkService = inject(NetworkService);
+  private readonly pickers = inject(PickersController);
+  private readonly translate = inject(TranslateService);
+  private readonly vm = inject(MaintenanceEntityCardViewModel);
+
+  async changeName(): Promise<void> {
+    const aim = this.editable();
+    if (!aim) return;
+    const inputs = { pageTitle: this.text('name'), value: aim.name };
+    await this.pickers.enterText(
+      inputs,
+      async (name) => name === undefined || this.vm.handleNameUpdate(name),
+    );
+  }
+
+  async changeCompany(): Promise<void> {
+    const aim = this.editable();
+    if (!aim) return;
+    const inputs = {
+      title: this.text('company'),
+      selectedItem: aim.company,
+      nameProp: 'name',
+      collectionUrl: 'collections/companies',
+      includeBlank: false,
+      additionalOptions: { company_role_action: 'create_maintenance_entities' },
+    };
+    await this.pickers.chooseEntry(
+      inputs,
+      async (company) => !company || this.vm.handleCompanyUpdate(company),
+    );
+  }
+
+  private editable(): MaintenanceEntity | undefined {
+    const aim = this.vm.maintenanceEntity();
+    return aim?.can_update_system_attributes && this.networkService.hasConnection(true) ? aim : undefined;
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(`pages.maintenance-entity-card.${key}`) as string;
+  }
+}

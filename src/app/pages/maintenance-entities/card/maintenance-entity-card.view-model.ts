@@ -1,0 +1,37 @@
+import { inject, Injectable } from '@angular/core';
+import { ShownRecord } from '@app/core/records/shown-record';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { MaintenanceEntitiesRepository } from '@app/data/repositories/maintenance-entities.repository';
+import type { AssociationEntry } from '@app/modals/association/association';
+import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
+
+/** The service aim of one open card. Its changes answer false when the server did not agree; the agent then knows why. */
+@Injectable()
+export class MaintenanceEntityCardViewModel {
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly repository = inject(MaintenanceEntitiesRepository);
+
+  readonly shown = new ShownRecord('maintenanceEntity', (number) =>
+    this.repository.openMaintenanceEntity(number),
+  );
+  readonly maintenanceEntity = this.shown.record;
+
+  handleNameUpdate(name: string): Promise<boolean> {
+    return this.update((number) => this.repository.updateMaintenanceEntity(number, { name }));
+  }
+
+  handleCompanyUpdate({ id }: AssociationEntry): Promise<boolean> {
+    return this.update((number) => this.repository.updateMaintenanceEntity(number, { company_id: id }));
+  }
+
+  handleUpdateCustomParameter(change: CustomParameterChange): Promise<boolean> {
+    return this.update((number) =>
+      this.repository.updateMaintenanceEntityParameters(number, { custom_parameters: change }),
+    );
+  }
+
+  private async update(send: (number: number) => Promise<unknown>): Promise<boolean> {
+    const aim = this.maintenanceEntity();
+    return !!aim && !!(await this.loaderProvider.during(() => send(aim.sequential_id)));
+  }
+}

@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { CategoryDotComponent } from '@app/components/category-dot/category-dot.component';
+import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
+import { ModalPages } from '@app/core/ui/modal-pages';
+import type { MaintenanceEntity, MaintenanceEntitySchedule } from '@app/models/maintenance-entity';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
+import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
+import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
+import { PlaceIconComponent } from '@kit/icons/place-icon.component';
+import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
+import { LibAddressComponent } from '@kit/presenters/lib-address.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EditMaintenanceEntityService } from './edit-maintenance-entity.service';
+
+/** Whose the aim is, where it lies, when work is possible there, and who looks after it. */
+@Component({
+  selector: 'app-maintenance-entity-info-slide',
+  imports: [
+    CategoryDotComponent,
+    ClientsIconComponent,
+    LibAddressComponent,
+    LibSelectFieldComponent,
+    LibUserWithGroupComponent,
+    PlaceIconComponent,
+    RouterLink,
+    ScheduleInfoMessageComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './maintenance-entity-info-slide.component.html',
+  styleUrl: './maintenance-entity-info-slide.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MaintenanceEntityInfoSlideComponent {
+  private readonly modalPages = inject(ModalPages);
+  protected readonly edit = inject(EditMaintenanceEntityService);
+
+  readonly maintenanceEntity = input.required<MaintenanceEntity>();
+
+  protected readonly InfoIcon = InfoCircleIconComponent;
+  protected readonly PenIcon = PenOutline24IconComponent;
+
+  protected async showSchedule(schedule: MaintenanceEntitySchedule): Promise<void> {
+    const { ScheduleCardModalComponent } = await import('./schedule-card-modal.component');
+    await this.modalPages.show(ScheduleCardModalComponent, { schedule });
+  }
+}

@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import type { MaintenanceEntityListRecord } from '@app/models/maintenance-entity';
+import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
+import { PlaceIconComponent } from '@kit/icons/place-icon.component';
+import { LibAddressComponent } from '@kit/presenters/lib-address.component';
+import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
+
+/** A service aim in a list. Its company's name opens the company, its address the map. */
+@Component({
+  selector: 'app-maintenance-entities-list-item',
+  imports: [
+    ClientsIconComponent,
+    LibAddressComponent,
+    LibIssueCardBodySlideHeaderComponent,
+    PlaceIconComponent,
+    RouterLink,
+  ],
+  host: { class: 'surface-card', '[class.archived]': '!maintenanceEntity().active' },
+  template: `
+    <lib-issue-card-body-slide-header isPrimary [title]="maintenanceEntity().name" />
+    <div class="body">
+      @if (maintenanceEntity().company; as company) {
+        <div class="row">
+          <clients-icon width="20" height="20" />
+          <a [routerLink]="['/companies', company.sequentialId]" (click)="$event.stopPropagation()">{{
+            company.name
+          }}</a>
+        </div>
+      }
+      @if (maintenanceEntity().address; as address) {
+        <div class="row">
+          <place-icon width="20" height="20" />
+          <lib-address [value]="address" [coordinates]="maintenanceEntity().addressCoordinates" />
+        </div>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--card-padding);
+      cursor: pointer;
+    }
+    :host(:active) {
+      background: var(--pressed);
+    }
+    .row {
+      display: flex;
+      gap: 8px;
+      margin-top: 6px;
+      overflow-wrap: anywhere;
+    }
+    clients-icon,
+    place-icon {
+      flex: none;
+      color: var(--ICON_FAINT_ON_LIGHT);
+    }
+    place-icon {
+      color: var(--ICON_ACCENT_ON_LIGHT);
+    }
+    a {
+      color: var(--TEXT_ACCENT_ON_LIGHT);
+      text-decoration: none;
+    }
+    :host(.archived) lib-issue-card-body-slide-header {
+      --primary-title-color: var(--TEXT_FAINT_ON_LIGHT);
+    }
+    :host(.archived) .body {
+      opacity: 0.6;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MaintenanceEntitiesListItemComponent {
+  readonly maintenanceEntity = input.required<MaintenanceEntityListRecord>();
+}
