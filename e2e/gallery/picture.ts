@@ -3,7 +3,8 @@ import { mkdirSync } from 'node:fs';
 import type { AccountServerControl } from '../support/account-server';
 import type { NetworkSwitch } from '../support/network';
 import { signIn } from '../support/sign-in';
-import { test } from '../support/test';
+import { test as base } from '../support/test';
+import { expectAccessible } from './accessibility';
 
 export interface Scene {
   page: Page;
@@ -17,12 +18,17 @@ export interface Scene {
   signIn: () => Promise<void>;
 }
 
+/** In the other builds the names of controls give way to what tests find them by. */
+const test = base.extend({
+  environment: ['production', { scope: 'worker' }],
+});
+
 const LANGUAGES = [
   { language: 'ru', locale: 'ru-RU', account: 'demo' },
   { language: 'en', locale: 'en-GB', account: 'demo-en' },
 ] as const;
 
-/** Leaves gallery/<name>.<language>.png, taken as soon as the scene is set. */
+/** Leaves gallery/<name>.<language>.png, taken as soon as the scene is set, and checks that everybody can use it. */
 export function picture(name: string, setScene: (scene: Scene) => Promise<void>): void {
   for (const { language, locale, account } of LANGUAGES) {
     test.describe(language, () => {
@@ -35,6 +41,7 @@ export function picture(name: string, setScene: (scene: Scene) => Promise<void>)
         // A sheet stands half-way through its own animation, and would leave the picture at its end.
         const animations = (await page.locator('ion-modal.modal-sheet').count()) ? 'allow' : 'disabled';
         await page.screenshot({ path: `gallery/${name}.${language}.png`, animations });
+        await expectAccessible(page);
       });
     });
   }

@@ -13,6 +13,8 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       position: relative;
       box-sizing: border-box;
       min-width: var(--tap-target);
+      /* Words take two lines before they squeeze the title. */
+      max-width: 40vw;
       min-height: var(--tap-target);
       padding: var(--header-button-padding);
       border-radius: var(--radius-field);

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { dateLocale$ } from '@kit/dates/date-locale';
 import { TranslateService } from '@ngx-translate/core';
@@ -17,6 +17,7 @@ const INDUSTRY_DIALECTS = new Map([
 /** The app's language. An account may speak a dialect of Russian, which holds only what differs. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
+  private readonly document = inject(DOCUMENT);
   private readonly translate = inject(TranslateService);
   private readonly settingsModel = inject(SettingsModel);
 
@@ -37,7 +38,7 @@ export class LanguageService {
     this.appLanguage = languageOf(code);
     const fallback = this.isDialect() ? 'ru' : DEFAULT_APP_LANGUAGE;
     forkJoin([this.translate.setFallbackLang(fallback), this.translate.use(this.appLanguage)]).subscribe({
-      next: () => this.updateDates(),
+      next: () => this.tellLanguage(),
       error: (error: unknown) => console.error('The texts could not be loaded', error),
     });
   }
@@ -55,8 +56,10 @@ export class LanguageService {
     return !APP_LANGUAGES.includes(this.appLanguage);
   }
 
-  private updateDates(): void {
+  /** To the dates, and to the screen readers and the hyphenation of the web view. */
+  private tellLanguage(): void {
     const language = this.getAppLanguage();
+    this.document.documentElement.lang = language;
     const calendar = this.translate.instant('moment.calendar', undefined, language) as Record<string, string>;
     dateLocale$.next({ language, calendar });
   }

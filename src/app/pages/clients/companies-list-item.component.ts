@@ -70,9 +70,10 @@ import { TranslatePipe } from '@ngx-translate/core';
       background: var(--pressed);
     }
     .category {
-      position: absolute;
-      top: -10px;
-      left: var(--card-padding);
+      /* Half above the card; with large letters it pushes the name down. */
+      display: flex;
+      width: max-content;
+      margin: calc(-10px - var(--card-padding)) 0 4px;
     }
     /* Its text stands in line with the name above. */
     lib-select-field {

@@ -1,6 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, type Type } from '@angular/core';
 import type { IssueEvent } from '@app/models/issue-with-events';
+import { textColorOn } from '@kit/colors/text-color-on';
 import { AddContactComment24IconComponent } from '@kit/icons/add-contact-comment-24-icon.component';
 import { AddEmployeeComment24IconComponent } from '@kit/icons/add-employee-comment-24-icon.component';
 import { AssignIssue24IconComponent } from '@kit/icons/assign-issue-24-icon.component';
@@ -56,13 +57,17 @@ const FACES: Readonly<Record<string, Type<BaseIconComponent>>> = {
         @case ('change_status') {
           <lib-badge class="small">{{ 'pages.events.payload.change-status.status' | translate }}</lib-badge>
           {{ 'pages.events.payload.change-status.from' | translate }}
-          <lib-badge [style.--badge-background]="payload().status_was_color">{{
-            payload().status_was
-          }}</lib-badge>
+          <lib-badge
+            [style.--badge-background]="payload().status_was_color"
+            [style.--badge-color]="textColorOn(payload().status_was_color ?? '')"
+            >{{ payload().status_was }}</lib-badge
+          >
           {{ 'pages.events.payload.change-status.to' | translate }}
-          <lib-badge [style.--badge-background]="payload().status_now_color">{{
-            payload().status_now
-          }}</lib-badge>
+          <lib-badge
+            [style.--badge-background]="payload().status_now_color"
+            [style.--badge-color]="textColorOn(payload().status_now_color ?? '')"
+            >{{ payload().status_now }}</lib-badge
+          >
         }
         @case ('remind_about_deadline') {
           {{ 'pages.events.payload.remind-about-deadline' | translate }}
@@ -119,6 +124,7 @@ const FACES: Readonly<Record<string, Type<BaseIconComponent>>> = {
 export class EventContentComponent {
   readonly event = input.required<IssueEvent>();
 
+  protected readonly textColorOn = textColorOn;
   protected readonly ICON_SIZE = { width: 24, height: 24 };
 
   /** Only some kinds have it, and each its own values. */

@@ -26,7 +26,7 @@ import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { CancelOutline24IconComponent } from '@kit/icons/cancel-outline-24-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.component';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DivIcon, type LatLng, type LeafletMouseEvent } from 'leaflet';
 import { ClickOutsideDirective } from './click-outside.directive';
 
@@ -61,6 +61,7 @@ export class IssuesMapPage {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly mapService = inject(MapService);
   private readonly menuController = inject(MenuController);
+  private readonly translate = inject(TranslateService);
   private readonly navController = inject(NavController);
   private readonly navService = inject(NavService);
   private readonly positionSource = inject(PositionSourceToken);
@@ -164,7 +165,7 @@ export class IssuesMapPage {
       className: 'issues-map-markers',
       iconSize: [40, 40],
       iconAnchor: [20, 37],
-      html: '<div class="issue-marker green"></div>',
+      html: `<div class="issue-marker green"></div><span class="spoken">${this.translate.instant('pages.issues-map.issues.title')}</span>`,
     });
 
   private readonly createClusterCustomIcon = (cluster: MarkersCluster): DivIcon =>

@@ -1,0 +1,40 @@
+import { LANDMARKS } from '../account-server/seed/landmarks';
+import { openInApp } from './support/action-queue';
+import { openIssueCard } from './support/issue-card';
+import { expect, test } from './support/test';
+
+// In the other builds the names of controls give way to what tests find them by.
+test.use({ environment: 'production' });
+
+test('names each window, and gives the focus back to what opened it', async ({ signedInPage: page }) => {
+  const card = await openIssueCard(page, LANDMARKS.repeated);
+  for (const [opener, name] of [
+    ['Действия с заявкой', /^№/],
+    ['В работе', 'В работе'],
+    ['Изменить: Основная информация', 'Укажите клиента'],
+  ] as const) {
+    const button = card.getByRole('button', { name: opener }).first();
+    await button.focus();
+    await page.keyboard.press('Enter');
+    const window = page.getByRole('dialog', { name });
+    await expect(window).toBeVisible();
+    await page.waitForTimeout(500); // it slides in
+    await page.keyboard.press('Escape');
+    await expect(window).toBeHidden();
+    await expect(button).toBeFocused();
+  }
+});
+
+test('shows messages above what is needed next', async ({ signedInPage: page, network }) => {
+  await openIssueCard(page, LANDMARKS.repeated);
+  await network.off();
+  await openInApp(page, `/issues/${LANDMARKS.repeated}/history-events`);
+  const toast = page.locator('ion-toast .toast-wrapper').first();
+  await expect(toast).toBeVisible();
+  const top = async () => (await page.locator('app-create-form').boundingBox())!.y;
+  const bottom = async () => {
+    const { y, height } = (await toast.boundingBox())!;
+    return y + height;
+  };
+  await expect.poll(async () => (await bottom()) <= (await top())).toBe(true);
+});

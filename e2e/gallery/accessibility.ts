@@ -1,0 +1,52 @@
+import { expect, type Page } from '@playwright/test';
+import type { AxeResults, ElementContext, RunOptions } from 'axe-core';
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+
+const SCRIPT = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
+
+const STANDARDS = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
+
+/** Pins of a map are as near to each other as their places. */
+const isPin = (html: string) => html.includes('leaflet-marker-icon');
+
+/** What keeps somebody from using the screen, each with the rule and the element: nothing, if all is well. */
+async function findings(page: Page): Promise<string[]> {
+  // Whatever is still fading in would count as too faint.
+  await page.evaluate(() => {
+    for (const animation of document.getAnimations()) {
+      if (Number.isFinite(animation.effect?.getComputedTiming().endTime)) animation.finish();
+    }
+  });
+  await page.evaluate(SCRIPT);
+  const { violations } = await page.evaluate(
+    async (options: RunOptions) => {
+      const { axe } = window as unknown as {
+        axe: { run: (context: ElementContext, options: RunOptions) => Promise<AxeResults> };
+      };
+      // What people write in an editor is theirs, and the framework's own refresher says in words that it is busy.
+      return axe.run({ exclude: ['.jodit-wysiwyg > *', 'ion-refresher'] }, options);
+    },
+    {
+      runOnly: STANDARDS,
+      rules: {
+        'aria-dialog-name': { enabled: true },
+        // Counts in a button are its description.
+        'label-content-name-mismatch': { enabled: false },
+      },
+      resultTypes: ['violations'],
+    } satisfies RunOptions,
+  );
+  return violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .flatMap(({ id, nodes }) =>
+      nodes
+        .filter(({ html }) => id !== 'target-size' || !isPin(html))
+        .map((node) => `${id}: ${node.target.flat().join(' >> ')}\n  ${node.html}\n  ${node.failureSummary}`),
+    );
+}
+
+/** Names, roles, contrast and the like, as far as a machine can tell. */
+export async function expectAccessible(page: Page): Promise<void> {
+  expect((await findings(page)).join('\n'), 'serious or critical findings').toBe('');
+}
