@@ -40,6 +40,8 @@ import { EventStateIconComponent } from './event-state-icon.component';
       >
         <event-state-icon [state]="state" />
       </button>
+    } @else {
+      <span class="nothing-to-do"></span>
     }
   `,
   styles: `
@@ -57,6 +59,10 @@ import { EventStateIconComponent } from './event-state-icon.component';
       background: none;
       color: inherit;
       font: inherit;
+    }
+    .nothing-to-do {
+      flex: none;
+      width: 40px;
     }
     .body {
       display: flex;
