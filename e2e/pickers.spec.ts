@@ -45,7 +45,12 @@ test('a tooltip goes away by itself, and a tapped picture opens the slider', asy
   await page.clock.runFor(6000);
   await expect(tooltip).toBeHidden();
 
-  await page.locator('[imagesPreview] img').last().tap();
+  const picture = page.locator('[imagesPreview] img:not([aria-busy])').nth(1);
+  await expect(picture).toHaveAttribute('src', /^blob:/);
+  await picture.tap();
   await page.clock.runFor(1000);
-  await expect(page.locator('.swiper-slide-active img')).toHaveAttribute('src', /login-logo/);
+  await expect(page.locator('.swiper-slide-active img')).toHaveAttribute(
+    'src',
+    (await picture.getAttribute('src')) ?? '',
+  );
 });

@@ -52,13 +52,15 @@ export class CacheImagePreviewService {
   }
 
   /** Signatures and time stamps in the query do not make another image. */
-  private getCacheKey(url: string): Promise<string> {
+  private async getCacheKey(url: string): Promise<string> {
     const [address] = this.absoluteUrl.transform(url).split('?');
     const { user } = this.currentUserProvider;
     const owner = user && this.storeNames.of(user.id);
     const bytes = new TextEncoder().encode(`${owner}_${address}`);
     // Browsers offer the digest on secure pages only, and a phone opens a development server without one.
-    return this.environment.isDevelopment() ? Promise.resolve(buildHashCode(bytes)) : sha256(bytes);
+    const key = this.environment.isDevelopment() ? buildHashCode(bytes) : await sha256(bytes);
+    // The web view knows a photo by its content, a drawing by its name alone.
+    return /\.svg$/i.test(address) ? `${key}.svg` : key;
   }
 
   private isCached(key: string): Promise<boolean> {
