@@ -13,12 +13,20 @@ import {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OtpCodeInputWidgetAndroidComponent extends OtpCodeInputWidgetBaseComponent {
+  /** The box that the focus is on its way to. */
+  private next?: number;
+  private timer?: ReturnType<typeof setTimeout>;
+
   onInput(index: number, event: Event): void {
     const { inputType, data } = event as InputEvent;
     const { value } = event.target as HTMLInputElement;
     this.codeChange.emit();
 
-    if (inputType === 'insertText' && data && data.length > 1) {
+    if (this.next !== undefined && inputType === 'insertText' && /^\d$/.test(data ?? '')) {
+      // Typed faster than the focus moves.
+      this.setValue(index, this.inputValues()[index]);
+      this.takeDigit(this.next, data!);
+    } else if (inputType === 'insertText' && data && data.length > 1) {
       this.setValue(index, this.inputValues()[index]);
       this.pasteText(data);
     } else if (inputType === 'deleteContentBackward' && index > 0) {
@@ -33,6 +41,11 @@ export class OtpCodeInputWidgetAndroidComponent extends OtpCodeInputWidgetBaseCo
 
   /** A focus that moves while the keyboard still handles its own event goes back. */
   override moveFocusTo(index: number): void {
-    setTimeout(() => super.moveFocusTo(index));
+    clearTimeout(this.timer);
+    this.next = index < this.boxNumbers.length ? index : undefined;
+    this.timer = setTimeout(() => {
+      this.next = undefined;
+      super.moveFocusTo(index);
+    });
   }
 }

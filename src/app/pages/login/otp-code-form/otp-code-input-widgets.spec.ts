@@ -49,6 +49,12 @@ describe.each(['Android', 'iOS'] as const)('the code input on %s', (platform) =>
     expect(submitted).toEqual(['123456']);
   });
 
+  it.runIf(isAndroid)('loses no digit that is typed before the focus has moved on', () => {
+    input(0, '1');
+    for (const digit of '23456') input(0, `1${digit}`, { data: digit });
+    expect([shown().join(''), submitted]).toEqual(['123456', ['123456']]);
+  });
+
   it('replaces the digit of a full box, moves on and waits', async () => {
     paste('123456');
     input(1, '29', { data: '9' });
