@@ -3,6 +3,7 @@ import type { LoggedRequest } from '../account-server/control/request-log';
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import type { AccountServerControl } from './support/account-server';
 import { openInApp } from './support/action-queue';
+import { CheckList } from './support/check-list';
 import { openMenu } from './support/menu';
 import { marked, reopenWith, savedTickets, shownTickets } from './support/offline-cache';
 import { PhoneFiles } from './support/phone-files';
@@ -69,7 +70,7 @@ test('what the server refuses or garbles is missing alone, and can be loaded aga
     .click({ timeout: 40_000 });
 
   const row = (collection: string) => page.getByTestId(collection);
-  await expect(row('services')).toContainText('Не удалось загрузить спецификацию');
+  await expect(row('services')).toContainText('Не удалось загрузить работы и материалы');
   await expect(row('timeEntries')).toContainText('Не удалось загрузить затраченное время');
   await expect(page.locator('app-states-list-row [data-state=cached]')).toHaveCount(6);
 
@@ -141,8 +142,9 @@ test('a kept ticket is whole in the cellar, though the app closed and the networ
 
   const files = await new PhoneFiles(page).list('external');
   expect(files.filter((name) => name.includes('касса'))).toHaveLength(14);
-  await openInApp(page, `/issues/${withPoints}/check-lists`);
-  await expect(page.locator('page-check-list')).toContainText('Предупредить управляющего');
+  const checkList = new CheckList(page, withPoints);
+  await checkList.open();
+  await expect(checkList.point('Предупредить управляющего')).toBeVisible();
   await openInApp(page, `/issues/${withFiles}/history-events`);
   const comment = page.getByTestId('event').filter({ hasText: 'касса 1.png' });
   await expect(comment).toContainText('касса 14.png');
