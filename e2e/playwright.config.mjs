@@ -22,12 +22,13 @@ export default defineConfig({
     actionTimeout: 15_000,
     launchOptions: { executablePath: ensureChromium() },
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    // A trace costs half of a journey's time: ask for it by --trace on.
+    trace: 'off',
   },
   projects: [
     { name: 'journeys', testMatch: ['e2e/**/*.spec.ts', 'account-server/**/*.spec.ts'] },
     { name: 'gallery', testMatch: 'e2e/gallery/**/*.gallery.ts' },
-    // Recording would be measured too.
-    { name: 'bench', testMatch: 'e2e/**/*.bench.ts', workers: 1, use: { trace: 'off', screenshot: 'off' } },
+    // Pictures would be measured too.
+    { name: 'bench', testMatch: 'e2e/**/*.bench.ts', workers: 1, use: { screenshot: 'off' } },
   ],
 });
