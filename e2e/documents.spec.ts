@@ -78,8 +78,13 @@ test('a document of a ticket goes from the draft to the books, but not twice', a
   const card = page.locator('app-material-assets-document-card-page');
   const state = card.getByTestId('document-state');
   await expect(state).toHaveText('Черновик');
+  const binding = card.getByTestId('client-binding');
+  await binding.tap();
+  await page.locator('app-actions-popover').getByText('Привязать').tap();
+  await expect(binding).toContainText('Привязать');
   await chooseState(page, card, 'wait_of_approving');
   await expect(state).toHaveText('На согласовании');
+  await expect(binding.locator('button')).toHaveCount(0);
 
   // A colleague sends it back while the menu is open.
   const [{ sequentialId }] = (await colleague.get<{ records: MaterialAssetsDocument[] }>(path)).records;

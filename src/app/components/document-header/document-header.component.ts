@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { POPOVERS } from '@app/components/actions-popover/popovers';
 import { NetworkService } from '@app/core/network/network.service';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { ToastsService } from '@app/core/ui/toasts.service';
-import { DocumentsRepository, isErrorResponse } from '@app/data/repositories/documents.repository';
+import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 import type { DocumentStateTransition, MaterialAssetsDocument } from '@app/models/material-assets-document';
 import { ZeroPadPipe } from '@app/pipes/zero-pad.pipe';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -14,7 +14,8 @@ import { DOCUMENT_TYPE_ICONS } from './document-type-icons';
 
 /**
  * An inventory document's type, number and state. A tap on the state asks the server what may be done to the document
- * now, by the `DocumentsRepository` that the page binds, and carries out what the agent chooses.
+ * now, by the `DocumentsRepository` that the page binds, and carries out what the agent chooses. Whoever shows the
+ * document hears of the new state from `RecordChanges`.
  */
 @Component({
   selector: 'app-document-header',
@@ -60,8 +61,6 @@ export class DocumentHeaderComponent {
   readonly document = input.required<Pick<MaterialAssetsDocument, 'docType' | 'sequentialId' | 'state'>>();
   /** The ticket below which the document is shown. */
   readonly issueSequentialId = input<number>();
-  /** Lists and cards of documents that follow `RecordChanges` need not listen. */
-  readonly documentChange = output<MaterialAssetsDocument>();
 
   protected readonly ICONS = DOCUMENT_TYPE_ICONS;
   protected readonly isLoaderVisible = signal(false);
@@ -83,13 +82,8 @@ export class DocumentHeaderComponent {
 
   /** Nothing when the server gave none, of which the agent has been told. */
   private async loadTransitions(): Promise<DocumentStateTransition[] | undefined> {
-    this.isLoaderVisible.set(true);
-    try {
-      const { data } = await this.repository.getDocumentStates(this.documentRef);
-      return data?.transitions;
-    } finally {
-      this.isLoaderVisible.set(false);
-    }
+    const { data } = await this.whileBusy(() => this.repository.getDocumentStates(this.documentRef));
+    return data?.transitions;
   }
 
   private async showTransitions(
@@ -114,10 +108,18 @@ export class DocumentHeaderComponent {
     await popover.present();
   }
 
-  /** What the server refuses, the REST client tells the agent. */
+  /** What the server refuses, the REST client tells the agent, who may have closed the menu meanwhile. */
   private async apply(transition: DocumentStateTransition): Promise<void> {
-    const { success, data } = await this.repository.updateDocumentState(this.documentRef, transition);
-    if (success && !isErrorResponse(data)) this.documentChange.emit(data);
+    await this.whileBusy(() => this.repository.updateDocumentState(this.documentRef, transition));
+  }
+
+  private async whileBusy<T>(work: () => Promise<T>): Promise<T> {
+    this.isLoaderVisible.set(true);
+    try {
+      return await work();
+    } finally {
+      this.isLoaderVisible.set(false);
+    }
   }
 
   private async tellForbidden(): Promise<void> {

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { RecordChanges } from '@app/core/records/record-changes';
+import { SeenRecords } from '@app/core/records/seen-records';
 import type {
   DocumentReference,
   DocumentsApiSourceBase,
@@ -42,16 +43,21 @@ export abstract class DocumentsRepository {
   private readonly copies = inject(DocumentCopies);
   private readonly dbSource = inject(DocumentsDbSource);
   private readonly recordChanges = inject(RecordChanges);
+  private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   protected abstract readonly apiSource: ListApiSource;
   abstract readonly isSearchAvailable: boolean;
 
   getDocuments(request: DocumentsRequest, issueNumber?: number): Promise<HttpClientResult<DocumentsPage>> {
+    const { moment } = this.recordChanges;
     const unchanged = this.recordChanges.unchangedFromNow('document');
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getDocuments(request, issueNumber),
-      saver: ({ records }) => this.copies.save(unchanged(records), issueNumber),
+      saver: ({ records }) => {
+        this.seenRecords.remember('document', records, moment);
+        return this.copies.save(unchanged(records), issueNumber);
+      },
       fallback: () => this.copies.getDocuments(request, issueNumber),
       waitsForServer: !!request.search_string,
     });
