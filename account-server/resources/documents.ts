@@ -23,6 +23,7 @@ const NOT_POSSIBLE: Text = [
   'Статус документа уже изменился',
   'The state of the document has changed meanwhile',
 ];
+const LISTED: Text = ['Это оборудование уже в документе', 'This equipment is in the document already'];
 const NOT_IN_STOCK: Text = ['Не хватает на складе', 'Not enough in stock'];
 
 const warehouseReference = (account: Account, id: number | null) => {
@@ -136,7 +137,8 @@ function list(call: Call, documents: StockDocument[]): object {
 const changeEquipment = (call: Call, document: StockDocument): object => {
   const sent = fields(call.body['material_assets_document_equipment_item']);
   const item = call.account.equipment.getById(number(sent['equipment_id']) ?? 0);
-  if (!document.equipmentIds.includes(item.id)) document.equipmentIds.push(item.id);
+  if (document.equipmentIds.includes(item.id)) return { error: call.account.say(LISTED) };
+  document.equipmentIds.push(item.id);
   return equipmentRecord(call.account, item);
 };
 

@@ -57,6 +57,7 @@ export function changeState(account: Account, document: StockDocument, transitio
     move(account, document.fromId, goodsId, -quantity);
     move(account, document.toId, goodsId, quantity);
   }
+  for (const item of account.equipment.withIds(document.equipmentIds)) item.warehouseId = document.toId;
 }
 
 function move(account: Account, warehouseId: number | null, goodsId: number, change: number): void {

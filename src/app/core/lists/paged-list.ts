@@ -46,6 +46,15 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     }));
   }
 
+  /** For lists whose order puts new records at the end, also while that is not loaded yet. */
+  addLast(record: T): void {
+    this.state.update((state) => ({
+      ...state,
+      collection: this.join(state.collection, [record]),
+      totalCount: state.totalCount + 1,
+    }));
+  }
+
   remove(removedId: number): void {
     this.takeOut(({ id }) => id === removedId);
   }

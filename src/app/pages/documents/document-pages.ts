@@ -4,7 +4,18 @@ import type { Routes } from '@angular/router';
  * The pages that open over a document's card, each at its own path below the document's. They find the document's
  * number as `documentSequentialId` in their path and, below a ticket, the ticket's as `id`.
  */
-export const DOCUMENT_PAGES: Routes = [];
+export const DOCUMENT_PAGES: Routes = [
+  {
+    path: 'material-assets',
+    loadChildren: () =>
+      import('./document-items/document-items.module').then((m) => m.MaterialAssetsItemsModule),
+  },
+  {
+    path: 'equipments',
+    loadChildren: () =>
+      import('./document-equipments/document-equipments.module').then((m) => m.DocumentEquipmentsModule),
+  },
+];
 
 /** The card offers only the ways that lead somewhere. */
 export function hasDocumentPage(path: string): boolean {

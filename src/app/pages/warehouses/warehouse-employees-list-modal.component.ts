@@ -41,6 +41,9 @@ import { TranslatePipe } from '@ngx-translate/core';
     </lib-inline-modal>
   `,
   styles: `
+    ion-content {
+      --background: var(--surface);
+    }
     h2 {
       margin: 4px 0 8px;
       padding: 0 var(--card-padding);

@@ -1,0 +1,72 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { RecordChanges } from '@app/core/records/record-changes';
+import { SeenRecords } from '@app/core/records/seen-records';
+import { fresherAnswer } from '@app/core/records/stored-copy';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { injectRouteNumber } from '@app/core/ui/route-number';
+import { ToastsService } from '@app/core/ui/toasts.service';
+import { isRecord } from '@app/data/repositories/answered-record';
+import { isErrorResponse } from '@app/data/repositories/documents.repository';
+import type {
+  DocumentRefusal,
+  DocumentState,
+  MaterialAssetsDocument,
+} from '@app/models/material-assets-document';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { TranslateService } from '@ngx-translate/core';
+
+interface ContentsPage {
+  documentState?: DocumentState;
+  policies?: { create_and_update_document?: boolean };
+}
+
+type Counts = Pick<MaterialAssetsDocument, 'documentItemsCount' | 'equipmentsCount'>;
+
+/** The document whose items or equipment a page lists, and whether the agent may change them. */
+@Injectable()
+export class DocumentContents {
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly recordChanges = inject(RecordChanges);
+  private readonly seenRecords = inject(SeenRecords);
+  private readonly toastsService = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
+
+  readonly reference = {
+    documentSequentialId: injectRouteNumber('documentSequentialId'),
+    issueSequentialId: injectRouteNumber() || undefined,
+  };
+  readonly state = signal<DocumentState | undefined>(undefined);
+  readonly canEdit = signal(false);
+  private request = 0;
+
+  /** Takes from a page of the list what it says about the document. */
+  async noted<T extends ContentsPage>(loading: Promise<HttpClientResult<T>>): Promise<HttpClientResult<T>> {
+    const request = ++this.request;
+    const answer = await loading;
+    this.takeNotes(answer, request);
+    // The phone's copy may have stood in, and allows nothing.
+    void fresherAnswer(answer)?.then((fresher) => fresher && this.takeNotes(fresher, request));
+    return answer;
+  }
+
+  /** What a change has made of a record, or nothing when there was none; the agent then knows why. */
+  async change<T>(send: () => Promise<HttpClientResult<T | DocumentRefusal>>): Promise<T | undefined> {
+    const { success, data } = await this.loaderProvider.during(send);
+    if (!success || isErrorResponse(data)) return undefined;
+    if (isRecord(data)) return data;
+    void this.toastsService.showErrorToast({ message: this.translate.instant('defaults.error') as string });
+    return undefined;
+  }
+
+  /** Tells the document's card below this page. */
+  tellCount(counts: Counts): void {
+    const document = this.seenRecords.get('document', this.reference.documentSequentialId);
+    if (document) this.recordChanges.changed('document', { ...document, ...counts });
+  }
+
+  private takeNotes({ success, data }: HttpClientResult<ContentsPage>, request: number): void {
+    if (!success || request !== this.request) return;
+    this.state.set(data.documentState);
+    this.canEdit.set(data.documentState === 'drafted' && !!data.policies?.create_and_update_document);
+  }
+}

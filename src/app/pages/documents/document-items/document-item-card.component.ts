@@ -1,0 +1,106 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { GoodsFactsComponent } from '@app/components/goods-facts/goods-facts.component';
+import { GoodsQuantityComponent } from '@app/components/goods-facts/goods-quantity.component';
+import type { DocumentType, MaterialAssetsDocumentItem } from '@app/models/material-assets-document';
+import { MoreVerticalIconComponent } from '@kit/icons/more-vertical-icon.component';
+import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
+import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { balancesOf, exceedsStock } from './document-stock';
+
+/** Goods of a document, beside what its warehouses have of them until the document is recorded. */
+@Component({
+  selector: 'app-item-card',
+  imports: [
+    GoodsFactsComponent,
+    GoodsQuantityComponent,
+    LibIconButtonComponent,
+    LibIssueCardBodySlideHeaderComponent,
+    MoreVerticalIconComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'surface-card' },
+  template: `
+    @let text = 'pages.issue-documents.document-material-assets.';
+    <div class="header">
+      <lib-issue-card-body-slide-header isPrimary [title]="item().name" />
+      @if (canEdit()) {
+        <lib-icon-button
+          class="flat"
+          data-testid="actions"
+          [attr.aria-label]="(text + 'actions' | translate) + ': ' + item().name"
+          (click)="actions.emit($event)"
+        >
+          <more-vertical-icon width="24" height="24" />
+        </lib-icon-button>
+      }
+    </div>
+    <div class="amounts">
+      <app-goods-quantity
+        data-testid="quantity"
+        [class.alone]="balances().length > 1"
+        [title]="text + 'quantity' | translate"
+        [quantity]="item().quantity"
+        [unit]="item().unit"
+        [isWrong]="isTooMuch()"
+      />
+      @for (balance of balances(); track balance.text) {
+        <app-goods-quantity
+          [attr.data-testid]="balance.text"
+          [title]="text + balance.text | translate"
+          [quantity]="balance.balance"
+          [unit]="item().unit"
+        />
+      }
+    </div>
+    <app-goods-facts [goods]="item()" />
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--card-padding);
+    }
+    .header {
+      display: flex;
+      align-items: flex-start;
+      justify-content: space-between;
+      gap: 8px;
+    }
+    .header lib-icon-button {
+      flex: none;
+      margin: -8px -10px -8px 0;
+    }
+    .amounts {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      margin: 0 calc(-1 * var(--card-padding));
+    }
+    .amounts > app-goods-quantity {
+      min-width: 0;
+      margin: 0;
+    }
+    .alone {
+      grid-column: 1 / -1;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DocumentItemCardComponent {
+  readonly item = input.required<MaterialAssetsDocumentItem>();
+  /** Unknown for a moment when the page was not opened from the document. */
+  readonly docType = input<DocumentType>();
+  readonly isAccounted = input(false);
+  readonly canEdit = input(false);
+
+  readonly actions = output<Event>();
+
+  protected readonly balances = computed(() => {
+    const [docType, item] = [this.docType(), this.item()];
+    const areKnown = 'fromWarehouseRemainders' in item || 'toWarehouseRemainders' in item;
+    return docType && areKnown && !this.isAccounted() ? balancesOf(docType, item) : [];
+  });
+  protected readonly isTooMuch = computed(() => {
+    const docType = this.docType();
+    return !!docType && exceedsStock(docType, this.item().quantity, this.item());
+  });
+}

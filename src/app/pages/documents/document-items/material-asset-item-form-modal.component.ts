@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+import type { DocumentType, MaterialAssetsDocumentItem } from '@app/models/material-assets-document';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
+import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
+import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
+import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MaterialAssetItemFormViewModel } from './material-asset-item-form.view-model';
+
+/** Adds goods to a document, or changes an item. Closes with what was saved, and with nothing when the agent went back. */
+@Component({
+  selector: 'app-material-asset-item-form-modal',
+  imports: [
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LibBackButtonComponent,
+    LibHeaderWrapperComponent,
+    LibInputFieldComponent,
+    LibPageTitleComponent,
+    LibRequiredFieldHintComponent,
+    LibSelectFieldComponent,
+    LibSimpleButtonComponent,
+    TranslatePipe,
+  ],
+  providers: [MaterialAssetItemFormViewModel],
+  host: { class: 'ion-page' },
+  templateUrl: './material-asset-item-form-modal.component.html',
+  styleUrl: '../../../modals/form-page.css',
+  styles: `
+    .pair {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: 10px;
+    }
+    .pair > * {
+      min-width: 0;
+    }
+    .too-much {
+      --TEXT_BASE_ON_LIGHT: var(--TEXT_CRITIC_ON_LIGHT);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MaterialAssetItemFormModalComponent implements OnInit {
+  protected readonly ownModal = injectOwnModal();
+  protected readonly vm = inject(MaterialAssetItemFormViewModel);
+
+  readonly docType = input.required<DocumentType>();
+  readonly editableItem = input<MaterialAssetsDocumentItem>();
+
+  protected readonly REQUIRED = [Asterisk8IconComponent];
+
+  ngOnInit(): void {
+    this.vm.init(this.docType(), this.editableItem());
+  }
+
+  protected async submit(): Promise<void> {
+    const item = await this.vm.submit();
+    if (item) this.ownModal.dismiss(item);
+  }
+}
