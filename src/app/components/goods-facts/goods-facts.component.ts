@@ -10,19 +10,21 @@ import { TranslatePipe } from '@ngx-translate/core';
   template: `
     @let text = 'pages.issue-documents.document-material-assets.';
     <hr />
-    <lib-select-field valuePresent resetHidden [canChange]="false" [title]="text + 'item-type' | translate">
-      <span value>{{ text + 'item-types.' + goods().itemType | translate }}</span>
-    </lib-select-field>
-    @if (goods().vendorCode; as code) {
-      <lib-select-field
-        valuePresent
-        resetHidden
-        [canChange]="false"
-        [title]="text + 'vendor-code' | translate"
-      >
-        <span value>{{ code }}</span>
+    <div class="facts">
+      <lib-select-field valuePresent resetHidden [canChange]="false" [title]="text + 'item-type' | translate">
+        <span value>{{ text + 'item-types.' + goods().itemType | translate }}</span>
       </lib-select-field>
-    }
+      @if (goods().vendorCode; as code) {
+        <lib-select-field
+          valuePresent
+          resetHidden
+          [canChange]="false"
+          [title]="text + 'vendor-code' | translate"
+        >
+          <span value>{{ code }}</span>
+        </lib-select-field>
+      }
+    </div>
   `,
   styles: `
     :host {
@@ -34,8 +36,15 @@ import { TranslatePipe } from '@ngx-translate/core';
       background: var(--line-faint);
     }
     /* The texts stand in line with the name above. */
-    lib-select-field {
+    .facts {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
       margin: 0 calc(-1 * var(--card-padding));
+    }
+    lib-select-field {
+      --select-field-white-space: normal;
+      min-width: 0;
+      overflow-wrap: anywhere;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -7,7 +7,7 @@ import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component'
   imports: [LibSelectFieldComponent],
   template: `
     <lib-select-field valuePresent resetHidden [canChange]="false" [title]="title()">
-      <span value [class.wrong]="isWrong()">{{ quantity() }} {{ unit() }}</span>
+      <span value [class.wrong]="isWrong()">{{ quantity() ?? '—' }} {{ unit() }}</span>
     </lib-select-field>
   `,
   styles: `
@@ -24,7 +24,6 @@ import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component'
 })
 export class GoodsQuantityComponent {
   readonly title = input.required<string>();
-  /** Nothing leaves the unit alone. */
   readonly quantity = input<number | null>();
   readonly unit = input<string | null>();
   /** More than there is. */

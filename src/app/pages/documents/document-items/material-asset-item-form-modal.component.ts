@@ -42,9 +42,15 @@ import { MaterialAssetItemFormViewModel } from './material-asset-item-form.view-
       display: grid;
       grid-template-columns: 1fr 1fr;
       gap: 10px;
+      align-items: start;
     }
     .pair > * {
       min-width: 0;
+    }
+    /* What follows from the choice is not for the agent to fill in. */
+    .fact {
+      --field-background: transparent;
+      --field-border-color: var(--line);
     }
     .too-much {
       --TEXT_BASE_ON_LIGHT: var(--TEXT_CRITIC_ON_LIGHT);
