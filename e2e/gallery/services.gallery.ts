@@ -55,3 +55,11 @@ picture('writing-offs', async ({ page, signIn }) => {
   await page.getByTestId('documents').tap();
   await page.getByTestId('writing-off').first().waitFor();
 });
+
+picture('services-info', async ({ page, signIn }) => {
+  await signIn();
+  await open(page);
+  await page.getByTestId('info').tap();
+  await page.locator('ion-modal.modal-sheet .text').waitFor();
+  await page.waitForTimeout(600);
+});

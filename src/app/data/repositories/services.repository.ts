@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { EventsBus } from '@app/core/ui/events-bus';
 import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
 import { ServicesDbSource } from '@app/data/db-sources/services.db-source';
 import type {
@@ -20,6 +21,7 @@ type SavedLine = IssueService | { errors: unknown };
 export class ServicesRepository {
   private readonly apiSource = inject(ServicesApiSource);
   private readonly dbSource = inject(ServicesDbSource);
+  private readonly eventsBus = inject(EventsBus);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   getIssueServices(issueNumber: number): Promise<HttpClientResult<IssueService[]>> {
@@ -32,7 +34,7 @@ export class ServicesRepository {
 
   /** A refused line comes back as its `errors`, for the form to show; nothing after any other failure. */
   createIssueService(issueNumber: number, body: IssueServiceBody): Promise<SavedLine | undefined> {
-    return this.change(() => this.apiSource.createIssueService(issueNumber, body));
+    return this.change(issueNumber, () => this.apiSource.createIssueService(issueNumber, body));
   }
 
   /** Answers as `createIssueService` does. */
@@ -41,13 +43,17 @@ export class ServicesRepository {
     lineNumber: number,
     body: IssueServiceBody,
   ): Promise<SavedLine | undefined> {
-    return this.change(() => this.apiSource.updateIssueService(issueNumber, lineNumber, body));
+    return this.change(issueNumber, () => this.apiSource.updateIssueService(issueNumber, lineNumber, body));
   }
 
   deleteIssueService(issueNumber: number, lineNumber: number): Promise<HttpClientResult<unknown>> {
     return this.serverOrLocal.send(
       () => this.apiSource.deleteIssueService(issueNumber, lineNumber),
-      ({ data }) => (isRefusal(data) ? undefined : this.dbSource.deleteIssueService(lineNumber)),
+      ({ data }) => {
+        if (isRefusal(data)) return undefined;
+        this.tell('removed:issue_service', lineNumber);
+        return this.dbSource.deleteIssueService(lineNumber);
+      },
     );
   }
 
@@ -70,10 +76,25 @@ export class ServicesRepository {
     return bodyOf(this.apiSource.getService(serviceId));
   }
 
-  private change(apiCall: () => Promise<HttpClientResult<SavedLine>>): Promise<SavedLine | undefined> {
+  private change(
+    issueNumber: number,
+    apiCall: () => Promise<HttpClientResult<SavedLine>>,
+  ): Promise<SavedLine | undefined> {
     return this.serverOrLocal.send(
       async () => recordOrErrors(await apiCall()),
-      (line) => ('errors' in line ? undefined : this.dbSource.saveIssueService(line)),
+      (answer) => {
+        if ('errors' in answer) return undefined;
+        // The answer to a change needn't name its ticket.
+        const line = { ...answer, issue_sequential_id: issueNumber };
+        this.tell('changed:issue_service', line);
+        return this.dbSource.saveIssueService(line);
+      },
     );
+  }
+
+  /** The page of the lines and the ticket's card, also when the agent didn't wait for the answer. */
+  private tell(channel: string, value: unknown): void {
+    this.eventsBus.publish(channel, value);
+    this.eventsBus.publish('outdated:issue_item');
   }
 }

@@ -1,15 +1,18 @@
 import { inject, Injectable } from '@angular/core';
+import { EventsBus } from '@app/core/ui/events-bus';
 import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
 import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
 import type { TreePage } from '@app/models/tree-page';
 import type { WritingOffBody, WritingOffDocuments, WritingOffProposal } from '@app/models/writing-off';
-import { bodyOf } from './server-or-local';
+import { bodyOf, ServerOrLocal } from './server-or-local';
 
 /** Goods that leave the warehouses for a ticket. Only the server knows them and what is in stock. */
 @Injectable({ providedIn: 'root' })
 export class WritingOffsRepository {
   private readonly apiSource = inject(ServicesApiSource);
   private readonly documentsApiSource = inject(DocumentsApiSource);
+  private readonly eventsBus = inject(EventsBus);
+  private readonly serverOrLocal = inject(ServerOrLocal);
 
   getWritingOffs(issueNumber: number): Promise<WritingOffDocuments | undefined> {
     return bodyOf(this.apiSource.getWritingOffDocuments(issueNumber));
@@ -21,7 +24,14 @@ export class WritingOffsRepository {
 
   /** False when nothing was written off; the client has told the agent why. */
   async createWritingOffs(issueNumber: number, body: WritingOffBody): Promise<boolean> {
-    const answer = await bodyOf(this.apiSource.createWritingOffDocument(issueNumber, body));
+    const answer = await this.serverOrLocal.send(
+      () => bodyOf(this.apiSource.createWritingOffDocument(issueNumber, body)),
+      ({ success }) => {
+        if (!success) return;
+        this.eventsBus.publish('created:writing_offs', issueNumber);
+        this.eventsBus.publish('outdated:issue_item');
+      },
+    );
     return answer?.success === true;
   }
 

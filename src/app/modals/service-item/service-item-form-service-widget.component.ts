@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
 import type { LoadTreeLevel } from '@app/core/lists/tree-level';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ServicesRepository } from '@app/data/repositories/services.repository';
@@ -34,6 +34,7 @@ const SERVICE = 'service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ServiceItemFormServiceWidgetComponent {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly pickers = inject(PickersController);
   private readonly servicesRepository = inject(ServicesRepository);
@@ -68,7 +69,7 @@ export class ServiceItemFormServiceWidgetComponent {
   private async choose({ value, title }: TreeCollectionItem): Promise<void> {
     const id = Number(value);
     const details = await this.loaderProvider.during(() => this.servicesRepository.getCatalogueService(id));
-    if (!details) return;
+    if (!details || this.destroyRef.destroyed) return;
     const { nds, price, unit } = details;
     this.serviceChange.emit({ id, name: title, nds, price, unit });
   }

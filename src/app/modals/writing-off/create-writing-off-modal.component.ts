@@ -1,4 +1,14 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, type OnInit } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  type OnInit,
+} from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
 import { NetworkService } from '@app/core/network/network.service';
@@ -50,6 +60,8 @@ const GOODS = 'item';
 export class CreateWritingOffModalComponent implements OnInit {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly networkService = inject(NetworkService);
   private readonly ownModal = injectOwnModal();
@@ -96,7 +108,7 @@ export class CreateWritingOffModalComponent implements OnInit {
 
   protected async submit(): Promise<void> {
     if (this.isSending || !this.networkService.hasConnection(true)) return;
-    if (!this.vm.validateAllMaterialAssets()) return;
+    if (!this.vm.validateAllMaterialAssets()) return this.revealFirstError();
     if (!this.vm.records().length) return this.refuseEmptyList();
     this.isSending = true;
     try {
@@ -106,6 +118,12 @@ export class CreateWritingOffModalComponent implements OnInit {
     } finally {
       this.isSending = false;
     }
+  }
+
+  /** The list may be longer than the screen. */
+  private revealFirstError(): void {
+    const reveal = () => this.host.querySelector('lib-field-error')?.scrollIntoView({ block: 'center' });
+    afterNextRender(reveal, { injector: this.injector });
   }
 
   private async refuseEmptyList(): Promise<void> {

@@ -38,7 +38,7 @@ export class ServiceLineActions {
       {
         icon: PenOutline24IconComponent,
         title: this.text('button.edit'),
-        handler: () => this.updateService(line),
+        handler: () => this.openForm(line.sequential_id),
       },
       {
         icon: DeleteOutline24IconComponent,
@@ -50,21 +50,12 @@ export class ServiceLineActions {
     if (this.destroyRef.destroyed) await this.popover.dismiss();
   }
 
-  async createService(): Promise<void> {
-    const created = await this.openForm();
-    if (created) this.vm.createService(created);
-  }
-
-  private async updateService({ sequential_id }: IssueService): Promise<void> {
-    const updated = await this.openForm(sequential_id);
-    if (updated) this.vm.updateService(updated);
-  }
-
-  private async openForm(serviceSequentialId?: number): Promise<IssueService | undefined> {
-    if (!this.networkService.hasConnection(true)) return undefined;
+  /** Without a line's number it writes a new one. */
+  async openForm(serviceSequentialId?: number): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
     const { ServiceItemFormModalComponent } =
       await import('@app/modals/service-item/service-item-form-modal.component');
-    return this.modalPages.open(ServiceItemFormModalComponent, {
+    await this.modalPages.show(ServiceItemFormModalComponent, {
       issue: this.vm.issue(),
       serviceSequentialId,
     });
@@ -87,7 +78,6 @@ export class ServiceLineActions {
       this.servicesRepository.deleteIssueService(this.vm.issueSequentialId, sequential_id),
     );
     if (!success || isRefusal(data)) return;
-    this.vm.removeService(sequential_id);
     await this.toastsService.showActionCompleteToast({
       message: this.text('pages.services.services-tab.service-deleted-toast'),
     });

@@ -53,7 +53,6 @@ import { WritingOffDocumentsListItemComponent } from './writing-off-documents-li
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ServicesPage {
-  private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly navController = inject(NavController);
   private readonly networkService = inject(NetworkService);
@@ -64,14 +63,11 @@ export class ServicesPage {
   protected readonly isInfoModalOpen = signal(false);
 
   constructor() {
-    void this.loaderProvider.during(async () => {
-      await this.vm.init();
-      await this.vm.fetchFirstPage();
-    });
+    void inject(LoaderProvider).during(() => this.vm.fetchFirstPage());
   }
 
   protected createItem(): void {
-    void (this.vm.servicesTabSelected() ? this.serviceActions.createService() : this.createDocument());
+    void (this.vm.servicesTabSelected() ? this.serviceActions.openForm() : this.createDocument());
   }
 
   /** A line has no page of its own. */
@@ -85,9 +81,6 @@ export class ServicesPage {
     const { CreateWritingOffModalComponent } =
       await import('@app/modals/writing-off/create-writing-off-modal.component');
     const { issueSequentialId } = this.vm;
-    const answer = await this.modalPages.open<{ success: boolean }>(CreateWritingOffModalComponent, {
-      issueSequentialId,
-    });
-    if (answer?.success) await this.loaderProvider.during(() => this.vm.handleWritingOff());
+    await this.modalPages.show(CreateWritingOffModalComponent, { issueSequentialId });
   }
 }

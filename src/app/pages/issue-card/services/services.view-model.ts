@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { PagedList } from '@app/core/lists/paged-list';
 import type { PagedRows } from '@app/core/lists/paged-rows';
@@ -36,7 +36,6 @@ const listedWritingOff = (document: WritingOffDocument): ListedWritingOff => ({
 /** What was done, used up and written off for one ticket. */
 @Injectable()
 export class ServicesViewModel {
-  private readonly eventsBus = inject(EventsBus);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
@@ -52,7 +51,7 @@ export class ServicesViewModel {
   readonly total = computed(() => moneySum(this.services.items().map(({ total }) => total)));
   readonly totalNds = computed(() => moneySum(this.services.items().map(({ total_nds }) => total_nds)));
 
-  readonly selectedTab = signal(ServicesTab.SERVICES);
+  readonly selectedTab = signal<ServicesTab>(ServicesTab.SERVICES);
   readonly servicesTabSelected = computed(() => this.selectedTab() === ServicesTab.SERVICES);
   readonly shownList = computed((): PagedRows<ListedService | ListedWritingOff> =>
     this.servicesTabSelected() ? this.services : this.documents,
@@ -73,13 +72,15 @@ export class ServicesViewModel {
       .of('document')
       .pipe(takeUntilDestroyed())
       .subscribe(({ record }) => record && this.updateDocument(record));
-  }
-
-  /** The card that leads here has shown the ticket; who comes by the address has to wait for it. */
-  async init(): Promise<void> {
-    const known = this.seenRecords.get('issue', this.issueSequentialId);
-    const isWhole = known?.can_show_documents_list !== undefined;
-    this.issue.set(isWhole ? known : await this.issuesRepository.getIssue(this.issueSequentialId));
+    const eventsBus = inject(EventsBus);
+    const changes = [
+      eventsBus.subscribe<IssueService>('changed:issue_service', (line) => this.showService(line)),
+      eventsBus.subscribe<number>('removed:issue_service', (line) => this.removeService(line)),
+      eventsBus.subscribe<number>('created:writing_offs', (issue) => {
+        if (issue === this.issueSequentialId) void this.documents.reload();
+      }),
+    ];
+    inject(DestroyRef).onDestroy(() => changes.forEach((change) => change.unsubscribe()));
   }
 
   async fetchFirstPage(): Promise<void> {
@@ -87,41 +88,47 @@ export class ServicesViewModel {
     if (!this.isSingleTabAvailable()) await this.documents.reload();
   }
 
+  selectTab(tab: ServicesTab): void {
+    this.selectedTab.set(tab);
+    const list = this.shownList();
+    // Without the ticket nobody knew that there is such a tab.
+    const wasAskedFor = list.state().page || list.isLoading() || list.hasFailed();
+    if (!wasAskedFor) void list.reload();
+  }
+
   /** Loads the shown tab anew. Offline it stays as it is. */
   readonly reload = async (): Promise<void> => {
     if (!this.networkService.hasConnection(true)) return;
     this.isLoading.set(true);
     try {
-      if (!this.issue()) await this.init();
       await this.shownList().reload();
     } finally {
       this.isLoading.set(false);
     }
   };
 
-  createService(line: IssueService): void {
-    this.services.state.update((state) => ({
-      ...state,
-      collection: [...state.collection, listedService(line)],
-      totalCount: state.totalCount + 1,
-    }));
-    this.handleServiceChange();
+  /** A new line stands last, a changed one where it was. */
+  private showService(line: IssueService): void {
+    if (line.issue_sequential_id !== this.issueSequentialId) return;
+    const listed = listedService(line);
+    if (!this.services.update(listed)) {
+      this.services.state.update((state) => ({
+        ...state,
+        collection: [...state.collection, listed],
+        totalCount: state.totalCount + 1,
+      }));
+    }
+    this.overtakeServices();
   }
 
-  updateService(line: IssueService): void {
-    this.services.update(listedService(line));
-    this.handleServiceChange();
-  }
-
-  removeService(lineNumber: number): void {
+  private removeService(lineNumber: number): void {
     this.services.remove(lineNumber);
-    this.handleServiceChange();
+    this.overtakeServices();
   }
 
-  /** The ticket's card counts its documents. */
-  async handleWritingOff(): Promise<void> {
-    this.eventsBus.publish('outdated:issue_item');
-    await this.documents.reload();
+  /** An answer that is still on its way doesn't know of the change. */
+  private overtakeServices(): void {
+    if (this.services.isLoading() || this.services.showsStoredCopy()) void this.services.reload();
   }
 
   /** A document's card knows its count by another name. */
@@ -138,13 +145,16 @@ export class ServicesViewModel {
     }
   }
 
-  private handleServiceChange(): void {
-    this.eventsBus.publish('outdated:issue_item');
-    // An answer that is still on its way doesn't know of the change.
-    if (this.services.isLoading() || this.services.showsStoredCopy()) void this.services.reload();
+  /** The card that leads here has shown the ticket; who comes by the address has to wait for it. */
+  private async loadIssue(): Promise<void> {
+    if (this.issue()) return;
+    const known = this.seenRecords.get('issue', this.issueSequentialId);
+    const isWhole = known?.can_show_documents_list !== undefined;
+    this.issue.set(isWhole ? known : await this.issuesRepository.getIssue(this.issueSequentialId));
   }
 
   private async loadServices() {
+    await this.loadIssue();
     const answer = await this.servicesRepository.getIssueServices(this.issueSequentialId);
     if (!answer.success) return undefined;
     // Nothing on the phone is not the same as nothing in the ticket.
