@@ -13,6 +13,14 @@ async function openServices(page: Page): Promise<Locator> {
   return services;
 }
 
+async function openForm(page: Page, services: Locator): Promise<Locator> {
+  await services.getByTestId('create').tap();
+  const form = page.locator('app-service-item-form-modal');
+  // Taps come to nothing until the form has been loaded.
+  await expect(form.getByTestId('quantity').locator('input')).toHaveValue('1');
+  return form;
+}
+
 async function chooseFromTree(page: Page, group: string, name: string): Promise<void> {
   const picker = page.locator('tree-select');
   await picker.getByText(group, { exact: true }).tap();
@@ -27,8 +35,7 @@ test('a service and a spare part with a discount add up, and stay on the phone',
   const services = await openServices(page);
   await expect(services.getByTestId('empty')).toContainText('нет работ и материалов');
 
-  const form = page.locator('app-service-item-form-modal');
-  await services.getByTestId('create').tap();
+  const form = await openForm(page, services);
   await form.getByTestId('service').tap();
   await chooseFromTree(page, 'Выезды', 'Выезд по городу');
   await form.getByTestId('quantity').locator('input').fill('3');
@@ -37,7 +44,8 @@ test('a service and a spare part with a discount add up, and stay on the phone',
   await expect(form.getByTestId('vat').locator('input')).toHaveValue('524.69');
   await form.getByTestId('submit').tap();
 
-  await services.getByTestId('create').tap();
+  await form.waitFor({ state: 'detached' });
+  await openForm(page, services);
   await form.getByTestId('service').tap();
   await chooseFromTree(page, 'Фильтры и уплотнения', 'Кольцо группы 8,5 мм');
   await form.getByTestId('discount').locator('input').fill('50');
@@ -60,8 +68,7 @@ test('a refused line keeps its form open, with the reasons at the fields', async
   server,
 }) => {
   const services = await openServices(page);
-  const form = page.locator('app-service-item-form-modal');
-  await services.getByTestId('create').tap();
+  const form = await openForm(page, services);
   await form.getByTestId('quantity').locator('input').fill('0');
   await form.getByTestId('submit').tap();
   await expect(form.getByTestId('service')).toContainText('Заполните это поле');

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { LANDMARKS } from '../../account-server/seed/landmarks';
 import { openInApp } from '../support/action-queue';
 import { picture } from './picture';
@@ -34,6 +34,7 @@ picture('service-form', async ({ page, signIn }) => {
   await page.getByTestId('line-menu').first().tap();
   await page.locator('app-actions-popover').getByRole('button').first().tap();
   const form = page.locator('app-service-item-form-modal');
+  await expect(form.getByTestId('service')).toContainText(/R-32/);
   await form.getByTestId('discount').locator('input').fill('150');
 });
 
@@ -62,4 +63,14 @@ picture('services-info', async ({ page, signIn }) => {
   await page.getByTestId('info').tap();
   await page.locator('ion-modal.modal-sheet .text').waitFor();
   await page.waitForTimeout(600);
+});
+
+picture('services-total', async ({ page, signIn }) => {
+  await signIn();
+  await open(page);
+  const total = page.locator('app-services-total-card');
+  await total.waitFor();
+  await page
+    .locator('app-services-page ion-content')
+    .evaluate((content: HTMLIonContentElement) => content.scrollToBottom());
 });

@@ -35,6 +35,10 @@ import { ServicesViewModel } from './services.view-model';
       padding: var(--card-padding);
       cursor: pointer;
     }
+    /* Its text stands in line with the document's number. */
+    lib-select-field {
+      margin-inline: calc(-1 * var(--card-padding));
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
