@@ -68,9 +68,5 @@ picture('services-info', async ({ page, signIn }) => {
 picture('services-total', async ({ page, signIn }) => {
   await signIn();
   await open(page);
-  const total = page.locator('app-services-total-card');
-  await total.waitFor();
-  await page
-    .locator('app-services-page ion-content')
-    .evaluate((content: HTMLIonContentElement) => content.scrollToBottom());
+  await page.locator('app-services-total-card').evaluate((card) => card.scrollIntoView({ block: 'center' }));
 });
