@@ -48,7 +48,9 @@ export class DialogNamesService {
 }
 
 function titleOf(window: HTMLElement): string {
-  return TITLES.map((selector) => nameOf(window.querySelector(selector))).find(Boolean) ?? '';
+  const titles = TITLES.map((selector) => nameOf(window.querySelector(selector)));
+  // A sheet without a title begins with what it is about.
+  return titles.find(Boolean) ?? window.innerText.trim().split('\n')[0];
 }
 
 function nameOf(element?: Element | null): string {

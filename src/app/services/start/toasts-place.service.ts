@@ -1,6 +1,8 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 
 const FOLLOWING_MS = 200;
+/** By as much the middle button of a footer comes nearer than the footer. */
+const MIDDLE_BUTTON_PX = 4;
 /** The comments have a scrolling part of their own. */
 const CONTENT = 'ion-content, .scroll-area';
 
@@ -24,6 +26,7 @@ export class ToastsPlaceService {
     const contents = [...this.document.querySelectorAll<HTMLElement>(CONTENT)];
     const shown = contents.filter((content) => content.offsetParent).at(-1);
     if (!shown) return 0;
-    return Math.max(0, window.innerHeight - shown.getBoundingClientRect().bottom);
+    const height = window.innerHeight - shown.getBoundingClientRect().bottom;
+    return height > 0 ? height + MIDDLE_BUTTON_PX : 0;
   }
 }

@@ -6,6 +6,7 @@ import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
 /** A row of the card that leads to records of the ticket. */
 @Component({
   selector: 'app-card-link',
+  host: { class: 'surface-card' },
   imports: [ArrowRightOutline24IconComponent, LibActionItemComponent, LibBadgeComponent],
   template: `
     <lib-action-item>
@@ -22,7 +23,6 @@ import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
     :host {
       display: block;
       border-radius: var(--radius-field);
-      background: var(--surface);
     }
     arrow-right-outline-24-icon {
       color: var(--ICON_FAINT_ON_LIGHT);
