@@ -14,8 +14,10 @@ export class DeviceCameraFake implements DeviceCamera {
 
   constructor(private readonly files: DeviceFiles) {}
 
-  async start({ camera }: CameraPreviewOptions): Promise<void> {
+  async start({ camera, x, y, width, height }: CameraPreviewOptions): Promise<void> {
     this.failIfAsked();
+    // A phone passes over parts of pixels, and draws the picture over the whole screen.
+    if (![x, y, width, height].every(Number.isInteger)) throw new Error('The area must be in whole pixels');
     [this.isRunning, this.isShown, this.direction] = [true, true, camera];
   }
 

@@ -21,6 +21,8 @@ export class DeviceCameraPhone implements DeviceCamera {
       enableVideoMode: true,
       disableAudio: this.disableAudio,
     });
+    // The plugin fits the pictures' shape to the area at the first change of size, and turns the light off with it.
+    await CameraPreview.setPreviewSize(this.area);
   }
 
   async stop(): Promise<void> {
