@@ -1,4 +1,6 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
+import type { Equipment } from '../src/app/models/equipment';
+import type { PagedRecords } from '../src/app/models/paged';
 import { openInApp } from './support/action-queue';
 import { expect, test } from './support/test';
 
@@ -15,7 +17,7 @@ test('an agent finds a contract, its company and its periods, and has them witho
   await page.locator('app-company-card-page lib-back-button').tap();
 
   await rows.getByText('Договор обслуживания 100').tap();
-  const card = page.locator('app-agreement-card-page');
+  const card = page.locator('app-agreement-card-page').last();
   await expect(card.getByTestId('observers')).toBeVisible();
   await card.getByTestId('way').first().tap();
   const periods = page.locator('app-service-periods-page').getByTestId('service-period');
@@ -65,8 +67,17 @@ test('contracts keep their order for the next visit, and many companies stand in
   await expect(companies).toHaveCount(0);
 });
 
-test('a ticket leads to its contract', async ({ signedInPage: page }) => {
+test('a ticket and a machine lead to their contracts', async ({ signedInPage: page, colleague }) => {
+  const { records } = await colleague.get<PagedRecords<Equipment>>('equipments');
+  const machine = records.find(({ agreements }) => agreements?.length)!;
+  const contract = page.locator('app-agreement-card-info-slide');
+  await openInApp(page, `/equipments/${machine.sequentialId}`);
+  await page.getByTestId('agreements').getByRole('link').first().tap();
+  await expect(contract).toBeVisible();
+  await page.locator('app-agreement-card-page lib-back-button').tap();
+  await expect(contract).toHaveCount(0);
+
   await openInApp(page, `/issues/${LANDMARKS.checkList}`);
-  await page.locator('a[href^="/agreements/"]').first().dispatchEvent('click');
-  await expect(page.locator('app-agreement-card-info-slide')).toBeVisible();
+  await page.locator('app-issue-client-slide a[href^="/agreements/"]').dispatchEvent('click');
+  await expect(contract).toBeVisible();
 });

@@ -103,7 +103,8 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   private take(answer: RecordAnswer<T>, request: Request): Promise<boolean> | boolean {
     if (request.version < this.shownVersion) return true;
     if (answer === NO_SUCH_RECORD) return this.clear();
-    if (!answer) {
+    // A refusal that comes with a good status is no record.
+    if (!answer?.id) {
       this.problem.set(this.networkService.hasConnection() ? 'failed' : 'not-on-phone');
       return false;
     }

@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   host: { class: 'surface-card' },
   template: `
     <div class="facts">
-      <folder-24-icon width="24" height="24" />
+      <folder-24-icon width="20" height="20" />
       <div class="counts">
         <div>
           {{
@@ -29,8 +29,8 @@ import { TranslatePipe } from '@ngx-translate/core';
       @if (!section().contact_can_show) {
         <lock-icon
           role="img"
-          width="16"
-          height="16"
+          width="14"
+          height="14"
           [attr.aria-label]="'pages.attachments.private' | translate"
         />
       }

@@ -61,7 +61,7 @@ const MOST_NAMED = 2;
       position: relative;
       display: block;
       margin-top: 10px;
-      padding: var(--card-padding) var(--card-padding) 0;
+      padding: var(--card-padding) var(--card-padding) 4px;
       cursor: pointer;
     }
     :host(:active) {

@@ -11,7 +11,7 @@ import { TapTargetDirective } from '@kit/rows/tap-target.directive';
   host: { class: 'surface-card' },
   template: `
     <div class="facts">
-      <file-content-type-icon width="24" height="24" />
+      <file-content-type-icon width="20" height="20" />
       <div class="name">{{ article().name }}</div>
     </div>
   `,
