@@ -86,6 +86,11 @@ test('a refused line keeps its form open, with the reasons at the fields', async
   await form.getByTestId('quantity').locator('input').fill('2');
   await form.getByTestId('submit').tap();
   await expect(services.getByTestId('line')).toContainText('Диагностика');
+
+  await services.getByTestId('line-menu').tap();
+  await page.locator('app-actions-popover').getByText('Удалить').tap();
+  await page.locator('ion-alert').getByText('Удалить', { exact: true }).tap();
+  await expect(services.getByTestId('empty')).toBeVisible();
 });
 
 test('no more goods are written off than the warehouse has', async ({ signedInPage: page }) => {

@@ -32,7 +32,6 @@ export interface IssueService {
 
 /** What a form for a line begins with. A new line has only the first four fields. */
 export interface IssueServiceForm {
-  fullpath?: unknown;
   comment?: string | null;
   quantity?: number | null;
   discount?: number | null;

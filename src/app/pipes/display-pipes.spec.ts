@@ -7,6 +7,7 @@ import { FaFileIconPipe } from './fa-file-icon.pipe';
 import { FormattedDatePipe } from './formatted-date.pipe';
 import { FormattedFilterDatePipe } from './formatted-filter-date.pipe';
 import { FormattedSpentTimePipe } from './formatted-spent-time.pipe';
+import { LocaleNumberFormatPipe } from './locale-number-format.pipe';
 
 describe('display pipes', () => {
   let timezone: string | undefined;
@@ -53,6 +54,16 @@ describe('display pipes', () => {
     [0, ''],
   ])('write %d hours as "%s"', (hours, text) => {
     expect(TestBed.inject(FormattedSpentTimePipe).transform(hours)).toBe(text);
+  });
+
+  it.each<[args: [number, number?, number?], text: string]>([
+    [[1500, 2, 2], '1,500'],
+    [[1500.5, 2, 2], '1,500.50'],
+    [[0.123456], '0.12346'],
+    [[0.00001], '0.00001'],
+    [[-99.9, 2, 2], '-99.90'],
+  ])('write the number and its decimals %j as "%s"', (args, text) => {
+    expect(new LocaleNumberFormatPipe().transform(...args)).toBe(text);
   });
 
   it('name who answers for a ticket', () => {

@@ -70,5 +70,12 @@ describe('CreateWritingOffViewModel', () => {
     expect(await known(undefined)).toBeUndefined();
     expect(await known({ warehouseReminders: null })).toBe(0);
     expect(await known({})).toBe(Infinity);
+
+    remainder = { warehouseReminders: 40 };
+    const late = vm.changeWarehouse(vm.records()[0], warehouse(1));
+    remainder = undefined;
+    await vm.changeWarehouse(vm.records()[0], warehouse(2));
+    await late;
+    expect(vm.records()[0].warehouseRemainders).toBeUndefined();
   });
 });

@@ -75,7 +75,10 @@ export class CreateWritingOffViewModel {
     if (!answer) return;
     // Null says that there are none; without the figure nobody knows.
     const { warehouseReminders = Number.POSITIVE_INFINITY } = answer;
-    this.change(id, (record) => ({ ...record, warehouseRemainders: warehouseReminders ?? 0 }));
+    this.change(id, (record) =>
+      // The agent may have chosen another one meanwhile.
+      record.warehouse === warehouse ? { ...record, warehouseRemainders: warehouseReminders ?? 0 } : record,
+    );
   }
 
   /** Looks at all entries, so that every message shows at once. */

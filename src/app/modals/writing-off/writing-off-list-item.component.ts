@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
-import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
@@ -88,7 +87,6 @@ import { CreateWritingOffViewModel, type WritingOffRecord } from './create-writi
 export class WritingOffListItemComponent {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly loaderProvider = inject(LoaderProvider);
   private readonly pickers = inject(PickersController);
   private readonly translate = inject(TranslateService);
   protected readonly vm = inject(CreateWritingOffViewModel);
@@ -131,7 +129,8 @@ export class WritingOffListItemComponent {
       selectedWarehouseId: this.record().warehouse?.id,
       modalTitle: this.text('modals.new-document.from-warehouse'),
     });
-    if (warehouse) await this.loaderProvider.during(() => this.vm.changeWarehouse(this.record(), warehouse));
+    // Nothing waits for the stock, which is only a hint: who had to leave a silent server would lose the list.
+    if (warehouse) await this.vm.changeWarehouse(this.record(), warehouse);
   }
 
   private text(key: string): string {
