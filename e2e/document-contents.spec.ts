@@ -9,10 +9,10 @@ import { expect, test } from './support/test';
 const LIST = 'material_assets/documents';
 
 /** A new draft that moves goods out of the main warehouse; answers its path. */
-async function draftTransfer(colleague: Colleague): Promise<string> {
+async function draftTransfer(colleague: Colleague, list = LIST): Promise<string> {
   const [from, to] = (await colleague.get<PagedRecords<Warehouse>>('warehouses')).records;
   const document = { doc_type: 'moving', from_warehouse_id: from.id, to_warehouse_id: to.id };
-  return `${LIST}/${(await colleague.post<MaterialAssetsDocument>(LIST, { document })).sequentialId}`;
+  return `${list}/${(await colleague.post<MaterialAssetsDocument>(list, { document })).sequentialId}`;
 }
 
 const changeState = (colleague: Colleague, path: string, transition: string) =>
@@ -100,12 +100,13 @@ test('a machine is put into a draft once, and taken out again', async ({ signedI
   await expect(list.getByTestId('empty')).toBeVisible();
 });
 
-test('what a document holds can be read without a network, but not changed', async ({
+test('what a document of a ticket holds can be read without a network, but not changed', async ({
   signedInPage: page,
   colleague,
   network,
+  server,
 }) => {
-  const path = await draftTransfer(colleague);
+  const path = await draftTransfer(colleague, `issues/1001/${LIST}`);
   const goods = await colleague.get<PagedRecords<{ nomenclatureItemId: number }>>(
     'warehouses/1/remainders/items',
   );
@@ -113,11 +114,12 @@ test('what a document holds can be read without a network, but not changed', asy
     const item = { nomenclature_item_id: nomenclatureItemId, quantity: 1 };
     await colleague.post(`${path}/items`, { material_assets_document_item: item });
   }
-  await openInApp(page, `/${path}`);
+  await openInApp(page, `/${path.replace('material_assets/', '')}`);
   const card = page.locator('app-material-assets-document-card-page');
   const list = page.locator('app-document-items-page');
   await card.getByTestId('way').first().tap();
   await expect(list.getByTestId('add')).toBeVisible();
+  expect((await server.requests()).at(-1)?.path).toContain(path);
   await list.getByTestId('item').last().scrollIntoViewIfNeeded();
   await expect(list.getByTestId('item')).toHaveCount(12);
   await list.locator('lib-back-button').tap();

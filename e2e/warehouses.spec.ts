@@ -32,7 +32,7 @@ test('an agent finds a warehouse, its people, goods and machines, and reads them
     await expect(goods.first()).toBeVisible();
     await page.locator('app-warehouse-remainders-page lib-back-button').tap();
     await card.getByTestId('way').nth(1).tap();
-    await expect(machines).toHaveCount(1);
+    await expect(machines).toHaveCount(5);
     await page.locator('app-warehouse-equipments-page lib-back-button').tap();
     await card.locator('lib-back-button').tap();
   };

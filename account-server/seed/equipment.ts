@@ -76,7 +76,9 @@ export function seedNestedEquipment(account: Account, random: Random): void {
 export function seedEquipmentRemarks(account: Account, say: Say): void {
   const [item] = account.equipment.rows;
   item.comment = say(REMARK);
-  item.warehouseId = account.warehouses.rows[0].id;
+  const [main, van] = account.warehouses.rows;
+  for (const kept of [item, ...account.equipment.rows.slice(30, 34)]) kept.warehouseId = main.id;
+  for (const kept of account.equipment.rows.slice(34, 36)) kept.warehouseId = van.id;
   const model = account.equipmentClasses.withId(item.modelId);
   if (model) model.description = say(MANUAL);
 }

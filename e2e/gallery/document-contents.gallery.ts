@@ -1,4 +1,5 @@
 import { openInApp } from '../support/action-queue';
+import { test } from '../support/test';
 import { picture, type Scene } from './picture';
 
 const DRAFT = { documentState: 'drafted', policies: { create: true, create_and_update_document: true } };
@@ -25,14 +26,16 @@ async function openItems({ page, signIn, server }: Scene): Promise<void> {
 
 picture('document-items', openItems);
 
-picture('document-item-form', async (scene) => {
+async function openForm(scene: Scene): Promise<void> {
   await openItems(scene);
   const { page } = scene;
   await page.getByTestId('actions').nth(1).tap();
   await page.locator('app-actions-popover button').first().tap();
   await page.getByTestId('submit-item').waitFor();
   await page.locator('app-actions-popover').waitFor({ state: 'detached' });
-});
+}
+
+picture('document-item-form', openForm);
 
 picture('document-item-form-wrong', async (scene) => {
   await openItems(scene);
@@ -61,4 +64,11 @@ picture('document-equipment', async ({ page, signIn, server }) => {
   });
   await openInApp(page, '/material_assets/documents/1/equipments');
   await page.getByTestId('add').waitFor();
+});
+
+test.describe('on a small phone', () => {
+  test.use({ viewport: { width: 320, height: 640 } });
+
+  picture('document-items-320', openItems);
+  picture('document-item-form-320', openForm);
 });

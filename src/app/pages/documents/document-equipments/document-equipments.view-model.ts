@@ -32,15 +32,19 @@ export class DocumentEquipmentsViewModel {
   async openEquipmentsModal(): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
     const { documentSequentialId } = this.contents.reference;
-    const chosen = await this.pickers.chooseFromTree(
+    let isTried = false;
+    await this.pickers.chooseFromTree(
       {
         loadCollection: (params) => this.formsRepository.getEquipment(documentSequentialId, params),
         isItemSelectable: ({ type }) => type === 'equipment',
       },
-      async (item) => !item || this.addEquipment(item),
+      async (item) => {
+        isTried ||= !!item;
+        return !item || this.addEquipment(item);
+      },
     );
-    if (!chosen) return;
-    // Only the server knows the new one's place.
+    if (!isTried) return;
+    // Only the server knows the new one's place, and whether the document is still a draft.
     await this.loaderProvider.during(() => this.list.reload());
     this.tellCount();
   }
