@@ -13,6 +13,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { ArrowLeftIconComponent } from '../icons/arrow-left-icon.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
+import { TranslateServiceToken } from '../tokens';
 
 /** Photos over the whole screen, to be swiped and zoomed. */
 @Component({
@@ -20,6 +21,7 @@ import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
   imports: [ArrowLeftIconComponent, LibIconButtonComponent, LibTranslatePipe],
   templateUrl: './lib-photo-slider-modal.component.html',
   styleUrl: './lib-photo-slider-modal.component.css',
+  host: { '[attr.aria-label]': 'name' },
   // The slider draws its own bullets and bars, which scoped styles would miss.
   encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,6 +33,7 @@ export class LibPhotoSliderModalComponent {
   readonly photoUrls = input.required<string[]>();
   readonly initialIndex = input(0);
 
+  protected readonly name = inject(TranslateServiceToken).instant('modals.camera-preview.photo') as string;
   private readonly slider = viewChild.required<ElementRef<HTMLElement>>('slider');
 
   constructor() {

@@ -1,19 +1,22 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { LibCheckboxComponent } from '../fields/lib-checkbox.component';
 import { CheckCircleOn24IconComponent } from '../icons/check-circle-on-24-icon.component';
+import { CheckboxCheckedIconComponent } from '../icons/checkbox-checked-icon.component';
+import { CheckboxEmptyIconComponent } from '../icons/checkbox-empty-icon.component';
 import { TapTargetDirective } from '../rows/tap-target.directive';
 
 /** One option of a select editor. The whole row is tapped; the box only shows the choice. */
 @Component({
   selector: 'lib-select-option',
-  imports: [CheckCircleOn24IconComponent, LibCheckboxComponent],
+  imports: [CheckCircleOn24IconComponent, CheckboxCheckedIconComponent, CheckboxEmptyIconComponent],
   hostDirectives: [TapTargetDirective],
   template: `
     <span class="text">{{ value() }}</span>
     @if (fieldType() === 'ftselect') {
       <check-circle-on-24-icon class="check" width="24" height="24" />
+    } @else if (isSelected()) {
+      <checkbox-checked-icon class="box" width="24" height="24" />
     } @else {
-      <lib-checkbox tabindex="-1" aria-hidden="true" [checked]="isSelected()" />
+      <checkbox-empty-icon class="box" width="24" height="24" />
     }
   `,
   styles: `
@@ -46,6 +49,12 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
     }
     .check {
       visibility: hidden;
+      color: var(--ICON_ACCENT_ON_LIGHT);
+    }
+    .box {
+      color: var(--ICON_FAINT_ON_LIGHT);
+    }
+    :host(.selected) .box {
       color: var(--ICON_ACCENT_ON_LIGHT);
     }
     :host(.selected) .check {

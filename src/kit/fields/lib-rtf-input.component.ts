@@ -110,8 +110,10 @@ export class LibRtfInputComponent {
     area.ariaMultiLine = 'true';
     const title = this.host.getAttribute('aria-labelledby');
     if (title) area.setAttribute('aria-labelledby', title);
-    // A field that is alone on its page shows no title, but it has a name.
-    else area.ariaLabel = this.host.closest('lib-input-field')?.ariaLabel ?? null;
+    // A field that is alone on its page has the name of that page.
+    else
+      area.ariaLabel =
+        this.host.closest('.ion-page')?.querySelector('lib-page-title')?.textContent.trim() ?? '';
   }
 
   private take(value: string): void {

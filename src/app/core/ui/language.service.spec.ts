@@ -36,6 +36,7 @@ describe('LanguageService', () => {
   ])('takes %s for %s', (code, language, firstDayOfWeek) => {
     service.setAppLanguage(code);
     expect([service.getAppLanguage(), service.getFirstDayOfWeek()]).toEqual([language, firstDayOfWeek]);
+    expect(document.documentElement.lang).toBe(language);
   });
 
   it('lets an account’s dialect win over its language, and fills the dialect up from Russian', () => {

@@ -22,7 +22,13 @@ import { TranslatePipe } from '@ngx-translate/core';
     TranslatePipe,
   ],
   hostDirectives: [TapTargetDirective],
-  host: { class: 'surface-card', '[class.archived]': '!company().active', '(click)': 'open()' },
+  // It holds a link, which a button can't.
+  host: {
+    role: 'group',
+    class: 'surface-card',
+    '[class.archived]': '!company().active',
+    '(click)': 'open()',
+  },
   template: `
     @if (company().category; as category) {
       <lib-badge

@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 
 /** What says in words what a window is for. The first that has any names it. */
 const TITLES = [
+  '.ion-page[aria-label]',
   'lib-page-title',
   'lib-sheet-modal-header-title',
   '.ui-alert-modal .header',

@@ -29,7 +29,8 @@ const MOST_NAMED = 2;
     TranslatePipe,
   ],
   hostDirectives: [TapTargetDirective],
-  host: { class: 'surface-card', '(click)': 'openAgreementCard()' },
+  // It holds links, which a button can't.
+  host: { role: 'group', class: 'surface-card', '(click)': 'openAgreementCard()' },
   template: `
     <app-agreement-status [isActive]="agreement().active" />
     <lib-issue-card-body-slide-header
