@@ -51,6 +51,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     lib-badge {
       --badge-padding: 5px 12px;
       --font-size: var(--text-small-size);
+      --line-height: var(--text-small-line);
     }
     ion-spinner {
       display: block;

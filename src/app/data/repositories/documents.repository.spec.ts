@@ -74,7 +74,7 @@ describe('inventory documents', () => {
     ]);
   });
 
-  it('are not changed by a refusal', async () => {
+  it('are not changed by a refusal, nor by what is no answer', async () => {
     const changed: unknown[] = [];
     TestBed.inject(RecordChanges)
       .of('document')
@@ -84,6 +84,9 @@ describe('inventory documents', () => {
     world.answer = { error: 'Not enough in stock' };
     const refusal = await account.updateDocumentState({ documentSequentialId: 1 }, 'account_document');
     expect(refusal.data).toEqual(world.answer);
+    world.answer = '<html>Welcome to our hotel';
+    expect(await account.createDocument({})).toMatchObject({ success: false, data: null });
+    expect(world.refusals).toHaveLength(2);
     const { data } = await world.offline(() => account.getDocument({ documentSequentialId: 1 }));
     expect([data?.state, changed]).toEqual(['drafted', []]);
 

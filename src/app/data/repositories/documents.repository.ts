@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { ErrorsHandler } from '@app/core/http/errors-handler';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import type {
@@ -21,6 +22,7 @@ import type {
   MaterialAssetsDocumentItem,
 } from '@app/models/material-assets-document';
 import type { HttpClientResult, HttpClientSuccess } from '@kit/http/http-client-result';
+import { isRecord } from './answered-record';
 import { DocumentCopies } from './document-copies';
 import { ServerOrLocal } from './server-or-local';
 
@@ -42,6 +44,7 @@ export const isErrorResponse = (body: unknown): body is DocumentRefusal =>
 export abstract class DocumentsRepository {
   private readonly copies = inject(DocumentCopies);
   private readonly dbSource = inject(DocumentsDbSource);
+  private readonly errorsHandler = inject(ErrorsHandler);
   private readonly recordChanges = inject(RecordChanges);
   private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
@@ -179,10 +182,18 @@ export abstract class DocumentsRepository {
     apiCall: () => Changed<MaterialAssetsDocument>,
     issueNumber?: number,
   ): Changed<MaterialAssetsDocument> {
-    return this.change(apiCall, (document) => {
+    const answered = async () => this.withoutNonsense(await apiCall());
+    return this.change(answered, (document) => {
       this.recordChanges.changed('document', document);
       return this.copies.save([document], issueNumber);
     });
+  }
+
+  /** The page of a hotel's network comes with a good status too, and must not pass for the changed document. */
+  private withoutNonsense<T>(result: HttpClientResult<T | DocumentRefusal>): typeof result {
+    if (!result.success || isRecord(result.data) || isErrorResponse(result.data)) return result;
+    void this.errorsHandler.showRefusal({});
+    return { ...result, success: false, data: null, errorResponse: result.data };
   }
 
   /** A refusal comes as a good answer, and must not be taken for the record. */
