@@ -179,9 +179,12 @@ test.describe('The date-time picker', () => {
   test('changes the time by its wheels and nothing when it is cancelled', async ({ page }) => {
     await page.locator('#date-time').click();
     await picker.locator('lib-time-field button').click();
-    await picker.locator('lib-wheel-column').last().hover();
-    await page.mouse.wheel(0, 400);
-    await expect(picker.locator('lib-time-field')).toContainText('02:40');
+    // The minutes begin to turn before the hours have come to rest.
+    for (const wheel of await picker.locator('lib-wheel-column').all()) {
+      await wheel.hover();
+      await page.mouse.wheel(0, 400);
+    }
+    await expect(picker.locator('lib-time-field')).toContainText('12:40');
     await picker.locator('lib-back-button').click();
     await expect(picker).toHaveCount(0);
     await expect(page.locator('#date-time')).toHaveText('2024-03-30T02:30:00.000+01:00');

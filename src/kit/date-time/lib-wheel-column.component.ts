@@ -116,6 +116,7 @@ export class LibWheelColumnComponent {
     nativeElement.addEventListener('scroll', () => this.onScroll(), options);
     // A sheet would take the same finger for its own and close instead of letting the wheel turn.
     nativeElement.addEventListener('touchstart', (event) => event.stopPropagation(), options);
+    nativeElement.addEventListener('wheel', () => (this.isTurning = true), options);
     for (const press of ['touchstart', 'pointerdown']) {
       nativeElement.addEventListener(press, () => this.onPress(), options);
     }

@@ -103,7 +103,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       color: var(--TEXT_FAINT_ON_LIGHT);
     }
     :host(.archived) .body {
-      opacity: 0.6;
+      filter: grayscale(1);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -25,7 +25,7 @@ import { WarehousePeopleComponent } from './warehouse-people.component';
       --primary-title-color: var(--TEXT_FAINT_ON_LIGHT);
     }
     :host(.archived) app-warehouse-people {
-      opacity: 0.6;
+      filter: grayscale(1);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

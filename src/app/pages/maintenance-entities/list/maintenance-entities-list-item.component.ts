@@ -60,6 +60,8 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
       color: var(--ICON_ACCENT_ON_LIGHT);
     }
     a {
+      margin-block: -10px;
+      padding-block: 10px;
       color: var(--TEXT_ACCENT_ON_LIGHT);
       text-decoration: none;
     }
@@ -67,7 +69,7 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
       --primary-title-color: var(--TEXT_FAINT_ON_LIGHT);
     }
     :host(.archived) .body {
-      opacity: 0.6;
+      filter: grayscale(1);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
