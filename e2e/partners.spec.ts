@@ -36,6 +36,22 @@ test('a ticket goes to a partner with the files that the agent chose, and after 
   await expect(page.locator('.issue-card-partner-info-modal')).toContainText('lift-plus / Лифты');
 });
 
+test('a ticket of which only the confirmation got lost is with the partner all the same', async ({
+  signedInPage: page,
+  server,
+}) => {
+  const card = await openIssueCard(page, LANDMARKS.partner);
+  await swipeTo(card, 'main-info-slide');
+  await card.getByTestId('transfer').tap();
+  const form = page.locator('app-transfer-to-partner-modal');
+  await form.getByTestId('partner').tap();
+  await page.locator('.select-partner-modal').getByText('lift-plus').tap();
+  await server.loseAnswer(`issues/${LANDMARKS.partner}/partnerships`);
+  await form.getByTestId('submit').tap();
+  await expect(form).toHaveCount(0);
+  await expect(card.getByTestId('partner')).toContainText('lift-plus');
+});
+
 test('the client of a ticket that a partner has sent is shown as far as the partner tells', async ({
   signedInPage: page,
   network,

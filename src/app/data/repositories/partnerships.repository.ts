@@ -18,15 +18,15 @@ export class PartnershipsRepository {
     return Array.isArray(data?.partnerships) ? { ...data, attachments: data.attachments ?? [] } : undefined;
   }
 
-  /** Answers whether the partner has the ticket. Otherwise the agent has been told why not. */
+  /** Answers whether a partner has the ticket. Otherwise the agent has been told why not. */
   async sendIssueToPartner(ticket: number, fields: PartnershipFields): Promise<boolean> {
     const { data } = await this.serverOrLocal.send(
       () => this.apiSource.sendIssueToPartner(ticket, fields),
       ({ data: answer }) => isTicket(answer) && this.issueChanges.changed(answer),
     );
     if (isTicket(data)) return true;
-    // The answer may only have got lost, or a colleague was faster.
+    // Perhaps only the answer has got lost, and a browser that sends once more is refused. A colleague may be faster too.
     await this.issuesRepository.refreshIssue(ticket);
-    return false;
+    return !!(await this.issuesRepository.getStoredIssue(ticket))?.partner_issue;
   }
 }
