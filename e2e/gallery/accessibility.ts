@@ -7,8 +7,13 @@ const SCRIPT = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe
 
 const STANDARDS = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
 
-/** Pins of a map are as near to each other as their places. */
-const isPin = (html: string) => html.includes('leaflet-marker-icon');
+/** What can't be otherwise, by its rule. */
+const EXCEPTIONS: Record<string, string | undefined> = {
+  // Pins of a map are as near to each other as their places.
+  'target-size': 'leaflet-marker-icon',
+  // The browser lets the keyboard into a page that holds nothing but text.
+  'scrollable-region-focusable': 'inner-scroll',
+};
 
 /** What keeps somebody from using the screen, each with the rule and the element: nothing, if all is well. */
 async function findings(page: Page): Promise<string[]> {
@@ -41,7 +46,7 @@ async function findings(page: Page): Promise<string[]> {
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ id, nodes }) =>
       nodes
-        .filter(({ html }) => id !== 'target-size' || !isPin(html))
+        .filter(({ html }) => !EXCEPTIONS[id] || !html.includes(EXCEPTIONS[id]))
         .map((node) => `${id}: ${node.target.flat().join(' >> ')}\n  ${node.html}\n  ${node.failureSummary}`),
     );
 }

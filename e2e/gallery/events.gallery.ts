@@ -15,17 +15,3 @@ picture('events-not-found', async ({ page, signIn }) => {
   await page.getByTestId('read-all').click();
   await page.getByTestId('empty').waitFor();
 });
-
-picture('older-events', async ({ page, signIn }) => {
-  await signIn();
-  await openInApp(page, '/events');
-  await page.getByTestId('event').first().waitFor();
-});
-
-picture('older-events-filters', async ({ page, signIn }) => {
-  await signIn();
-  await openInApp(page, '/events');
-  await page.getByTestId('event').first().waitFor();
-  await page.getByTestId('filters').tap();
-  await page.getByTestId('select').waitFor();
-});

@@ -19,7 +19,7 @@ export interface Scene {
 }
 
 /** In the other builds the names of controls give way to what tests find them by. */
-const test = base.extend({
+export const test = base.extend({
   environment: ['production', { scope: 'worker' }],
 });
 

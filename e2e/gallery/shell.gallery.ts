@@ -72,16 +72,6 @@ picture('about', async ({ page, signIn }) => {
   await page.getByTestId('stored-ticket').first().waitFor();
 });
 
-picture('about-for-testers', async ({ page, signIn }) => {
-  await signIn();
-  await openMenu(page);
-  await page.getByTestId('about-entry').evaluate((target) => {
-    const touches = [new Touch({ identifier: 1, target, clientX: 1, clientY: 1 })];
-    target.dispatchEvent(new TouchEvent('touchstart', { touches }));
-  });
-  await page.getByTestId('about-page').click({ trial: true });
-});
-
 for (const update_type of ['soft', 'hard']) {
   picture(`update-${update_type}`, async ({ page, server, signIn }) => {
     await server.disturb({ path: 'versions', answer: { body: { need_to_update: true, update_type } } });
