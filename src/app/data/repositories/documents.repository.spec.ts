@@ -114,8 +114,10 @@ describe('inventory documents', () => {
     await account.getDocumentItems(reference, 1);
     world.answer = itemFake(3);
     await account.createDocumentItem(reference, { nomenclature_item_id: 2, quantity: 1 });
+    world.answer = '<html>Welcome to our hotel';
+    expect((await account.deleteDocumentItem(reference, 3)).success).toBe(false);
     world.answer = null;
-    await account.deleteDocumentItem(reference, 2);
+    expect((await account.deleteDocumentItem(reference, 2)).success).toBe(true);
     expect((await copy())?.records).toEqual([3]);
   });
 

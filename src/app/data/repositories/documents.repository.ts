@@ -198,8 +198,17 @@ export abstract class DocumentsRepository {
 
   /** A refusal comes as a good answer, and must not be taken for the record. */
   private change<T>(apiCall: () => Changed<T>, saver: (record: T) => unknown): Changed<T> {
-    return this.serverOrLocal.send(apiCall, ({ data }: HttpClientSuccess<T | DocumentRefusal>) =>
-      isErrorResponse(data) ? undefined : saver(data),
+    return this.serverOrLocal.send(
+      () => this.withoutPage(apiCall()),
+      ({ data }: HttpClientSuccess<T | DocumentRefusal>) => (isErrorResponse(data) ? undefined : saver(data)),
     );
+  }
+
+  /** An empty answer can be consent. The page that a hotel's network sends in the server's place is none. */
+  private async withoutPage<T>(answer: Promise<HttpClientResult<T>>): Promise<HttpClientResult<T>> {
+    const result = await answer;
+    if (!result.success || typeof result.data !== 'string' || !result.data.trim()) return result;
+    void this.errorsHandler.showRefusal(result.data);
+    return { ...result, success: false, data: null };
   }
 }

@@ -4,16 +4,13 @@ import { SeenRecords } from '@app/core/records/seen-records';
 import { fresherAnswer } from '@app/core/records/stored-copy';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectRouteNumber } from '@app/core/ui/route-number';
-import { ToastsService } from '@app/core/ui/toasts.service';
 import { isRecord } from '@app/data/repositories/answered-record';
-import { isErrorResponse } from '@app/data/repositories/documents.repository';
 import type {
   DocumentRefusal,
   DocumentState,
   MaterialAssetsDocument,
 } from '@app/models/material-assets-document';
 import type { HttpClientResult } from '@kit/http/http-client-result';
-import { TranslateService } from '@ngx-translate/core';
 
 interface ContentsPage {
   documentState?: DocumentState;
@@ -28,8 +25,6 @@ export class DocumentContents {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly recordChanges = inject(RecordChanges);
   private readonly seenRecords = inject(SeenRecords);
-  private readonly toastsService = inject(ToastsService);
-  private readonly translate = inject(TranslateService);
 
   readonly reference = {
     documentSequentialId: injectRouteNumber('documentSequentialId'),
@@ -52,10 +47,7 @@ export class DocumentContents {
   /** What a change has made of a record, or nothing when there was none; the agent then knows why. */
   async change<T>(send: () => Promise<HttpClientResult<T | DocumentRefusal>>): Promise<T | undefined> {
     const { success, data } = await this.loaderProvider.during(send);
-    if (!success || isErrorResponse(data)) return undefined;
-    if (isRecord(data)) return data;
-    void this.toastsService.showErrorToast({ message: this.translate.instant('defaults.error') as string });
-    return undefined;
+    return success && isRecord(data) ? (data as T) : undefined;
   }
 
   /** Tells the document's card below this page. */
