@@ -8,11 +8,11 @@ const SCRIPT = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe
 const STANDARDS = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
 
 /** What can't be otherwise, by its rule. */
-const EXCEPTIONS: Record<string, string | undefined> = {
-  // Pins of a map are as near to each other as their places.
-  'target-size': 'leaflet-marker-icon',
+const EXCEPTIONS: Record<string, RegExp | undefined> = {
+  // Pins of a map are as near to each other as their places; a sheet's handle is larger than it is drawn.
+  'target-size': /leaflet-marker-icon|modal-handle/,
   // The browser lets the keyboard into a page that holds nothing but text.
-  'scrollable-region-focusable': 'inner-scroll',
+  'scrollable-region-focusable': /inner-scroll/,
 };
 
 /** What keeps somebody from using the screen, each with the rule and the element: nothing, if all is well. */
@@ -46,7 +46,7 @@ async function findings(page: Page): Promise<string[]> {
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ id, nodes }) =>
       nodes
-        .filter(({ html }) => !EXCEPTIONS[id] || !html.includes(EXCEPTIONS[id]))
+        .filter(({ html }) => !EXCEPTIONS[id]?.test(html))
         .map((node) => `${id}: ${node.target.flat().join(' >> ')}\n  ${node.html}\n  ${node.failureSummary}`),
     );
 }

@@ -27,6 +27,9 @@ export class DialogNamesService {
       const modal = target as HTMLIonModalElement;
       const dialog = modal.shadowRoot?.querySelector('[role=dialog]');
       if (dialog && !dialog.ariaLabel) dialog.ariaLabel = titleOf(modal);
+      // The framework speaks English only.
+      const handle = modal.shadowRoot?.querySelector('.modal-handle');
+      if (handle) handle.ariaLabel = this.translate.instant('components.sheet-handle') as string;
     });
     this.document.addEventListener('ionPopoverWillPresent', ({ target }) => {
       const popover = target as HTMLIonPopoverElement;
