@@ -121,10 +121,18 @@ test('filters narrow the service aims, stay while a card is open, and wait witho
   ).toBeVisible();
 });
 
-test('a new ticket of a service aim is made for it', async ({ signedInPage: page, colleague }) => {
-  const aim = await colleague.get<MaintenanceEntity>(`maintenance_entities/${AIM}`);
-  await openInApp(page, `/maintenance_entities/${AIM}`);
-  await page.locator('maintenance-entity-card-page').getByTestId('way').nth(1).tap();
-  await page.locator('app-maintenance-entity-issues-page').getByTestId('create-issue').tap();
-  await expect(page.locator('app-issue-create-form-modal')).toContainText(aim.name);
-});
+for (const { owner, way, list } of [
+  { owner: 'maintenance_entities/1', way: 1, list: 'app-maintenance-entity-issues-page' },
+  { owner: 'equipments/1', way: 0, list: 'app-equipment-issues-page' },
+]) {
+  test(`a new ticket that is created from ${owner} is made for it`, async ({
+    signedInPage: page,
+    colleague,
+  }) => {
+    const { name, displayName } = await colleague.get<{ name?: string; displayName?: string }>(owner);
+    await openInApp(page, `/${owner}`);
+    await page.locator('app-card-frame').getByTestId('way').nth(way).tap();
+    await page.locator(list).getByTestId('create-issue').tap();
+    await expect(page.locator('app-issue-create-form-modal')).toContainText(name ?? displayName!);
+  });
+}

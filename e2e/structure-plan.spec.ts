@@ -35,6 +35,13 @@ test('from a ticket to its client, a machine on the client’s plan, and back st
   await expect(page.getByTestId('object')).toBeHidden();
   await card.locator('lib-back-button').tap();
   await expect(moved).toHaveAttribute('transform', view!);
+
+  // The sheet goes with the plan that it belongs to.
+  await figure.press('Enter');
+  await expect(page.getByTestId('object')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByTestId('object')).toBeHidden();
+  await client.getByTestId('plan').tap();
   await planPage.locator('lib-back-button').tap();
   await expect(client.getByTestId('plan')).toBeVisible();
   await client.locator('lib-back-button').tap();

@@ -44,6 +44,13 @@ export function seedClients(account: Account, say: Say, random: Random): void {
     seedSites(account, say, random, company, place);
     seedContacts(account, say, random, company);
   });
+
+  const [, assignee, ...others] = account.employees.rows;
+  Object.assign(account.aims.get(3), {
+    assigneeId: assignee.id,
+    groupId: assignee.groupIds[0],
+    observerIds: others.slice(0, 2).map(({ id }) => id),
+  });
 }
 
 function somePlace(say: Say, random: Random): Place {

@@ -17,8 +17,8 @@ picture('service-aims-none', async ({ page, signIn, server }) => {
 
 picture('service-aim-card', async ({ page, signIn }) => {
   await signIn();
-  await openInApp(page, '/maintenance_entities/1');
-  await page.getByTestId('schedule').waitFor();
+  await openInApp(page, '/maintenance_entities/3');
+  await page.getByTestId('observers').waitFor();
 });
 
 picture('service-aim-schedule', async ({ page, signIn }) => {

@@ -50,7 +50,7 @@ const SECTIONS = new Map<string, string>([
             [title]="'pages.structure-plan.shape-modal.object-title' | translate"
             (click)="goToObjectPage($event)"
           >
-            <span value class="object">
+            <span value class="object" role="heading" aria-level="2">
               @if (shape.ownerId) {
                 <i class="swatch" [style.--shape-color]="shape.color || DEFAULT_SHAPE_BACKGROUND_COLOR"></i>
               }
