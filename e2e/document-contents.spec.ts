@@ -60,6 +60,7 @@ test('goods are added to a draft, refused once, corrected and taken out', async 
   const choose = async (action: string) => {
     await items.getByTestId('actions').tap();
     await page.locator('app-actions-popover').getByText(action).tap();
+    await expect(page.locator('app-actions-popover')).toHaveCount(0);
   };
   await choose('Изменить');
   await quantity.fill('5000');
