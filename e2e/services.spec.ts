@@ -123,3 +123,19 @@ test('no more goods are written off than the warehouse has', async ({ signedInPa
   await page.getByTestId('wait_of_approving').tap();
   await expect(document.getByTestId('document-state')).toHaveText('На согласовании');
 });
+
+test('an agent who got no answer learns that the line may be there, and finds it', async ({
+  signedInPage: page,
+  server,
+}) => {
+  const services = await openServices(page);
+  const form = await openForm(page, services);
+  await form.getByTestId('service').tap();
+  await chooseFromTree(page, 'Работы', 'Диагностика');
+  await expect(form.getByTestId('service')).toContainText('Диагностика');
+  await server.loseAnswer('issues/*/services', { method: 'POST', times: 1 });
+  await form.getByTestId('submit').tap();
+  await page.locator('ion-alert', { hasText: 'Возможно, позиция уже добавлена' }).getByText('OK').tap();
+  await form.getByTestId('back').tap();
+  await expect(services.getByTestId('line')).toHaveCount(1);
+});

@@ -18,3 +18,10 @@ export function recordOrErrors<T>({
   const isRefused = success || status === 422;
   return isRefused ? { errors: reasonsIn(success ? data : errorResponse) ?? {} } : undefined;
 }
+
+/**
+ * The server may have made the change all the same: no answer came, or a gateway didn't wait for one. Without a
+ * network nothing was sent.
+ */
+export const isAnswerLost = ({ success, status, errorResponse }: HttpClientResult): boolean =>
+  !success && (status === 504 || (status === 0 && errorResponse !== null));

@@ -5,6 +5,7 @@ import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import type { Issue } from '@app/models/issue';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import type { HttpClientResult } from '@kit/http/http-client-result';
+import { isAnswerLost } from './answered-record';
 import { IssueChanges, isTicket } from './issue-changes';
 
 /** What came of a new ticket. */
@@ -16,9 +17,6 @@ export type CreationOutcome =
   | { isUnknown: true }
   /** There is no ticket, and the agent knows why. */
   | undefined;
-
-/** No answer, and a gateway that didn't wait for one. */
-const WITHOUT_ANSWER = [0, 504];
 
 @Injectable({ providedIn: 'root' })
 export class NewIssuesRepository {
@@ -42,10 +40,11 @@ export class NewIssuesRepository {
     return Array.isArray(data) ? data : undefined;
   }
 
-  private failed({ status, errorResponse, context }: HttpClientResult): CreationOutcome {
-    // Without a network nothing was sent, and the agent has been told.
-    if (errorResponse === null && status === 0) return undefined;
-    if (WITHOUT_ANSWER.includes(status)) return { isUnknown: true };
+  private failed(result: HttpClientResult): CreationOutcome {
+    if (isAnswerLost(result)) return { isUnknown: true };
+    const { status, errorResponse, context } = result;
+    // Without a network the agent has been told.
+    if (status === 0) return undefined;
     if (status === 422)
       return { errors: (errorResponse as { errors?: unknown } | null)?.errors ?? errorResponse };
     this.errorsHandler.handleErrorResponse({ status, error: errorResponse }, context);

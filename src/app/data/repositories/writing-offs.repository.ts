@@ -4,7 +4,11 @@ import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
 import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
 import type { TreePage } from '@app/models/tree-page';
 import type { WritingOffBody, WritingOffDocuments, WritingOffProposal } from '@app/models/writing-off';
+import { isAnswerLost } from './answered-record';
 import { bodyOf, ServerOrLocal } from './server-or-local';
+
+/** Unknown when the answer got lost: the goods may have been written off. */
+export type WritingOffOutcome = 'done' | 'failed' | 'unknown';
 
 /** Goods that leave the warehouses for a ticket. Only the server knows them and what is in stock. */
 @Injectable({ providedIn: 'root' })
@@ -22,17 +26,20 @@ export class WritingOffsRepository {
     return bodyOf(this.apiSource.getMaterialAssetsFromIssueServices(issueNumber));
   }
 
-  /** False when nothing was written off; the client has told the agent why. */
-  async createWritingOffs(issueNumber: number, body: WritingOffBody): Promise<boolean> {
-    const answer = await this.serverOrLocal.send(
-      () => bodyOf(this.apiSource.createWritingOffDocument(issueNumber, body)),
-      ({ success }) => {
-        if (!success) return;
-        this.eventsBus.publish('created:writing_offs', issueNumber);
+  /** After a refusal or a failure the client has told the agent why. */
+  createWritingOffs(issueNumber: number, body: WritingOffBody): Promise<WritingOffOutcome> {
+    return this.serverOrLocal.send(
+      async () => {
+        const result = await this.apiSource.createWritingOffDocument(issueNumber, body);
+        if (isAnswerLost(result)) return 'unknown';
+        return result.data?.success === true ? 'done' : 'failed';
+      },
+      (outcome) => {
+        if (outcome === 'failed') return;
+        this.eventsBus.publish('outdated:writing_offs', issueNumber);
         this.eventsBus.publish('outdated:issue_item');
       },
     );
-    return answer?.success === true;
   }
 
   getGoods(params: object): Promise<TreePage | undefined> {

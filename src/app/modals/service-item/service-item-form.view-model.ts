@@ -1,10 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
-import { ServicesRepository } from '@app/data/repositories/services.repository';
+import { type LineOutcome, ServicesRepository } from '@app/data/repositories/services.repository';
 import type { Issue } from '@app/models/issue';
 import type {
   CatalogueService,
-  IssueService,
   IssueServiceBody,
   IssueServiceForm,
   Performer,
@@ -111,8 +110,7 @@ export class ServiceItemFormViewModel {
     };
   }
 
-  /** Answers the saved line, the `errors` of a refusal, or nothing. */
-  submit(): Promise<IssueService | { errors: unknown } | undefined> {
+  submit(): Promise<LineOutcome> {
     const { sequential_id: issueNumber } = this.issue;
     return this.sequentialId
       ? this.servicesRepository.updateIssueService(issueNumber, this.sequentialId, this.formEditParams())

@@ -1,5 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { WritingOffsRepository } from '@app/data/repositories/writing-offs.repository';
+import {
+  type WritingOffOutcome,
+  WritingOffsRepository,
+} from '@app/data/repositories/writing-offs.repository';
 import type { DocumentWarehouse } from '@app/models/material-assets-document';
 import type { WritingOffBody } from '@app/models/writing-off';
 import { quantityError } from '@app/services/amounts/quantity-error';
@@ -97,7 +100,7 @@ export class CreateWritingOffViewModel {
     };
   }
 
-  submit(): Promise<boolean> {
+  submit(): Promise<WritingOffOutcome> {
     return this.writingOffsRepository.createWritingOffs(this.issueSequentialId, this.submitParams());
   }
 

@@ -76,7 +76,10 @@ export class ServicesViewModel {
     const changes = [
       eventsBus.subscribe<IssueService>('changed:issue_service', (line) => this.showService(line)),
       eventsBus.subscribe<number>('removed:issue_service', (line) => this.removeService(line)),
-      eventsBus.subscribe<number>('created:writing_offs', (issue) => {
+      eventsBus.subscribe<number>('outdated:issue_services', (issue) => {
+        if (issue === this.issueSequentialId) void this.services.reload();
+      }),
+      eventsBus.subscribe<number>('outdated:writing_offs', (issue) => {
         if (issue === this.issueSequentialId) void this.documents.reload();
       }),
     ];
