@@ -133,7 +133,7 @@ test('an agent who got no answer learns that the line may be there, and finds it
   await form.getByTestId('service').tap();
   await chooseFromTree(page, 'Работы', 'Диагностика');
   await expect(form.getByTestId('service')).toContainText('Диагностика');
-  await server.loseAnswer('issues/*/services', { method: 'POST', times: 1 });
+  await server.cut('issues/*/services', 'half', { method: 'POST', times: 1 });
   await form.getByTestId('submit').tap();
   await page.locator('ion-alert', { hasText: 'Возможно, позиция уже добавлена' }).getByText('OK').tap();
   await form.getByTestId('back').tap();
