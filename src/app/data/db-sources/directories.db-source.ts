@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { SqlService } from '@app/core/database/sql.service';
 import { isSameItem } from '@app/core/shared/comparison';
+import { DirectoryDownload } from '@app/data/entities/directory-download.entity';
 import { Directory } from '@app/data/entities/directory.entity';
-import type { DirectorySummary } from '@app/models/directory';
+import type { DirectoryDownload as DirectoryDownloadRecord, DirectorySummary } from '@app/models/directory';
 import type { TreeCollectionItem } from '@app/models/tree-page';
 
 @Injectable({ providedIn: 'root' })
@@ -11,10 +12,6 @@ export class DirectoriesDbSource {
 
   async findByCode(code: string): Promise<Directory | undefined> {
     return (await this.directories.findOneBy({ code })) ?? undefined;
-  }
-
-  has(code: string): Promise<boolean> {
-    return this.directories.existsBy({ code });
   }
 
   /** Adds a part of a directory: stored entries that are not in it stay, behind it. */
@@ -26,8 +23,20 @@ export class DirectoriesDbSource {
     });
   }
 
-  async replace(code: string, items: readonly TreeCollectionItem[], name?: string): Promise<void> {
-    await this.directories.save(record(code, [...items], name));
+  async findDownload(code: string): Promise<DirectoryDownload | undefined> {
+    return (await this.downloads.findOneBy({ code })) ?? undefined;
+  }
+
+  async saveDownload(download: DirectoryDownloadRecord): Promise<void> {
+    await this.downloads.save(download);
+  }
+
+  /** What was downloaded takes the place of the older copy. */
+  replace({ items, ...download }: DirectoryDownloadRecord, name?: string): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      await manager.save(Directory, record(download.code, items, name));
+      await manager.save(DirectoryDownload, { ...download, items: [] });
+    });
   }
 
   listAll(): Promise<Directory[]> {
@@ -45,15 +54,21 @@ export class DirectoriesDbSource {
   }
 
   async remove(code: string): Promise<void> {
+    await this.downloads.delete({ code });
     await this.directories.delete({ code });
   }
 
-  clear(): Promise<void> {
-    return this.directories.clear();
+  async clear(): Promise<void> {
+    await this.downloads.clear();
+    await this.directories.clear();
   }
 
   private get directories() {
     return this.sql.db.getRepository(Directory);
+  }
+
+  private get downloads() {
+    return this.sql.db.getRepository(DirectoryDownload);
   }
 }
 

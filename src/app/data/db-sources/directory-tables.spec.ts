@@ -195,7 +195,8 @@ describe('directory tables', () => {
       value: code,
       is_parent: 'f',
     });
-    await source.replace('fuel', [item('b', 'old'), item('c', 'C'), item('g', 'Group', 'group')], 'Fuel');
+    const items = [item('b', 'old'), item('c', 'C'), item('g', 'Group', 'group')];
+    await source.replace({ code: 'fuel', startedAt: 1, items, missing: [] }, 'Fuel');
     await source.save('fuel', [item('a', 'A'), item('b', 'new')]);
     const stored = await source.findByCode('fuel');
     expect([stored?.name, stored?.items.map(({ title }) => title)]).toEqual([
@@ -204,6 +205,6 @@ describe('directory tables', () => {
     ]);
     expect(await source.summaries()).toMatchObject([{ code: 'fuel', itemsCount: 3, groupsCount: 1 }]);
     await source.remove('fuel');
-    expect(await source.listAll()).toEqual([]);
+    expect([await source.listAll(), await source.findDownload('fuel')]).toEqual([[], undefined]);
   });
 });

@@ -9,6 +9,7 @@ import {
 } from './async-action.entity';
 import { ContactOwnerLinkEntity } from './contact-owner-link.entity';
 import { ContactEntity } from './contact.entity';
+import { DirectoryDownload } from './directory-download.entity';
 import { Directory } from './directory.entity';
 import { Equipment } from './equipment.entity';
 import { HistoryEvent } from './history-event.entity';
@@ -52,4 +53,5 @@ export const ENTITIES = [
   MaterialAssetsDocumentItem,
   MaterialAssetsDocumentEquipment,
   LoadedList,
+  DirectoryDownload,
 ];

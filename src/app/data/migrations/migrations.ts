@@ -33,6 +33,7 @@ import { AddPublicForPartnerFields1794235580611 } from './1794235580611-add-publ
 import { AddWarehouseToEquipments1795614621200 } from './1795614621200-add-warehouse-to-equipments';
 import { AddLoadedLists1798010424820 } from './1798010424820-add-loaded-lists';
 import { AddReplacesSentToAsyncActions1798012876000 } from './1798012876000-add-replaces-sent-to-async-actions';
+import { AddDirectoryDownloads1798030267446 } from './1798030267446-add-directory-downloads';
 
 /** In the order in which they run. */
 export const MIGRATIONS = [
@@ -71,4 +72,5 @@ export const MIGRATIONS = [
   AddWarehouseToEquipments1795614621200,
   AddLoadedLists1798010424820,
   AddReplacesSentToAsyncActions1798012876000,
+  AddDirectoryDownloads1798030267446,
 ];

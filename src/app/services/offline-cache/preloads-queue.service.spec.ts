@@ -56,12 +56,8 @@ describe('PreloadsQueueService', () => {
     queue.init();
   }
 
-  /** Directories come after all else. */
-  const runsOf = (...numbers: number[]) => {
-    const runs = PRELOAD_COLLECTIONS.map((name) => numbers.map((number) => `${number} ${name}`));
-    const [directories, others] = [runs.at(-1)!, runs.slice(0, -1)];
-    return [...numbers.flatMap((_, i) => others.map((names) => names[i])), ...directories];
-  };
+  const runsOf = (...numbers: number[]) =>
+    numbers.flatMap((number) => PRELOAD_COLLECTIONS.map((name) => `${number} ${name}`));
   const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 
   beforeEach(async () => {
@@ -80,35 +76,33 @@ describe('PreloadsQueueService', () => {
     expect(runner.runs).toEqual([]);
     await pass(1);
     expect([runner.runs, book.cache[7]?.state]).toEqual([['7 issue'], 'loading']);
-    await pass(7 * 500);
-    expect(runner.runs).toEqual(runsOf(7).slice(0, -1));
+    await pass(8 * 500);
+    expect([runner.runs, book.cache[7]?.state]).toEqual([runsOf(7), 'cached']);
 
     await startApp();
-    await pass(8 * 500);
+    await pass(9 * 500);
     expect([runner.runs, book.cache[3]?.state, book.cache[5]?.state]).toEqual([
-      runsOf(3).slice(0, -1),
-      'loading',
+      runsOf(3),
+      'cached',
       'queued',
     ]);
-    await pass(11 * 500);
-    expect(runner.runs).toEqual([
-      ...runsOf(3, 5).slice(0, -2),
-      '7 directories',
-      '3 directories',
-      '5 directories',
-    ]);
-    expect([queue.queue, book.cache[3]?.state]).toEqual([[], 'cached']);
+    await pass(9 * 500);
+    expect([runner.runs, queue.queue]).toEqual([runsOf(3, 5), []]);
   });
 
-  it('goes on with other tickets while a long directory comes', async () => {
+  it('goes on with other tickets while a long directory comes, which the next ones wait for', async () => {
+    let finish!: () => void;
     book.addToFullCache(7);
     await pass(8 * 500);
-    runner.hold = new Promise(() => undefined);
+    runner.hold = new Promise<void>((resolve) => (finish = resolve));
     await pass(500);
     runner.hold = undefined;
     book.addToFullCache(3);
     await pass(MINUTE);
     expect(runner.runs).toEqual([...runsOf(7), ...runsOf(3).slice(0, -1)]);
+    finish();
+    await pass(500);
+    expect([runner.runs.at(-1), book.cache[7]?.state]).toEqual(['3 directories', 'cached']);
   });
 
   it('goes on after a restart where it was cut off, also with single collections', async () => {
@@ -124,7 +118,7 @@ describe('PreloadsQueueService', () => {
 
     await startApp();
     await pass(10 * MINUTE);
-    expect(runner.runs).toEqual([...runsOf(6).slice(3, -1), '8 statuses', '6 directories']);
+    expect(runner.runs).toEqual([...runsOf(6).slice(3), '8 statuses']);
     expect(Object.values(book.cache).map((entry) => entry?.state)).toEqual(Array(3).fill('cached'));
   });
 

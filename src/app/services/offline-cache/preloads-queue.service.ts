@@ -179,13 +179,20 @@ export class PreloadsQueueService {
 const isOfDirectories = ({ collection }: PreloadRequest): boolean =>
   collection === PreloadCollection.DIRECTORIES;
 
-/** Directories can take minutes, and hold up nothing else: they come last, and the others don't wait for their end. */
+/**
+ * Directories can take minutes. They come last of a ticket, one after the other, and the other tickets go on beside
+ * them.
+ */
 function nextRequest(queue: readonly PreloadRequest[]): PreloadRequest | undefined {
   const loading = queue.filter(({ state }) => state === 'loading');
-  if (!loading.every(isOfDirectories)) return undefined;
-  const waiting = queue.filter(({ state }) => state === 'queued');
-  const next = waiting.find((request) => !isOfDirectories(request));
-  return next ?? (loading.length ? undefined : waiting[0]);
+  const isLoading = (ofDirectories: boolean) =>
+    loading.some((request) => isOfDirectories(request) === ofDirectories);
+  const isLastOfTicket = ({ issueSequentialId: ticket }: PreloadRequest) =>
+    queue.filter(({ issueSequentialId }) => issueSequentialId === ticket).every(isOfDirectories);
+  return queue.find((request) => {
+    if (request.state !== 'queued') return false;
+    return isOfDirectories(request) ? !isLoading(true) && isLastOfTicket(request) : !isLoading(false);
+  });
 }
 
 const isUnfinished = (state: CacheState): boolean =>

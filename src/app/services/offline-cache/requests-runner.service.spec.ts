@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { databaseInMemory } from '@app/core/database/database-in-memory.fake';
 import { DbService } from '@app/core/database/db.service';
 import { SqlService } from '@app/core/database/sql.service';
+import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
 import { DirectoriesDbSource } from '@app/data/db-sources/directories.db-source';
@@ -166,6 +167,15 @@ describe('RequestsRunnerService', () => {
       'issues/7/history_events/1/attachments',
       'issues/7/attachments/11/',
     ]);
+
+    const online = vi.spyOn(TestBed.inject(NetworkService), 'isConnected', 'get').mockReturnValue(false);
+    server.answers[page] = {
+      historyEvents: [comment(2, { content: '<img src="/a.png">' })],
+      isLastPage: true,
+    };
+    expect(await run(PreloadCollection.HISTORY_EVENTS)).toEqual({ code: 'repeat' });
+    online.mockRestore();
+    expect(await run(PreloadCollection.HISTORY_EVENTS)).toMatchObject({ code: 'cached' });
 
     const events = TestBed.inject(HistoryEventsDbSource);
     // The card's own page tells only the first files again.

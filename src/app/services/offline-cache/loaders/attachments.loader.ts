@@ -6,7 +6,6 @@ import type { HistoryEvent, HistoryEventAttachment } from '@app/models/history-e
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import type { DeviceFileError } from '@device/files/device-file-error';
 import { DeviceFiles } from '@device/files/device-files';
-import { CacheImagePreviewService } from '../cache-image-preview.service';
 import { expectedList } from '../runners/expected-answer';
 import type { PreloadRun } from '../runners/preload-run';
 import { ImagePreviewLoader } from './image-preview.loader';
@@ -17,7 +16,6 @@ export class AttachmentsLoader {
   private readonly preloadHistoryEventsApiSource = inject(PreloadHistoryEventsApiSource);
   private readonly historyEventsDbSource = inject(HistoryEventsDbSource);
   private readonly imagePreviewLoader = inject(ImagePreviewLoader);
-  private readonly cacheImagePreviewService = inject(CacheImagePreviewService);
   private readonly filesManager = inject(FilesManagerService);
   private readonly deviceFiles = inject(DeviceFiles);
   private readonly errorTracker = inject(ErrorTrackerService);
@@ -32,14 +30,12 @@ export class AttachmentsLoader {
     run: PreloadRun,
   ): Promise<void> {
     await this.imagePreviewLoader.downloadInlineImagesSequentially(historyEvent.content, run);
-    const avatarUrl = historyEvent.author?.avatarUrl;
-    if (avatarUrl) await run.step(() => this.cacheImagePreviewService.cache(avatarUrl));
+    await this.imagePreviewLoader.downloadPreviewsSequentially([historyEvent.author?.avatarUrl], run);
 
     const attachments = await this.attachmentsOf(issueSequentialId, historyEvent, run);
     for (const [index, attachment] of attachments.entries()) {
       await this.downloadFile(issueSequentialId, attachment, run);
-      const { thumbnailUrl } = attachment;
-      if (thumbnailUrl) await run.step(() => this.cacheImagePreviewService.cache(thumbnailUrl));
+      await this.imagePreviewLoader.downloadPreviewsSequentially([attachment.thumbnailUrl], run);
       if (index < attachments.length - 1) await run.pause(this.DELAY_BETWEEN_ATTACHMENTS_MS);
     }
   }

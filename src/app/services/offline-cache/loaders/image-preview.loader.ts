@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
 import { CacheImagePreviewService, type ImageSource } from '../cache-image-preview.service';
 import type { PreloadRun } from '../runners/preload-run';
 
-/** Fills the image cache ahead of time. An image that can't be had is left out. */
+/** Fills the image cache ahead of time. An image that can't be had is left out, unless only the network was lost. */
 @Injectable({ providedIn: 'root' })
 export class ImagePreviewLoader {
   private readonly cacheImagePreviewService = inject(CacheImagePreviewService);
+  private readonly networkService = inject(NetworkService);
 
   private readonly DELAY_BETWEEN_PREVIEWS_MS = 100;
 
@@ -17,6 +19,7 @@ export class ImagePreviewLoader {
     const present = urls.filter((url): url is string => Boolean(url));
     for (const [index, url] of present.entries()) {
       const wasCached = await run.step(() => this.cacheImagePreviewService.cache(url, source));
+      if (!wasCached && !this.networkService.isConnected) run.isIncomplete = true;
       if (!wasCached && index < present.length - 1) await run.pause(this.DELAY_BETWEEN_PREVIEWS_MS);
     }
   }

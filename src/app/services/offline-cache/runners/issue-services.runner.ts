@@ -24,7 +24,7 @@ export class IssueServicesRunner extends BasePreloadRunner {
 
     const services = expectedList(answer.data);
     await run.step(() => this.servicesDbSource.saveIssueServices(issueSequentialId, services));
-    const avatars = services.map(({ performer }) => performer?.['avatar_url'] as string | null | undefined);
+    const avatars = services.map(({ performer }) => performer?.['avatar_url']);
     await this.imagePreviewLoader.downloadPreviewsSequentially(avatars, run);
     return this.success();
   }
