@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
+import { chooseFilter, filter } from './support/filters';
 import { hold } from './support/hold';
 import { seeTickets, signOut, submitSignIn } from './support/sign-in';
 import { expect, test } from './support/test';
 
 const total = (page: Page) => page.locator('issues-header lib-page-title .count-badge').first();
 const count = async (page: Page) => Number(await total(page).innerText());
-const filter = (page: Page, key: string) => page.locator(`filters-modal [data-filter=${key}]`);
 const firstFilters = (page: Page) =>
   page
     .locator('filters-modal app-filter-row')
@@ -26,28 +26,19 @@ async function apply(page: Page, button = 'apply'): Promise<void> {
   await page.locator('ion-popover').waitFor({ state: 'detached' });
 }
 
-async function choose(page: Page, key: string, name: string): Promise<void> {
-  await filter(page, key).tap();
-  const picker = page.locator('page-modal-association');
-  await picker.locator('input').fill(name);
-  await picker.getByRole('checkbox', { name }).first().tap();
-  await picker.getByTestId('select').tap();
-  await picker.waitFor({ state: 'detached' });
-}
-
 test('an agent narrows the list to their open tickets of a client, and finds it so after a restart', async ({
   signedInPage: page,
 }) => {
   await seeTickets(page);
   const all = await count(page);
   await openFilters(page);
-  await choose(page, 'company_id_eq_any', 'Клиника «Доверие»');
+  await chooseFilter(page, 'company_id_eq_any', 'Клиника «Доверие»');
   await apply(page);
   await expect(total(page)).not.toHaveText(String(all));
   const ofClient = await count(page);
 
   await openFilters(page);
-  await choose(page, 'assignee_id_eq_any', 'Анна Белова');
+  await chooseFilter(page, 'assignee_id_eq_any', 'Анна Белова');
   await filter(page, 'not_completed').locator('button').tap();
   await apply(page);
   await expect(total(page)).not.toHaveText(String(ofClient));

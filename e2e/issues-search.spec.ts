@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
+import { chooseFilter } from './support/filters';
 import { expect, test } from './support/test';
 
 async function search(page: Page, text: string): Promise<void> {
@@ -33,6 +34,27 @@ test('a ticket is found by its number and by a word, and the way back leads to i
   await page.goBack();
   await expect(card(page)).toHaveCount(0);
   await expect(found.nth(15)).toBeInViewport();
+});
+
+test('found tickets are narrowed to a client, and a reset can be taken back', async ({
+  signedInPage: page,
+}) => {
+  await page.getByTestId('search').tap();
+  await search(page, 'касса');
+  const total = results(page).locator('lib-page-title .count-badge');
+  const all = await total.innerText();
+  await results(page).getByTestId('filters').tap();
+  await chooseFilter(page, 'company_id_eq_any', 'Супермаркеты «Лукошко»');
+  await page.getByTestId('apply').tap();
+  await expect(total).not.toHaveText(all);
+  const ofClient = await total.innerText();
+
+  await results(page).getByTestId('filters').tap();
+  await page.getByTestId('reset').tap();
+  await expect(total).toHaveText(all);
+  await expect(results(page).getByTestId('filters-set')).toHaveCount(0);
+  await page.locator('ion-toast').getByText('Отменить').tap();
+  await expect(total).toHaveText(ofClient);
 });
 
 test('an older answer never takes the place of a newer one, and a failed page can be asked for again', async ({

@@ -1,4 +1,3 @@
-import { inject } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { BUILD_SETTINGS } from './core/configuration/build-settings';
 import { Environment } from './core/configuration/environment';
@@ -8,6 +7,14 @@ const LIBRARY_ROUTES: Routes = [
     path: 'component-library',
     loadChildren: () =>
       import('./pages/component-library/component-library.module').then((m) => m.ComponentLibraryModule),
+  },
+];
+
+/** Kept for comparison; customers only have the newer one. */
+const OLDER_ROUTES: Routes = [
+  {
+    path: 'events',
+    loadChildren: () => import('./pages/events/events.module').then((m) => m.EventsModule),
   },
 ];
 
@@ -127,11 +134,6 @@ export const APP_ROUTES: Routes = [
       ),
   },
   {
-    path: 'events',
-    canMatch: [() => !inject(Environment).isProduction()],
-    loadChildren: () => import('./pages/events/events.module').then((m) => m.EventsModule),
-  },
-  {
     path: 'events-redesign',
     loadChildren: () =>
       import('./pages/events-redesign/events-redesign.module').then((m) => m.EventsRedesignModule),
@@ -179,4 +181,5 @@ export const APP_ROUTES: Routes = [
     loadChildren: () => import('./pages/warehouses/warehouses.module').then((m) => m.WarehousesPageModule),
   },
   ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
+  ...(new Environment().isProduction() ? [] : OLDER_ROUTES),
 ];
