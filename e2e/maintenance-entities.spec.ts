@@ -14,7 +14,8 @@ test('a service aim gets a new name, which the list below then shows', async ({
   await openInApp(page, '/maintenance_entities');
   const list = page.locator('app-maintenance-entities-page');
   const row = list.getByTestId('maintenance-entity').first();
-  await row.getByRole('heading').tap();
+  // A finger could meet the company's name while the page still moves into its place.
+  await row.press('Enter');
   const card = page.locator('maintenance-entity-card-page');
   await card.locator('.edit-button').tap();
 

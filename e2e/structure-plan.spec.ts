@@ -23,10 +23,17 @@ test('from a ticket to its client, a machine on the client’s plan, and back st
   await client.getByTestId('plan').tap();
   const planPage = page.locator('structure-plan-page');
   await expect(planPage.getByRole('heading')).toHaveText(company!.name!);
+  const figure = planPage.getByRole('button', { name: machine.ownerName }).first();
+  // The sheet goes with the plan that it belongs to.
+  await figure.press('Enter');
+  await expect(page.getByTestId('object')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByTestId('object')).toBeHidden();
+  await client.getByTestId('plan').tap();
+
   await planPage.getByTestId('zoom-in').tap();
   const moved = planPage.locator('svg > g').first();
   const view = await moved.getAttribute('transform');
-  const figure = planPage.getByRole('button', { name: machine.ownerName }).first();
   await figure.press('Enter');
   await page.getByTestId('object').getByText(machine.ownerName).tap();
 
@@ -35,13 +42,6 @@ test('from a ticket to its client, a machine on the client’s plan, and back st
   await expect(page.getByTestId('object')).toBeHidden();
   await card.locator('lib-back-button').tap();
   await expect(moved).toHaveAttribute('transform', view!);
-
-  // The sheet goes with the plan that it belongs to.
-  await figure.press('Enter');
-  await expect(page.getByTestId('object')).toBeVisible();
-  await page.goBack();
-  await expect(page.getByTestId('object')).toBeHidden();
-  await client.getByTestId('plan').tap();
   await planPage.locator('lib-back-button').tap();
   await expect(client.getByTestId('plan')).toBeVisible();
   await client.locator('lib-back-button').tap();
