@@ -1,6 +1,5 @@
 import { openInApp } from '../support/action-queue';
-import { test } from '../support/test';
-import { picture, type Scene } from './picture';
+import { picture, type Scene, test } from './picture';
 
 const DRAFT = { documentState: 'drafted', policies: { create: true, create_and_update_document: true } };
 

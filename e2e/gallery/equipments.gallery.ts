@@ -1,6 +1,5 @@
 import { openInApp } from '../support/action-queue';
-import { test } from '../support/test';
-import { picture } from './picture';
+import { picture, test } from './picture';
 
 picture('equipment', async ({ page, signIn }) => {
   await signIn();

@@ -5,8 +5,7 @@ import { LANDMARKS } from '../../account-server/seed/landmarks';
 import { photo } from '../../account-server/seed/photo';
 import { openInApp } from '../support/action-queue';
 import { openCamera, WITH_CAMERA } from '../support/camera';
-import { test } from '../support/test';
-import { picture, type Scene } from './picture';
+import { picture, type Scene, test } from './picture';
 
 test.use({
   launchOptions: async ({ launchOptions }, use) => use({ ...launchOptions, args: WITH_CAMERA }),

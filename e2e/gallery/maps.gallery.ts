@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import { serveMapTiles } from '../support/map-tiles';
 import { openMenu } from '../support/menu';
-import { test } from '../support/test';
-import { picture, type Scene } from './picture';
+import { picture, type Scene, test } from './picture';
 
 async function openEmployeesMap({ page, signIn }: Scene): Promise<void> {
   await serveMapTiles(page);

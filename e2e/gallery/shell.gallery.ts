@@ -1,10 +1,7 @@
 import { openMenu } from '../support/menu';
 import { leaveQueuedComment } from '../support/queued-comment';
-import { expect, test } from '../support/test';
+import { expect } from '../support/test';
 import { picture } from './picture';
-
-// Builds for developers are never updated.
-test.use({ environment: 'staging' });
 
 picture('menu', async ({ page, signIn }) => {
   await signIn();
