@@ -90,7 +90,7 @@ const SLIDES = [
     </app-library-example>
     <app-library-example name="Client" code='<app-client-name-presenter [company]="…" [contact]="…" />'>
       <app-client-name-presenter
-        [company]="{ name: 'Кофейни «Зерно»', categoryColor: '#15803d' }"
+        [company]="{ name: 'Кофейни «Зерно»', categoryColor: '#147a3a' }"
         [contact]="{ name: 'Анна Белова' }"
       />
       <app-client-name-presenter />
