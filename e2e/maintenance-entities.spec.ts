@@ -99,7 +99,8 @@ test('filters narrow the service aims, stay while a card is open, and wait witho
   await expect(rows).toHaveCount(archived.totalCount);
   await expect(list.getByTestId('filters-set')).toBeVisible();
 
-  await rows.first().getByRole('heading').tap();
+  // By key: the rows may still move.
+  await rows.first().press('Enter');
   const card = page.locator('maintenance-entity-card-page');
   await expect(card.getByTestId('company')).toBeVisible();
   await card.locator('lib-back-button').tap();
@@ -113,7 +114,7 @@ test('filters narrow the service aims, stay while a card is open, and wait witho
   await expect(rows).toHaveCount(archived.totalCount);
 
   // What was loaded before is there, the card as well as the lists.
-  await rows.first().getByRole('heading').tap();
+  await rows.first().press('Enter');
   await expect(card.getByTestId('company')).toBeVisible();
   await openInApp(page, '/issues');
   await openInApp(page, '/maintenance_entities');

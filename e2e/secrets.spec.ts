@@ -32,6 +32,7 @@ test('a whole session tells no password, code or token to the console or in an a
   await expect(page.getByText('Неверный логин или пароль')).toBeVisible();
   await open(`wexlon://auth?token=qr-secret&domain=${new URL(page.url()).host}`);
   await expect(page.getByText('QR-код недействителен')).toBeVisible();
+  await page.locator('ion-loading').waitFor({ state: 'detached' });
 
   await submitSignIn(page, { login: 'careful' });
   await page.locator('app-otp-code-form-modal input').first().click();

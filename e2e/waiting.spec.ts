@@ -36,6 +36,7 @@ test('a start on a weak signal shows what the phone has, until the server answer
   const stored = page.waitForEvent('console', (message) => message.text().includes('INTO "issues"'));
   await seeTickets(page);
   await stored;
+  await page.waitForEvent('console', (message) => message.text() === 'COMMIT');
   await server.slow('**', 600_000);
 
   await page.reload();
