@@ -34,7 +34,12 @@ test('a whole session tells no password, code or token to the console or in an a
   await expect(page.getByText('QR-код недействителен')).toBeVisible();
   await page.locator('ion-loading').waitFor({ state: 'detached' });
 
+  // A form that is still opening takes the focus from its fields.
+  const isOpen = page.evaluate(
+    () => new Promise<void>((resolve) => document.addEventListener('ionModalDidPresent', () => resolve())),
+  );
   await submitSignIn(page, { login: 'careful' });
+  await isOpen;
   await page.locator('app-otp-code-form-modal input').first().click();
   await page.keyboard.type(EMAIL_CODE, { delay: 50 });
   await seeTickets(page);
