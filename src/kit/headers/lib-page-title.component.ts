@@ -29,6 +29,14 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       /* A badge alone on the second line looks lost. */
       text-wrap: balance;
     }
+    /* "обслуживания" must fit in a line beside two buttons. */
+    @media (max-width: 359px) {
+      :host {
+        --font-size: 18px;
+        --line-height: 22px;
+        --padding: 0 4px;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

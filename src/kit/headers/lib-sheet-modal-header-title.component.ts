@@ -5,15 +5,19 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   template: `<ng-content />`,
   host: { role: 'heading', 'aria-level': '2' },
   styles: `
+    /* Two lines at most, as a page's title. */
     :host {
+      display: -webkit-box;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
       max-width: 100%;
       font-size: var(--text-title-size);
       font-weight: 600;
       line-height: var(--text-title-line);
       text-align: center;
-      white-space: nowrap;
       overflow: hidden;
-      text-overflow: ellipsis;
+      overflow-wrap: anywhere;
+      text-wrap: balance;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -31,6 +31,7 @@ import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { AttachIconComponent } from '@kit/icons/attach-icon.component';
 import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
 import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
 import { SelectionPlusBold24IconComponent } from '@kit/icons/selection-plus-bold-24-icon.component';
@@ -47,6 +48,7 @@ import type { CardWay, FooterWay } from './card-way';
 @Component({
   selector: 'app-card-frame',
   imports: [
+    AttachIconComponent,
     DotIndicatorIconComponent,
     IonButtons,
     IonContent,
@@ -84,6 +86,20 @@ import type { CardWay, FooterWay } from './card-way';
       top: 8px;
       right: 8px;
       color: var(--accent);
+    }
+    attach-icon {
+      display: none;
+    }
+    /* The word would take the title's room; whoever listens still hears it. */
+    @media (max-width: 359px) {
+      attach-icon {
+        display: inline-flex;
+        vertical-align: middle;
+      }
+      .label {
+        position: absolute;
+        clip-path: inset(50%);
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,7 +5,16 @@ export const NO_SUCH_RECORD = Symbol('no such record');
 
 export type RecordAnswer<T> = T | typeof NO_SUCH_RECORD | null | undefined;
 
-export const isRefusedAsMissing = (status: number): boolean => status === 403 || status === 404;
+const isRefusedAsMissing = (status: number): boolean => status === 403 || status === 404;
+
+/** For the older client, whose answer doesn't tell a missing record from a failure: the load hears the status. */
+export async function recordOrMissing<T>(
+  load: (failed: (status: number) => void) => Promise<T>,
+): Promise<T | typeof NO_SUCH_RECORD> {
+  let isMissing = false;
+  const answer = await load((status) => (isMissing = isRefusedAsMissing(status)));
+  return isMissing ? NO_SUCH_RECORD : answer;
+}
 
 /** The record in an answer of the newer client. */
 export function recordIn<T>({ success, status, data }: HttpClientResult<T>): RecordAnswer<T> {

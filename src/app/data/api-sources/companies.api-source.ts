@@ -12,8 +12,8 @@ export class CompaniesApiSource {
     return this.requestService.get('companies', params);
   }
 
-  getCompany(company: number): Promise<BodyOrNothing<LegacyCompany>> {
-    return this.requestService.get(`companies/${company}`);
+  getCompany(company: number, failed?: (status: number) => void): Promise<BodyOrNothing<LegacyCompany>> {
+    return this.requestService.get(`companies/${company}`, {}, failed);
   }
 
   getCompanyIssues(company: number, params: object): Promise<BodyOrNothing<PagedCollection<Issue>>> {

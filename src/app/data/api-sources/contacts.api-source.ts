@@ -15,8 +15,8 @@ export class ContactsApiSource {
     return this.requestService.get('contacts', params);
   }
 
-  getContact(contact: number): Promise<BodyOrNothing<Contact>> {
-    return this.requestService.get(`contacts/${contact}`);
+  getContact(contact: number, failed?: (status: number) => void): Promise<BodyOrNothing<Contact>> {
+    return this.requestService.get(`contacts/${contact}`, {}, failed);
   }
 
   getContactIssues(contact: number, params: object): Promise<BodyOrNothing<PagedCollection<Issue>>> {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { CompaniesApiSource } from '@app/data/api-sources/companies.api-source';
 import { CompaniesDbSource } from '@app/data/db-sources/companies.db-source';
@@ -7,6 +8,7 @@ import { CompanyLegacySerializer } from '@app/data/serializers/company-legacy.se
 import type { Company, LegacyCompany } from '@app/models/company';
 import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
+import { isRecord } from './answered-record';
 import { IssuePages } from './issue-pages';
 import { ServerOrLocal } from './server-or-local';
 import { allRecords, asksForSome } from './stored-pages';
@@ -20,17 +22,19 @@ export class CompaniesRepository {
   private readonly recordChanges = inject(RecordChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  getCompany(sequentialId: number): Promise<Company | undefined> {
+  getCompany(sequentialId: number): Promise<RecordAnswer<Company>> {
     const unchanged = this.recordChanges.unchangedFromNow('company');
-    return this.serverOrLocal.call({
-      apiCall: async () => {
-        const answer = await this.apiSource.getCompany(sequentialId);
-        return answer && this.toCompany(answer);
-      },
-      withToast: true,
-      saver: (company) => this.dbSource.saveCompanies(unchanged([company])),
-      fallback: () => this.dbSource.getCompany(sequentialId),
-    });
+    return recordOrMissing((failed) =>
+      this.serverOrLocal.call({
+        apiCall: async () => {
+          const answer = await this.apiSource.getCompany(sequentialId, failed);
+          return isRecord(answer) ? this.toCompany(answer) : undefined;
+        },
+        withToast: true,
+        saver: (company) => this.dbSource.saveCompanies(unchanged([company])),
+        fallback: () => this.dbSource.getCompany(sequentialId),
+      }),
+    );
   }
 
   getCompanies(params: object): Promise<PagedRecords<Company> | undefined> {

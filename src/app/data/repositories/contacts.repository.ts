@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { ContactsApiSource } from '@app/data/api-sources/contacts.api-source';
 import { ContactsDbSource } from '@app/data/db-sources/contacts.db-source';
@@ -8,6 +9,7 @@ import type { Contact, ContactOwner } from '@app/models/contact';
 import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
+import { isRecord } from './answered-record';
 import { IssuePages } from './issue-pages';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 import { allRecords, asksForSome } from './stored-pages';
@@ -29,16 +31,21 @@ export class ContactsRepository {
   private readonly recordChanges = inject(RecordChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  getContact(sequentialId: number): Promise<Contact | undefined> {
-    return this.serverOrLocal.call({
-      apiCall: () => this.apiSource.getContact(sequentialId),
-      withToast: true,
-      saver: (contact) => this.dbSource.saveContact(this.serializer.mapToEntity(contact)),
-      fallback: async () => {
-        const entity = await this.dbSource.getContact(sequentialId);
-        return entity && this.serializer.mapFromEntity(entity);
-      },
-    });
+  getContact(sequentialId: number): Promise<RecordAnswer<Contact>> {
+    return recordOrMissing((failed) =>
+      this.serverOrLocal.call({
+        apiCall: async () => {
+          const answer = await this.apiSource.getContact(sequentialId, failed);
+          return isRecord(answer) ? answer : undefined;
+        },
+        withToast: true,
+        saver: (contact) => this.dbSource.saveContact(this.serializer.mapToEntity(contact)),
+        fallback: async () => {
+          const entity = await this.dbSource.getContact(sequentialId);
+          return entity && this.serializer.mapFromEntity(entity);
+        },
+      }),
+    );
   }
 
   getContacts(params: object): Promise<PagedRecords<Contact> | undefined> {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorsHandler } from '@app/core/http/errors-handler';
 import { tellRefusal } from '@app/core/http/tell-refusal';
-import { isRefusedAsMissing, NO_SUCH_RECORD, type RecordAnswer } from '@app/core/records/no-such-record';
+import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { serversAnswer } from '@app/core/records/stored-copy';
 import { CoexecutorsApiSource } from '@app/data/api-sources/coexecutors.api-source';
@@ -78,10 +78,8 @@ export class IssuesRepository {
   }
 
   /** Like `getIssue`, and tells when there is no such ticket. */
-  async openIssue(sequentialId: number): Promise<RecordAnswer<Issue>> {
-    let isMissing = false;
-    const issue = await this.getIssue(sequentialId, (status) => (isMissing = isRefusedAsMissing(status)));
-    return isMissing ? NO_SUCH_RECORD : issue;
+  openIssue(sequentialId: number): Promise<RecordAnswer<Issue>> {
+    return recordOrMissing((failed) => this.getIssue(sequentialId, failed));
   }
 
   getIssue(sequentialId: number, failed?: (status: number) => void): Promise<Issue | undefined> {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { BodyOrNothing } from '@app/core/http/request.service';
-import { isRefusedAsMissing, NO_SUCH_RECORD, type RecordAnswer } from '@app/core/records/no-such-record';
+import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { MaintenanceEntitiesApiSource } from '@app/data/api-sources/maintenance-entities.api-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
@@ -24,13 +24,8 @@ export class MaintenanceEntitiesRepository {
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   /** Like `getMaintenanceEntity`, and tells when there is no such aim. */
-  async openMaintenanceEntity(sequentialId: number): Promise<RecordAnswer<MaintenanceEntity>> {
-    let isMissing = false;
-    const entity = await this.getMaintenanceEntity(
-      sequentialId,
-      (status) => (isMissing = isRefusedAsMissing(status)),
-    );
-    return isMissing ? NO_SUCH_RECORD : entity;
+  openMaintenanceEntity(sequentialId: number): Promise<RecordAnswer<MaintenanceEntity>> {
+    return recordOrMissing((failed) => this.getMaintenanceEntity(sequentialId, failed));
   }
 
   getMaintenanceEntity(

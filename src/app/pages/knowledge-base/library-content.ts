@@ -22,6 +22,12 @@ export class LibraryContent<T> {
     return this.loaderProvider.during(() => this.load());
   }
 
+  /** For a page that begins to show something else. */
+  clear(): void {
+    this.value.set(undefined);
+    this.problem.set(undefined);
+  }
+
   async load(): Promise<void> {
     const load = ++this.latestLoad;
     const answer = await this.ask();

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
-import { isRefusedAsMissing, NO_SUCH_RECORD, type RecordAnswer } from '@app/core/records/no-such-record';
+import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
 import type {
   KnowledgeBaseArticle,
   KnowledgeBaseSearchNode,
@@ -34,12 +34,10 @@ export class KnowledgeBaseService {
     return !answer || Array.isArray(answer) ? answer : undefined;
   }
 
-  private async getRecord<T extends { name: string }>(path: string): Promise<RecordAnswer<T>> {
-    let isMissing = false;
-    const answer = await this.requestService.get<T>(path, {}, (status) => {
-      isMissing = isRefusedAsMissing(status);
+  private getRecord<T extends { name: string }>(path: string): Promise<RecordAnswer<T>> {
+    return recordOrMissing(async (failed) => {
+      const answer = await this.requestService.get<T>(path, {}, failed);
+      return !answer || 'name' in answer ? answer : undefined;
     });
-    if (isMissing) return NO_SUCH_RECORD;
-    return !answer || 'name' in answer ? answer : undefined;
   }
 }

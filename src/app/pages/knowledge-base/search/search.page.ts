@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
+import { NetworkService } from '@app/core/network/network.service';
 import { KnowledgeBaseService } from '@app/services/knowledge-base/knowledge-base.service';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LibraryContent } from '../library-content';
@@ -42,6 +43,8 @@ import { SearchItemComponent } from './search-item.component';
 export class KnowledgeBaseSearchPage {
   private readonly knowledgeBaseService = inject(KnowledgeBaseService);
 
+  private readonly networkService = inject(NetworkService);
+
   private readonly frame = viewChild.required(LibraryFrameComponent);
   protected readonly query = signal(inject(ActivatedRoute).snapshot.paramMap.get('query') ?? '');
   protected readonly sections = new LibraryContent(() =>
@@ -54,7 +57,10 @@ export class KnowledgeBaseSearchPage {
 
   /** The page and its address stay, so that the way back leads to where the first search began. */
   protected readonly searchAgain = async (text: string) => {
+    if (this.sections.value() && !this.networkService.hasConnection(true)) return;
     this.query.set(text);
+    // If this search fails, what another text has found must not pass for its answer.
+    this.sections.clear();
     await this.sections.open();
     await this.frame().scrollToTop();
   };
