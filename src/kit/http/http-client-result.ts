@@ -1,7 +1,9 @@
-/** The identity a request was made for, so that a late answer never touches the next user. */
+/** For whom a request was made, so that a late answer never touches the next user, and what it does. */
 export interface RequestContext {
   accountName?: string;
   userId?: string;
+  /** Sent again, the request would make a second record: the server can't tell one from the other. */
+  makesNew?: boolean;
 }
 
 /** A failed answer as both REST clients hand it to the central error handler. */

@@ -3,10 +3,12 @@ import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.servi
 import { AUTHORIZATION_SERVICE_TOKEN, CURRENT_USER_PROVIDER_TOKEN } from '@app/core/session/sign-in.tokens';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { EventsBus } from '@app/core/ui/events-bus';
 import { OverlayControllerFake } from '@app/core/ui/overlay-controller.fake';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
+import type { RequestContext } from '@kit/http/http-client-result';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { ErrorsHandler } from './errors-handler';
@@ -29,7 +31,7 @@ describe('ErrorsHandler', () => {
   const handle = async (
     status: number,
     error: unknown = null,
-    context = { userId: '7', accountName: 'acme' },
+    context: RequestContext = { userId: '7', accountName: 'acme' },
   ) => {
     handler.handleErrorResponse({ status, error }, context);
     await settled();
@@ -87,6 +89,16 @@ describe('ErrorsHandler', () => {
     expect(toasts.open).toHaveLength(toastsCount);
     expect(reports).toEqual(expectedReports);
     expect(alerts.created).toEqual([]);
+  });
+
+  it.each([0, 504])('sends nobody to repeat what %i left open', async (status) => {
+    const reload = vi.fn();
+    TestBed.inject(EventsBus).subscribe('unanswered:creation', reload);
+    await handle(status, null, { makesNew: true });
+    expect(alerts.open.map(({ options }) => options)).toMatchObject([
+      { header: 'no-answer', message: 'may-be-saved' },
+    ]);
+    expect([toasts.created, reload.mock.calls.length]).toEqual([[], 1]);
   });
 
   it.each([

@@ -3,6 +3,7 @@ import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.servi
 import { AUTHORIZATION_SERVICE_TOKEN, CURRENT_USER_PROVIDER_TOKEN } from '@app/core/session/sign-in.tokens';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { AlertPresenter } from '@app/core/ui/alert-presenter';
+import { EventsBus } from '@app/core/ui/events-bus';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { refusalText } from '@app/core/ui/refusal-text';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -28,6 +29,9 @@ const ALERTS = new Map([
   [404, ['providers.request-service.not-found', 'providers.request-service.not-found-message']],
 ]);
 
+/** No answer came, or a gateway didn't wait for one. */
+const WITHOUT_ANSWER = [0, 504];
+
 const LONGEST_WAIT_FOR_TEXTS_MS = 5000;
 
 const REPORTS = new Map([
@@ -45,6 +49,7 @@ export class ErrorsHandler {
   private readonly translate = inject(TranslateService);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly errorTracker = inject(ErrorTrackerService);
+  private readonly eventsBus = inject(EventsBus);
   private readonly signedInSession = inject(SignedInSession);
 
   private alertPresent = false;
@@ -54,7 +59,8 @@ export class ErrorsHandler {
     const { status } = failure;
     const body = failure.error as ServerMessage | null;
 
-    if (ALERTS.has(status)) void this.showStatus(status, context);
+    if (context.makesNew && WITHOUT_ANSWER.includes(status)) void this.warnOfSecondRecord();
+    else if (ALERTS.has(status)) void this.showStatus(status, context);
     else if (status === 402) void this.showServerMessage({ header: body?.heading, message: body?.message });
     else if (status === 415) void (body && this.showServerMessage(body));
     else if (status !== 422) this.handleConnectionError(failure);
@@ -78,6 +84,16 @@ export class ErrorsHandler {
     await this.languageIsThere();
     const [header, message] = ALERTS.get(status)!.map((key) => this.translate.instant(key) as string);
     await this.errorAlert(header, message, afterDismiss);
+  }
+
+  /** "Try again later" would be wrong advice: what the agent sent may have been saved. */
+  private async warnOfSecondRecord(): Promise<void> {
+    // The lists that could tell load anew.
+    this.eventsBus.publish('unanswered:creation');
+    const [header, message] = ['no-answer', 'may-be-saved'].map(
+      (key) => this.translate.instant(`providers.request-service.${key}`) as string,
+    );
+    await this.errorAlert(header, message);
   }
 
   /** A start may be refused before the texts have come. */

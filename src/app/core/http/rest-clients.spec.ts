@@ -181,6 +181,17 @@ describe('REST clients', () => {
     expect(server.requests).toHaveLength(7);
   });
 
+  it('takes no page for the record that was to be made', async () => {
+    const [, [, newer]] = clients();
+    server.answer({ status: 200, body: '<html>Welcome to our hotel' });
+    const context = { makesNew: true };
+    expect(await newer.post('issues/1/services', {}, { context })).toMatchObject({
+      success: false,
+      status: 0,
+    });
+    expect(handled).toMatchObject([{ failure: { status: 0 }, context }]);
+  });
+
   it.each([
     ['all', [422, 500]],
     ['none', []],

@@ -58,9 +58,11 @@ export abstract class DocumentsApiSourceBase {
     reference: DocumentReference,
     item: object,
   ): Promise<HttpClientResult<T>> {
-    return this.httpClientService.post(`${this.documentPath(reference)}/items`, {
-      material_assets_document_item: item,
-    });
+    return this.httpClientService.post(
+      `${this.documentPath(reference)}/items`,
+      { material_assets_document_item: item },
+      { context: { makesNew: true } },
+    );
   }
 
   updateDocumentItem<T = ServerRecord>(

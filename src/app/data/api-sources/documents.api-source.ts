@@ -28,7 +28,11 @@ export class DocumentsApiSource extends DocumentsApiSourceBase {
   }
 
   createDocument<T = ServerRecord>(document: object, ticket: number): Promise<HttpClientResult<T>> {
-    return this.httpClientService.post(`issues/${ticket}/material_assets/documents`, { document });
+    return this.httpClientService.post(
+      `issues/${ticket}/material_assets/documents`,
+      { document },
+      { context: { makesNew: true } },
+    );
   }
 
   getWarehousesCollection(

@@ -19,6 +19,10 @@ export class MaterialAssetsDocumentsApiSource extends DocumentsApiSourceBase {
   }
 
   createDocument<T = ServerRecord>(document: object): Promise<HttpClientResult<T>> {
-    return this.httpClientService.post('material_assets/documents', { document });
+    return this.httpClientService.post(
+      'material_assets/documents',
+      { document },
+      { context: { makesNew: true } },
+    );
   }
 }

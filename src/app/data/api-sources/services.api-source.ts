@@ -34,7 +34,10 @@ export class ServicesApiSource {
   }
 
   createIssueService(ticket: number, body: IssueServiceBody): Promise<HttpClientResult<SavedLine>> {
-    return this.httpClientService.post(`issues/${ticket}/services`, body, { tellsRefusal: false });
+    return this.httpClientService.post(`issues/${ticket}/services`, body, {
+      tellsRefusal: false,
+      context: { makesNew: true },
+    });
   }
 
   updateIssueService(
@@ -69,6 +72,8 @@ export class ServicesApiSource {
     ticket: number,
     body: WritingOffBody,
   ): Promise<HttpClientResult<{ success: boolean }>> {
-    return this.httpClientService.post(`issues/${ticket}/services/material_assets/documents`, body);
+    return this.httpClientService.post(`issues/${ticket}/services/material_assets/documents`, body, {
+      context: { makesNew: true },
+    });
   }
 }

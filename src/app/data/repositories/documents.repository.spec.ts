@@ -114,6 +114,9 @@ describe('inventory documents', () => {
     await account.getDocumentItems(reference, 1);
     world.answer = itemFake(3);
     await account.createDocumentItem(reference, { nomenclature_item_id: 2, quantity: 1 });
+    world.answer = { errors: { quantity: ['is too much'] } };
+    const refused = await account.createDocumentItem(reference, { nomenclature_item_id: 2, quantity: 9 });
+    expect(refused.success).toBe(false);
     world.answer = '<html>Welcome to our hotel';
     expect((await account.deleteDocumentItem(reference, 3)).success).toBe(false);
     world.answer = null;

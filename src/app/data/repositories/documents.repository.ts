@@ -118,7 +118,7 @@ export abstract class DocumentsRepository {
     reference: DocumentReference,
     item: DocumentItemBody,
   ): Changed<MaterialAssetsDocumentItem> {
-    return this.change(
+    return this.changeRecord(
       () => this.apiSource.createDocumentItem(reference, item),
       (created) => this.dbSource.saveItem(reference.documentSequentialId, created),
     );
@@ -129,7 +129,7 @@ export abstract class DocumentsRepository {
     itemId: number,
     item: DocumentItemBody,
   ): Changed<MaterialAssetsDocumentItem> {
-    return this.change(
+    return this.changeRecord(
       () => this.apiSource.updateDocumentItem(reference, itemId, item),
       (updated) => this.dbSource.saveItem(reference.documentSequentialId, updated),
     );
@@ -164,7 +164,7 @@ export abstract class DocumentsRepository {
 
   /** @param equipmentId the internal `id`. */
   createDocumentEquipment(reference: DocumentReference, equipmentId: number): Changed<Equipment> {
-    return this.change(
+    return this.changeRecord(
       () => this.apiSource.createDocumentEquipment(reference, equipmentId),
       (equipment) => this.copies.saveEquipments(reference.documentSequentialId, [equipment], false),
     );
@@ -182,17 +182,21 @@ export abstract class DocumentsRepository {
     apiCall: () => Changed<MaterialAssetsDocument>,
     issueNumber?: number,
   ): Changed<MaterialAssetsDocument> {
-    const answered = async () => this.withoutNonsense(await apiCall());
-    return this.change(answered, (document) => {
+    return this.changeRecord(apiCall, (document) => {
       this.recordChanges.changed('document', document);
       return this.copies.save([document], issueNumber);
     });
   }
 
-  /** The page of a hotel's network comes with a good status too, and must not pass for the changed document. */
+  /** For changes that the server answers with the record. */
+  private changeRecord<T>(apiCall: () => Changed<T>, saver: (record: T) => unknown): Changed<T> {
+    return this.change(async () => this.withoutNonsense(await apiCall()), saver);
+  }
+
+  /** Something else with a good status must not pass for the changed record. */
   private withoutNonsense<T>(result: HttpClientResult<T | DocumentRefusal>): typeof result {
     if (!result.success || isRecord(result.data) || isErrorResponse(result.data)) return result;
-    void this.errorsHandler.showRefusal({});
+    void this.errorsHandler.showRefusal(result.data);
     return { ...result, success: false, data: null, errorResponse: result.data };
   }
 

@@ -11,13 +11,10 @@ import type {
 import type { TreePage } from '@app/models/tree-page';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { isRefusal } from '@kit/http/refusal';
-import { isAnswerLost, recordOrErrors } from './answered-record';
+import { recordOrErrors } from './answered-record';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 
 type SavedLine = IssueService | { errors: unknown };
-
-/** What came of a line that was sent; nothing after a failure of which the agent has been told. */
-export type LineOutcome = SavedLine | { isUnknown: true } | undefined;
 
 /** The lines of services and materials of a ticket. */
 @Injectable({ providedIn: 'root' })
@@ -35,13 +32,17 @@ export class ServicesRepository {
     });
   }
 
-  /** A refused line comes back as its `errors`, for the form to show. */
-  createIssueService(issueNumber: number, body: IssueServiceBody): Promise<LineOutcome> {
+  /** A refused line comes back as its `errors`, for the form to show; nothing after any other failure. */
+  createIssueService(issueNumber: number, body: IssueServiceBody): Promise<SavedLine | undefined> {
     return this.change(issueNumber, () => this.apiSource.createIssueService(issueNumber, body));
   }
 
   /** Answers as `createIssueService` does. */
-  updateIssueService(issueNumber: number, lineNumber: number, body: IssueServiceBody): Promise<LineOutcome> {
+  updateIssueService(
+    issueNumber: number,
+    lineNumber: number,
+    body: IssueServiceBody,
+  ): Promise<SavedLine | undefined> {
     return this.change(issueNumber, () => this.apiSource.updateIssueService(issueNumber, lineNumber, body));
   }
 
@@ -78,15 +79,11 @@ export class ServicesRepository {
   private change(
     issueNumber: number,
     apiCall: () => Promise<HttpClientResult<SavedLine>>,
-  ): Promise<LineOutcome> {
+  ): Promise<SavedLine | undefined> {
     return this.serverOrLocal.send(
-      async (): Promise<LineOutcome> => {
-        const result = await apiCall();
-        return isAnswerLost(result) ? { isUnknown: true } : recordOrErrors(result);
-      },
+      async () => recordOrErrors(await apiCall()),
       (answer) => {
         if ('errors' in answer) return undefined;
-        if ('isUnknown' in answer) return this.tell('outdated:issue_services', issueNumber);
         // The answer to a change needn't name its ticket.
         const line = { ...answer, issue_sequential_id: issueNumber };
         this.tell('changed:issue_service', line);

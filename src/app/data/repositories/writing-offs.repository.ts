@@ -1,20 +1,18 @@
 import { inject, Injectable } from '@angular/core';
+import { ErrorsHandler } from '@app/core/http/errors-handler';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
 import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
 import type { TreePage } from '@app/models/tree-page';
 import type { WritingOffBody, WritingOffDocuments, WritingOffProposal } from '@app/models/writing-off';
-import { isAnswerLost } from './answered-record';
 import { bodyOf, ServerOrLocal } from './server-or-local';
-
-/** Unknown when the answer got lost: the goods may have been written off. */
-export type WritingOffOutcome = 'done' | 'failed' | 'unknown';
 
 /** Goods that leave the warehouses for a ticket. Only the server knows them and what is in stock. */
 @Injectable({ providedIn: 'root' })
 export class WritingOffsRepository {
   private readonly apiSource = inject(ServicesApiSource);
   private readonly documentsApiSource = inject(DocumentsApiSource);
+  private readonly errorsHandler = inject(ErrorsHandler);
   private readonly eventsBus = inject(EventsBus);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
@@ -26,20 +24,17 @@ export class WritingOffsRepository {
     return bodyOf(this.apiSource.getMaterialAssetsFromIssueServices(issueNumber));
   }
 
-  /** After a refusal or a failure the client has told the agent why. */
-  createWritingOffs(issueNumber: number, body: WritingOffBody): Promise<WritingOffOutcome> {
-    return this.serverOrLocal.send(
-      async () => {
-        const result = await this.apiSource.createWritingOffDocument(issueNumber, body);
-        if (isAnswerLost(result)) return 'unknown';
-        return result.data?.success === true ? 'done' : 'failed';
-      },
-      (outcome) => {
-        if (outcome === 'failed') return;
-        this.eventsBus.publish('outdated:writing_offs', issueNumber);
+  /** False when nothing was written off; the agent then knows why. */
+  async createWritingOffs(issueNumber: number, body: WritingOffBody): Promise<boolean> {
+    const answer = await this.serverOrLocal.send(
+      () => bodyOf(this.apiSource.createWritingOffDocument(issueNumber, body)),
+      (result) => {
+        if (!result.success) return void this.errorsHandler.showRefusal(result);
+        this.eventsBus.publish('created:writing_offs', issueNumber);
         this.eventsBus.publish('outdated:issue_item');
       },
     );
+    return answer?.success === true;
   }
 
   getGoods(params: object): Promise<TreePage | undefined> {

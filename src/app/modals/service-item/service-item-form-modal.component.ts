@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
-import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
-import { OpenScreen } from '@app/core/ui/open-screen';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
 import type { Issue } from '@app/models/issue';
@@ -19,7 +17,7 @@ import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ServiceItemFormPerformerWidgetComponent } from './service-item-form-performer-widget.component';
 import { ServiceItemFormServiceWidgetComponent } from './service-item-form-service-widget.component';
 import { ServiceItemFormValidator } from './service-item-form.validator';
@@ -51,12 +49,9 @@ import { ServiceItemFormViewModel } from './service-item-form.view-model';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ServiceItemFormModalComponent implements OnInit {
-  private readonly alertService = inject(AlertService);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly networkService = inject(NetworkService);
-  private readonly openScreen = inject(OpenScreen);
   private readonly ownModal = injectOwnModal();
-  private readonly translate = inject(TranslateService);
   protected readonly validator = inject(ServiceItemFormValidator);
   protected readonly vm = inject(ServiceItemFormViewModel);
 
@@ -92,19 +87,9 @@ export class ServiceItemFormModalComponent implements OnInit {
   }
 
   private async save(): Promise<void> {
-    const left = this.openScreen.signal;
     const answer = await this.vm.submit();
     if (!answer) return;
     if ('errors' in answer) this.validator.showRefusal(answer.errors);
-    else if (!('isUnknown' in answer)) this.ownModal.dismiss(answer);
-    // A change can be sent again, a new line would be there twice.
-    else if (!this.serviceSequentialId() && !left.aborted) await this.warnOfSecondLine();
-  }
-
-  private async warnOfSecondLine(): Promise<void> {
-    await this.alertService.showCustomError(
-      this.translate.instant('modals.issue-create-form.no-answer') as string,
-      this.translate.instant('modals.service-item.may-exist') as string,
-    );
+    else this.ownModal.dismiss(answer);
   }
 }

@@ -1,9 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
-import { type LineOutcome, ServicesRepository } from '@app/data/repositories/services.repository';
+import { ServicesRepository } from '@app/data/repositories/services.repository';
 import type { Issue } from '@app/models/issue';
 import type {
   CatalogueService,
+  IssueService,
   IssueServiceBody,
   IssueServiceForm,
   Performer,
@@ -110,7 +111,8 @@ export class ServiceItemFormViewModel {
     };
   }
 
-  submit(): Promise<LineOutcome> {
+  /** Answers the saved line, the `errors` of a refusal, or nothing. */
+  submit(): Promise<IssueService | { errors: unknown } | undefined> {
     const { sequential_id: issueNumber } = this.issue;
     return this.sequentialId
       ? this.servicesRepository.updateIssueService(issueNumber, this.sequentialId, this.formEditParams())

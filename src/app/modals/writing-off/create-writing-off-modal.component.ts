@@ -12,9 +12,7 @@ import {
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
 import { NetworkService } from '@app/core/network/network.service';
-import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
-import { OpenScreen } from '@app/core/ui/open-screen';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { WritingOffsRepository } from '@app/data/repositories/writing-offs.repository';
@@ -61,13 +59,11 @@ const GOODS = 'item';
 })
 export class CreateWritingOffModalComponent implements OnInit {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
-  private readonly alertService = inject(AlertService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly networkService = inject(NetworkService);
-  private readonly openScreen = inject(OpenScreen);
   private readonly ownModal = injectOwnModal();
   private readonly pickers = inject(PickersController);
   private readonly toastsService = inject(ToastsService);
@@ -115,12 +111,10 @@ export class CreateWritingOffModalComponent implements OnInit {
     if (!this.vm.validateAllMaterialAssets()) return this.revealFirstError();
     if (!this.vm.records().length) return this.refuseEmptyList();
     this.isSending = true;
-    const left = this.openScreen.signal;
     try {
       // What was refused stays, for the agent to put right.
-      const outcome = await this.loaderProvider.during(() => this.vm.submit());
-      if (outcome === 'done') this.ownModal.dismiss({ success: true });
-      if (outcome === 'unknown' && !left.aborted) await this.warnOfSecondWritingOff();
+      const success = await this.loaderProvider.during(() => this.vm.submit());
+      if (success) this.ownModal.dismiss({ success });
     } finally {
       this.isSending = false;
     }
@@ -130,13 +124,6 @@ export class CreateWritingOffModalComponent implements OnInit {
   private revealFirstError(): void {
     const reveal = () => this.host.querySelector('lib-field-error')?.scrollIntoView({ block: 'center' });
     afterNextRender(reveal, { injector: this.injector });
-  }
-
-  private async warnOfSecondWritingOff(): Promise<void> {
-    await this.alertService.showCustomError(
-      this.text('modals.issue-create-form.no-answer'),
-      this.text('modals.create-writing-off.may-exist'),
-    );
   }
 
   private async refuseEmptyList(): Promise<void> {

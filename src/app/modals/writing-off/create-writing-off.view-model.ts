@@ -1,8 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import {
-  type WritingOffOutcome,
-  WritingOffsRepository,
-} from '@app/data/repositories/writing-offs.repository';
+import { WritingOffsRepository } from '@app/data/repositories/writing-offs.repository';
 import type { DocumentWarehouse } from '@app/models/material-assets-document';
 import type { WritingOffBody } from '@app/models/writing-off';
 import { quantityError } from '@app/services/amounts/quantity-error';
@@ -100,7 +97,7 @@ export class CreateWritingOffViewModel {
     };
   }
 
-  submit(): Promise<WritingOffOutcome> {
+  submit(): Promise<boolean> {
     return this.writingOffsRepository.createWritingOffs(this.issueSequentialId, this.submitParams());
   }
 

@@ -57,7 +57,10 @@ export class IssueCreateFormViewModel {
     if (!outcome) return undefined;
     if ('issue' in outcome) return outcome.issue;
     if ('errors' in outcome) this.validations.showRefusal(outcome.errors);
-    else await this.alertService.showCustomError(this.text('no-answer'), this.text('may-exist'));
+    else {
+      const header = this.translate.instant('providers.request-service.no-answer') as string;
+      await this.alertService.showCustomError(header, this.text('may-exist'));
+    }
     return undefined;
   }
 

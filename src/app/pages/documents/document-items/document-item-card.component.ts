@@ -99,8 +99,9 @@ export class DocumentItemCardComponent {
     const areKnown = 'fromWarehouseRemainders' in item || 'toWarehouseRemainders' in item;
     return docType && areKnown && !this.isAccounted() ? balancesOf(docType, item) : [];
   });
+  /** What has been taken is no longer measured by what is left. */
   protected readonly isTooMuch = computed(() => {
     const docType = this.docType();
-    return !!docType && exceedsStock(docType, this.item().quantity, this.item());
+    return !!docType && !this.isAccounted() && exceedsStock(docType, this.item().quantity, this.item());
   });
 }

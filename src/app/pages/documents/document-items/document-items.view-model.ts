@@ -2,6 +2,7 @@ import { computed, inject, Injectable, Injector, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import { PagedList } from '@app/core/lists/paged-list';
+import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
@@ -45,6 +46,10 @@ export class DocumentItemsViewModel {
 
   constructor() {
     void this.findDocType(inject(ActivatedRoute).snapshot.paramMap.get('documentType'));
+    reloadWhenUnanswered(async () => {
+      await this.list.reload();
+      this.tellCount();
+    });
   }
 
   async openCreateModal(): Promise<void> {

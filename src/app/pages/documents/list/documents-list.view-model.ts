@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { PagedList } from '@app/core/lists/paged-list';
+import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
 import { fresherAnswer } from '@app/core/records/stored-copy';
 import { injectRouteNumber } from '@app/core/ui/route-number';
@@ -30,6 +31,10 @@ export class DocumentsListViewModel {
   readonly hasDocuments = signal(false);
 
   readonly list = new PagedList<MaterialAssetsDocument>((page) => this.loadPage(page), { kind: 'document' });
+
+  constructor() {
+    reloadWhenUnanswered(() => this.list.reload());
+  }
 
   async setFilter(type: DocumentType | undefined): Promise<void> {
     this.selectedFilter.set(type);

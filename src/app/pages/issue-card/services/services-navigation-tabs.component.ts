@@ -25,6 +25,7 @@ import { ServicesTab, ServicesViewModel } from './services.view-model';
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
       gap: 8px;
       padding: var(--page-edge) var(--page-edge) 0;
       transition: opacity 0.3s;

@@ -2,6 +2,7 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { PagedList } from '@app/core/lists/paged-list';
 import type { PagedRows } from '@app/core/lists/paged-rows';
+import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
@@ -76,14 +77,15 @@ export class ServicesViewModel {
     const changes = [
       eventsBus.subscribe<IssueService>('changed:issue_service', (line) => this.showService(line)),
       eventsBus.subscribe<number>('removed:issue_service', (line) => this.removeService(line)),
-      eventsBus.subscribe<number>('outdated:issue_services', (issue) => {
-        if (issue === this.issueSequentialId) void this.services.reload();
-      }),
-      eventsBus.subscribe<number>('outdated:writing_offs', (issue) => {
+      eventsBus.subscribe<number>('created:writing_offs', (issue) => {
         if (issue === this.issueSequentialId) void this.documents.reload();
       }),
     ];
     inject(DestroyRef).onDestroy(() => changes.forEach((change) => change.unsubscribe()));
+    reloadWhenUnanswered(() => {
+      void this.fetchFirstPage();
+      eventsBus.publish('outdated:issue_item');
+    });
   }
 
   async fetchFirstPage(): Promise<void> {
