@@ -1,16 +1,19 @@
 import { inject, Injectable } from '@angular/core';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { ActionsPopoverComponent } from './actions-popover.component';
 import type { PopoverAction } from './popover-action';
 import { POPOVERS } from './popovers';
 
 @Injectable({ providedIn: 'root' })
 export class ActionsPopoverController {
+  private readonly openScreen = inject(OpenScreen);
   private readonly popoverController = inject(POPOVERS);
 
   private opening?: Promise<HTMLIonPopoverElement>;
 
   /**
-   * Opens a menu at the tapped place, over a backdrop. An impatient second tap gets the menu of the first.
+   * Opens a menu at the tapped place, over a backdrop. An impatient second tap gets the menu of the first. It goes with
+   * the page or modal that wanted it.
    *
    * @param cssClass "with-text-wrap" for long entries.
    */
@@ -24,6 +27,7 @@ export class ActionsPopoverController {
     actions: PopoverAction[],
     cssClass?: string,
   ): Promise<HTMLIonPopoverElement> {
+    const left = this.openScreen.signal;
     const popover = await this.popoverController.create({
       component: ActionsPopoverComponent,
       componentProps: { actions },
@@ -35,6 +39,9 @@ export class ActionsPopoverController {
       cssClass,
     });
     await popover.present();
+    const close = () => void popover.dismiss();
+    if (left.aborted) close();
+    else left.addEventListener('abort', close);
     return popover;
   }
 }

@@ -2,7 +2,6 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   ElementRef,
   inject,
   Injector,
@@ -59,7 +58,6 @@ const GOODS = 'item';
 })
 export class CreateWritingOffModalComponent implements OnInit {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly loaderProvider = inject(LoaderProvider);
@@ -73,12 +71,7 @@ export class CreateWritingOffModalComponent implements OnInit {
 
   readonly issueSequentialId = input.required<number>();
 
-  private popover?: HTMLIonPopoverElement;
   private isSending = false;
-
-  constructor() {
-    this.destroyRef.onDestroy(() => void this.popover?.dismiss());
-  }
 
   ngOnInit(): void {
     this.vm.issueSequentialId = this.issueSequentialId();
@@ -89,7 +82,7 @@ export class CreateWritingOffModalComponent implements OnInit {
   }
 
   protected async createItem(event: Event): Promise<void> {
-    this.popover = await this.actionsPopoverController.open(
+    await this.actionsPopoverController.open(
       event,
       [
         {
@@ -103,7 +96,6 @@ export class CreateWritingOffModalComponent implements OnInit {
       ],
       'with-text-wrap',
     );
-    if (this.destroyRef.destroyed) await this.popover.dismiss();
   }
 
   protected async submit(): Promise<void> {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
@@ -86,7 +86,6 @@ import { CreateWritingOffViewModel, type WritingOffRecord } from './create-writi
 })
 export class WritingOffListItemComponent {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly pickers = inject(PickersController);
   private readonly translate = inject(TranslateService);
   protected readonly vm = inject(CreateWritingOffViewModel);
@@ -101,14 +100,8 @@ export class WritingOffListItemComponent {
     return Number(quantity) > warehouseRemainders;
   });
 
-  private popover?: HTMLIonPopoverElement;
-
-  constructor() {
-    this.destroyRef.onDestroy(() => void this.popover?.dismiss());
-  }
-
   protected async openOptions(event: Event): Promise<void> {
-    this.popover = await this.actionsPopoverController.open(event, [
+    await this.actionsPopoverController.open(event, [
       {
         icon: CopyOutline24IconComponent,
         title: this.text('button.divide'),
@@ -121,7 +114,6 @@ export class WritingOffListItemComponent {
         handler: () => this.vm.removeMaterialAsset(this.record()),
       },
     ]);
-    if (this.destroyRef.destroyed) await this.popover.dismiss();
   }
 
   protected async changeWarehouse(): Promise<void> {

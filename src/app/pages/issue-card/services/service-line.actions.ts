@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import { NetworkService } from '@app/core/network/network.service';
 import { AlertService } from '@app/core/ui/alert.service';
@@ -18,7 +18,6 @@ import { ServicesViewModel } from './services.view-model';
 export class ServiceLineActions {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
   private readonly alertService = inject(AlertService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
@@ -27,14 +26,8 @@ export class ServiceLineActions {
   private readonly translate = inject(TranslateService);
   private readonly vm = inject(ServicesViewModel);
 
-  private popover?: HTMLIonPopoverElement;
-
-  constructor() {
-    this.destroyRef.onDestroy(() => void this.popover?.dismiss());
-  }
-
   async openActionsPopover(event: Event, line: IssueService): Promise<void> {
-    this.popover = await this.actionsPopoverController.open(event, [
+    await this.actionsPopoverController.open(event, [
       {
         icon: PenOutline24IconComponent,
         title: this.text('button.edit'),
@@ -47,7 +40,6 @@ export class ServiceLineActions {
         handler: () => this.showDeleteConfirmation(line),
       },
     ]);
-    if (this.destroyRef.destroyed) await this.popover.dismiss();
   }
 
   /** Without a line's number it writes a new one. */
