@@ -101,7 +101,7 @@ export class CreateWritingOffModalComponent implements OnInit {
   protected async submit(): Promise<void> {
     if (this.isSending || !this.networkService.hasConnection(true)) return;
     if (!this.vm.validateAllMaterialAssets()) return this.revealFirstError();
-    if (!this.vm.records().length) return this.refuseEmptyList();
+    if (!this.vm.records().length) return this.tell('empty-submit-error');
     this.isSending = true;
     try {
       // What was refused stays, for the agent to put right.
@@ -118,15 +118,16 @@ export class CreateWritingOffModalComponent implements OnInit {
     afterNextRender(reveal, { injector: this.injector });
   }
 
-  private async refuseEmptyList(): Promise<void> {
+  private async tell(text: string): Promise<void> {
     await this.toastsService.showErrorToast({
-      message: this.text('modals.create-writing-off.empty-submit-error'),
+      message: this.text(`modals.create-writing-off.${text}`),
       additionalClass: 'toast-with-bottom-gap',
     });
   }
 
-  private createItemsFromIssueServices(): Promise<void> {
-    return this.loaderProvider.during(() => this.vm.createMaterialAssetsFromIssueServices());
+  private async createItemsFromIssueServices(): Promise<void> {
+    const hasGoods = await this.loaderProvider.during(() => this.vm.createMaterialAssetsFromIssueServices());
+    if (!hasGoods) await this.tell('no-goods');
   }
 
   private async createItemFromNomenclatureItem(): Promise<void> {

@@ -37,13 +37,15 @@ export class CreateWritingOffViewModel {
   issueSequentialId = 0;
   private lastId = 0;
 
-  async createMaterialAssetsFromIssueServices(): Promise<void> {
+  /** False when the ticket has nothing that could be written off. */
+  async createMaterialAssetsFromIssueServices(): Promise<boolean> {
     const proposal = await this.writingOffsRepository.getProposal(this.issueSequentialId);
     const assets = (proposal?.availableServices ?? []).map(({ name, quantity, service }) => ({
       ...{ name, nomenclatureItemId: service.nomenclatureItemId },
       quantity: String(quantity),
     }));
     this.entries.update((records) => [...records, ...assets.map((asset) => this.newRecord(asset))]);
+    return !proposal || assets.length > 0;
   }
 
   createMaterialAsset(asset: WritingOffAsset): void {
