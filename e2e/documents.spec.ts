@@ -21,6 +21,13 @@ test('an agent finds documents by type and word, and reads them without a networ
   const rows = list.getByTestId('document');
   await expect(rows.first()).toBeVisible();
 
+  // A menu goes with its page, whatever takes the agent away.
+  await list.getByTestId('create-document').tap();
+  await expect(page.locator('app-actions-popover')).toBeVisible();
+  await openInApp(page, '/issues');
+  await expect(page.locator('app-actions-popover')).toHaveCount(0);
+  await openInApp(page, `/${LIST}`);
+
   await list.getByTestId('filter-writing_off').tap();
   await expect(rows.locator('[data-testid=to-warehouse]')).toHaveCount(0);
   await list.locator('input').fill('машина анны');

@@ -49,7 +49,10 @@ export class EquipmentsApiSource {
 
   /** A refusal comes as a successful answer with `errors`. */
   createEquipment(body: object): Promise<HttpClientResult<Equipment | { errors: unknown }>> {
-    return this.httpClientService.post('equipments', body, { tellsRefusal: false });
+    return this.httpClientService.post('equipments', body, {
+      tellsRefusal: false,
+      context: { makesNew: true },
+    });
   }
 
   /** A refusal comes as a successful answer with `error`. */

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { EquipmentsFiltersDataModel } from '@app/core/filters/equipments-filters.data-model';
 import { PagedList } from '@app/core/lists/paged-list';
+import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { recordNumber } from '@app/core/shared/record-number';
 import { EquipmentsListRepository } from '@app/data/repositories/equipments-list.repository';
 import {
@@ -31,6 +32,11 @@ export class EquipmentsListViewModel extends FilteredListViewModel<Equipment> {
     kind: 'equipment',
     isVisible: (item) => isOwnedBy(this.filtersDataModel.resourceName, this.resourceId, item),
   });
+
+  constructor() {
+    super();
+    reloadWhenUnanswered(() => this.list.reload());
+  }
 
   private request(page: number): EquipmentsListRequest {
     const { mainFilters, customParamsFilters } = this.filters();
