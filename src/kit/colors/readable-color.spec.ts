@@ -7,6 +7,8 @@ it.each([
   ['#0a5bd3', 'light'],
   ['#c62828ff', 'light'],
   ['unknown', 'dark'],
+  ['#5b6ee1', 'black'],
 ])('on %s the %s text reads better', (background, choice) => {
-  expect(readableColor(background, '#0a121c', '#ffffff')).toBe(choice === 'dark' ? '#0a121c' : '#ffffff');
+  const colors: Record<string, string> = { dark: '#0a121c', light: '#ffffff', black: '#000000' };
+  expect(readableColor(background, '#0a121c', '#ffffff')).toBe(colors[choice]);
 });

@@ -1,6 +1,12 @@
-/** The one of two text colours that reads better on the background; the first when that colour is unknown. */
+const READABLE = 4.5;
+
+/**
+ * The one of two text colours that reads better on the background; the first when that colour is unknown. On middling
+ * colours neither a softened black nor white reads well, and only black itself does.
+ */
 export function readableColor(background: string, first: string, second: string): string {
-  return contrast(background, second) > contrast(background, first) ? second : first;
+  const better = contrast(background, second) > contrast(background, first) ? second : first;
+  return contrast(background, better) < READABLE ? '#000000' : better;
 }
 
 /** From 1 to 21, as the accessibility guidelines count it. */

@@ -162,6 +162,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
   }
 
   protected async find(text: string): Promise<void> {
+    this.list().expectOthers();
     await this.search()?.(text);
     this.isSearching.set(!!text);
     await this.scrollToTop();

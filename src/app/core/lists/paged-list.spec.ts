@@ -54,6 +54,24 @@ describe('PagedList', () => {
     expect(asked).toEqual([1, 2, 3]);
   });
 
+  it('keeps no rows of a former search when the new one fails', async () => {
+    await load(list.reload(), rows(1));
+    list.expectOthers();
+    await load(list.reload(), UNANSWERED_LIST);
+    expect([ids(), list.failedPage(), list.isEmpty()]).toEqual([[], 1, false]);
+    await load(list.retry(), rows(2));
+    await load(list.reload(), UNANSWERED_LIST);
+    expect([ids(), list.failedPage()]).toEqual([[2], 1]);
+  });
+
+  it('keeps what was changed in a row while the page was on its way', async () => {
+    await load(list.reload(), rows(1, 2));
+    const reload = list.reload();
+    list.update({ id: 2, name: 'changed' });
+    await load(reload, rows(1, 2));
+    expect(list.items()).toEqual([{ id: 1 }, { id: 2, name: 'changed' }]);
+  });
+
   it('keeps rows and page when a load fails, and tries the same page again', async () => {
     await load(list.reload(), rows(1));
     await load(list.loadMore(), UNANSWERED_LIST);

@@ -30,6 +30,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   /** Puts a newer version of a record into its place; false when the list does not hold it. */
   update(record: T): boolean {
     if (!this.items().some(({ id }) => id === record.id)) return false;
+    this.changedMeanwhile.set(record.id, record);
     this.state.update((state) => ({
       ...state,
       collection: state.collection.map((row) => (row.id === record.id ? { ...row, ...record } : row)),

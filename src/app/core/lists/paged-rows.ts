@@ -21,6 +21,8 @@ export class PagedRows<T> {
   private request = 0;
   /** Rows have gone since the last page came, and the next one begins that much later. */
   private hasGap = false;
+  /** The rows are those of a former search, which must not pass for what is wanted now. */
+  answersFormer = false;
 
   readonly state = signal<CollectionState<T>>(nothingLoaded());
   readonly isLoading = signal(false);
@@ -43,6 +45,7 @@ export class PagedRows<T> {
   clear(): void {
     this.request++;
     this.hasGap = false;
+    this.answersFormer = false;
     this.isLoading.set(false);
     this.failedPage.set(0);
     this.showsStoredCopy.set(false);
@@ -51,6 +54,11 @@ export class PagedRows<T> {
 
   reload(): Promise<void> {
     return this.load(1);
+  }
+
+  /** To be told before the list loads by another search or filter: if that fails, the rows of the former one go. */
+  expectOthers(): void {
+    this.answersFormer = true;
   }
 
   /** The next page; after a failure the one that is missing, lest rows of two searches mix. */
@@ -94,6 +102,7 @@ export class PagedRows<T> {
 
     this.isLoading.set(false);
     const received = pageOf(answer);
+    if (!received && this.answersFormer) this.clear();
     this.failedPage.set(received ? 0 : page);
     if (!received) return;
 
@@ -125,6 +134,7 @@ export class PagedRows<T> {
     const latest = this.upToDate(rows);
     const collection = page === 1 ? [...latest] : this.join(before, latest);
     this.hasGap = false;
+    this.answersFormer = false;
     this.state.set({ collection, totalCount, totalPages, page });
   }
 }

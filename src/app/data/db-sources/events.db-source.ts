@@ -11,6 +11,7 @@ import type {
 import { firstValueFrom } from 'rxjs';
 
 const ISSUES_PER_PAGE = 10;
+const ISSUES_KEPT = 20 * ISSUES_PER_PAGE;
 
 /** The notifications feed without a network: tickets, each with the events that the filters leave of it. */
 @Injectable({ providedIn: 'root' })
@@ -43,6 +44,21 @@ export class EventsDbSource {
 
   saveEvents(events: readonly IssueEvent[]): void {
     replaceRecords(this.db.eventsCollection, events);
+  }
+
+  /** Far below the newest nobody looks without a network, and this store is read and written as a whole. */
+  forgetOldest(): void {
+    if (!this.db.isLoaded) return;
+    const kept = new Set(
+      this.newestIssues()
+        .map(({ id }) => id)
+        .slice(0, ISSUES_KEPT),
+    );
+    const oldIssues = this.db.issuesWithEventsCollection.where(({ id }) => !kept.has(id));
+    const oldEvents = this.db.eventsCollection.where(({ issueId }) => !kept.has(issueId));
+    // A removal of nothing would have the whole file written anew.
+    if (oldIssues.length) this.db.issuesWithEventsCollection.remove(oldIssues);
+    if (oldEvents.length) this.db.eventsCollection.remove(oldEvents);
   }
 
   async getCounts(): Promise<EventsCounters> {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
 
-/** The check lists and lists of files that the document store keeps of tickets, seen as what takes up room. */
+/** What the document store keeps of tickets: check lists, lists of files and the tickets, seen as what takes up room. */
 @Injectable({ providedIn: 'root' })
 export class TicketListsDbSource {
   private readonly db = inject(DbService);
@@ -13,6 +13,18 @@ export class TicketListsDbSource {
     const used = new Set(lists.filter(({ usedAt = 0 }) => usedAt >= moment).map(({ ticket }) => ticket));
     const tickets = new Set(lists.map(({ ticket }) => ticket));
     return [...tickets].filter((ticket) => ticket !== undefined && !used.has(ticket)) as number[];
+  }
+
+  /** The numbers of the stored tickets that were done by then. */
+  completedBefore(moment: number): number[] {
+    if (!this.db.isLoaded) return [];
+    return this.db.issuesCollection.data
+      .filter(({ completed_at }) => completed_at && Date.parse(completed_at) < moment)
+      .map(({ sequential_id }) => sequential_id);
+  }
+
+  removeTicket(ticket: number): void {
+    this.db.issuesCollection.findAndRemove({ sequential_id: ticket });
   }
 
   /** Afterwards they count as never loaded. */

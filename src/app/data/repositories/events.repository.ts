@@ -62,6 +62,13 @@ export class EventsRepository {
     return !!answer?.read;
   }
 
+  /** The server can only switch, and the event may have been read elsewhere since the feed was loaded. */
+  async readEvent(event: number): Promise<IssueEvent | undefined> {
+    const switched = await this.updateEventReadState(event);
+    if (!switched || switched.read) return switched;
+    return (await this.updateEventReadState(event)) ?? switched;
+  }
+
   updateEventReadState(event: number): Promise<IssueEvent | undefined> {
     return this.switchEvent(() => this.apiSource.updateEventReadState(event));
   }

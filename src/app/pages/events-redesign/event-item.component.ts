@@ -57,7 +57,7 @@ export class EventItemComponent {
   /** The ticket opens also when the server could not mark the notification. */
   protected openEvent(): Promise<void> {
     return once(this.isOpening, async () => {
-      if (!this.event().read) await this.toggleReadState();
+      if (!this.event().read) await once(this.isReadLoading, () => this.vm.readEvent(this.event()));
       await this.transitions.openPage(this.event());
     });
   }

@@ -42,6 +42,10 @@ export class EventsFeedViewModel {
     return true;
   }
 
+  async readEvent({ id }: IssueEvent): Promise<void> {
+    this.replace(await this.eventsRepository.readEvent(id));
+  }
+
   async toggleEventReadState({ id }: IssueEvent): Promise<void> {
     this.replace(await this.eventsRepository.updateEventReadState(id));
   }

@@ -26,7 +26,7 @@ import { EventStateIconComponent } from './event-state-icon.component';
       data-testid="read"
       [attr.aria-label]="'pages.events.read-mark' | translate"
       [attr.aria-pressed]="event().read"
-      (click)="readEvent()"
+      (click)="changeReadState()"
     >
       <event-state-icon [state]="event().read ? 'read' : 'unread'" />
     </button>
@@ -103,12 +103,12 @@ export class LegacyEventItemComponent {
 
   /** The ticket opens also when the server could not mark the notification. */
   protected async openEvent(): Promise<void> {
-    if (!this.event().read) await this.readEvent();
+    if (!this.event().read) await this.loaderProvider.during(() => this.vm.readEvent(this.event()));
     await this.transitions.openPage(this.event());
   }
 
   /** The server switches the state, so one that was read becomes unread again. */
-  protected readEvent(): Promise<void> {
+  protected changeReadState(): Promise<void> {
     return this.loaderProvider.during(() => this.vm.toggleEventReadState(this.event()));
   }
 

@@ -68,6 +68,7 @@ export class IssuesListViewModel {
       this.listOf = this.session.mark;
       this.list.clear();
     }
+    if (this.isFilteredAnew()) this.list.expectOthers();
     this.filteredBy = JSON.stringify(this.filtersRepository.presentedForRequestValue());
     await this.list.reload();
   }
@@ -122,7 +123,8 @@ export class IssuesListViewModel {
   /** When the server can't answer the agent works with what the phone has, unless newer rows are shown. */
   private async load(page: number): Promise<PagedCollection<Issue>> {
     const answer = await this.issuesRepository.getIssues(this.request(page));
-    const hasServerRows = this.list.items().length > 0 && !this.list.showsStoredCopy();
+    const { answersFormer } = this.list;
+    const hasServerRows = this.list.items().length > 0 && !this.list.showsStoredCopy() && !answersFormer;
     if (answer !== UNANSWERED_LIST || hasServerRows) return answer;
     const copy = await this.issuesRepository.getStoredIssues(page);
     return copy.totalCount > 0 ? markStoredCopy(copy) : answer;

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { SignedInSession } from '@app/core/session/signed-in-session';
+import { EventsDbSource } from '@app/data/db-sources/events.db-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { TicketListsDbSource } from '@app/data/db-sources/ticket-lists.db-source';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
@@ -14,6 +15,7 @@ const TWO_MONTHS = 60 * 24 * 60 * 60_000;
 @Injectable({ providedIn: 'root' })
 export class OldCopiesService {
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly eventsDbSource = inject(EventsDbSource);
   private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly issuesDbSource = inject(IssuesDbSource);
   private readonly session = inject(SignedInSession);
@@ -22,7 +24,12 @@ export class OldCopiesService {
   /** Needs the agent's kept tickets and waiting actions to be known. */
   async clear(): Promise<void> {
     const { mark } = this.session;
-    for (const ticket of this.ticketListsDbSource.unusedSince(Date.now() - TWO_MONTHS)) {
+    const longAgo = Date.now() - TWO_MONTHS;
+    this.eventsDbSource.forgetOldest();
+    for (const ticket of this.ticketListsDbSource.completedBefore(longAgo)) {
+      if (!this.isWanted(ticket)) this.ticketListsDbSource.removeTicket(ticket);
+    }
+    for (const ticket of this.ticketListsDbSource.unusedSince(longAgo)) {
       const issue = await this.issuesDbSource.getIssue(ticket);
       if (!this.session.holds(mark)) return;
       if (issue?.completed_at && !this.isWanted(ticket)) this.ticketListsDbSource.remove(ticket);

@@ -157,7 +157,7 @@ export class PushService {
     if (!record || !isPushValid(record)) return;
     if (isTapped) {
       const event = recordNumber(record.event_id);
-      if (event) void this.eventModel.updateEventReadState(event);
+      if (event) void this.eventModel.readEvent(event);
       void this.transitions.openPage(record);
     }
     this.notificationsDbSource.saveNotification(record as StoredNotification);

@@ -69,7 +69,7 @@ describe('PushService', () => {
           provide: UserService,
           useValue: { setPushInfo: log('token'), resetNotificationsCount: log('reset') },
         },
-        { provide: EventModel, useValue: { updateEventReadState: log('read') } },
+        { provide: EventModel, useValue: { readEvent: log('read') } },
         { provide: EventsStateService, useValue: { reloadEventsCounts: async () => sent.push('counts') } },
         {
           provide: NotificationsDbSource,

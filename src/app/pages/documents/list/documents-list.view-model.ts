@@ -38,6 +38,7 @@ export class DocumentsListViewModel {
 
   async setFilter(type: DocumentType | undefined): Promise<void> {
     this.selectedFilter.set(type);
+    this.list.expectOthers();
     await this.list.reload();
   }
 
