@@ -7,6 +7,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { PhotoQuality } from '@app/services/files/file-intake-options';
@@ -24,7 +25,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter, firstValueFrom, merge, take, timer } from 'rxjs';
 import { CameraOperator } from './camera-operator';
 import { CameraPreviewPhotoQualityModalComponent } from './camera-preview-photo-quality-modal.component';
-import { CameraPreviewVideoInfoModalComponent } from './camera-preview-video-info-modal.component';
 import { CameraPreviewConfig } from './camera-preview.config';
 import { CameraPreviewViewModel } from './camera-preview.view-model';
 
@@ -40,7 +40,7 @@ const LONGEST_TURN_MS = 5000;
     ArrowCameraOutline24IconComponent,
     ArrowLeftIconComponent,
     CameraPreviewPhotoQualityModalComponent,
-    CameraPreviewVideoInfoModalComponent,
+    InfoSheetComponent,
     CancelOutline24IconComponent,
     DoneOutline24IconComponent,
     Dropdown16IconComponent,

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal, signal } from '@angular/core';
+import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -12,7 +13,6 @@ import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { StringFilterInfoModal } from './string-filter-info-modal.component';
 
 /** Edits the text of a filter. It closes with the text, or with no value when the agent went back. */
 @Component({
@@ -29,7 +29,7 @@ import { StringFilterInfoModal } from './string-filter-info-modal.component';
     LibInputFieldComponent,
     LibPageTitleComponent,
     LibSimpleButtonComponent,
-    StringFilterInfoModal,
+    InfoSheetComponent,
     TranslatePipe,
   ],
   host: { class: 'ion-page' },
@@ -65,7 +65,11 @@ import { StringFilterInfoModal } from './string-filter-info-modal.component';
         'button.apply' | translate
       }}</lib-simple-button>
     </ion-footer>
-    <app-string-filter-info-modal [(isOpen)]="isInfoOpen" />
+    <app-info-sheet
+      [title]="'modals.filters.string-value-info.title' | translate"
+      [text]="'modals.filters.string-value-info.content' | translate"
+      [(isOpen)]="isInfoOpen"
+    />
   `,
   styleUrl: '../form-page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
 import { PagedList } from '@app/core/lists/paged-list';
@@ -12,7 +13,6 @@ import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.compone
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { ServicePeriod24IconComponent } from '@kit/icons/service-period-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ServicePeriodsInfoModalComponent } from './service-periods-info-modal.component';
 import { ServicePeriodsListItemCardComponent } from './service-periods-list-item-card.component';
 
 /** A period has no `id` of its own; within its contract the number will do. */
@@ -26,7 +26,7 @@ type ListedPeriod = ServicePeriod & { id: number };
     LibHeaderButtonComponent,
     ListFrameComponent,
     ListRowDirective,
-    ServicePeriodsInfoModalComponent,
+    InfoSheetComponent,
     ServicePeriodsListItemCardComponent,
     TranslatePipe,
   ],
@@ -53,7 +53,12 @@ type ListedPeriod = ServicePeriod & { id: number };
         <app-service-periods-list-item-card [servicePeriod]="period" />
       </ng-template>
     </app-list-frame>
-    <app-service-periods-info-modal [(isOpen)]="isInfoOpen" />
+    <app-info-sheet
+      [title]="'pages.service-periods.info-modal.title' | translate"
+      [text]="'pages.service-periods.info-modal.content' | translate"
+      [stops]="[0.6, 0.9]"
+      [(isOpen)]="isInfoOpen"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -13,7 +14,6 @@ import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AttachmentLinkPreloadService } from './attachment-link-preload.service';
-import { IssueDescriptionHintModalComponent } from './issue-description-hint-modal.component';
 
 /** Closes with the edited text, also an empty one, and with nothing when the agent went back. */
 @Component({
@@ -24,7 +24,7 @@ import { IssueDescriptionHintModalComponent } from './issue-description-hint-mod
     IonButtons,
     IonContent,
     IonHeader,
-    IssueDescriptionHintModalComponent,
+    InfoSheetComponent,
     LibBackButtonComponent,
     LibBubblesLoaderComponent,
     LibHeaderButtonComponent,

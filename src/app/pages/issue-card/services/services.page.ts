@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
 import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
@@ -16,7 +17,6 @@ import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { PaymentCardOutline24IconComponent } from '@kit/icons/payment-card-outline-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ServiceLineActions } from './service-line.actions';
-import { ServicesInfoModalComponent } from './services-info-modal.component';
 import { ServicesListItemComponent } from './services-list-item.component';
 import { ServicesNavigationTabsComponent } from './services-navigation-tabs.component';
 import { ServicesTotalCardComponent } from './services-total-card.component';
@@ -34,7 +34,7 @@ import { WritingOffDocumentsListItemComponent } from './writing-off-documents-li
     LibHeaderButtonComponent,
     ListFrameComponent,
     ListRowDirective,
-    ServicesInfoModalComponent,
+    InfoSheetComponent,
     ServicesListItemComponent,
     ServicesNavigationTabsComponent,
     ServicesTotalCardComponent,

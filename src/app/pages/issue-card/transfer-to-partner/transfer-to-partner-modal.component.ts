@@ -7,6 +7,7 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
+import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { keepFormAboveKeyboard } from '@app/core/ui/form-above-keyboard';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
@@ -41,7 +42,6 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AttachmentLinkPreloadService } from '../description-slide/attachment-link-preload.service';
 import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
 import { SelectPartnerModalComponent } from './select-partner-modal.component';
-import { TransferToPartnerLimitationsModalComponent } from './transfer-to-partner-limitations-modal.component';
 import { TransferToPartnerValidator } from './transfer-to-partner.validator';
 import { TransferToPartnerViewModel } from './transfer-to-partner.view-model';
 
@@ -70,7 +70,7 @@ import { TransferToPartnerViewModel } from './transfer-to-partner.view-model';
     LibSimpleButtonComponent,
     PresentPartnerNamePipe,
     SelectPartnerModalComponent,
-    TransferToPartnerLimitationsModalComponent,
+    InfoSheetComponent,
     TranslatePipe,
   ],
   providers: [AttachmentLinkPreloadService, TransferToPartnerValidator, TransferToPartnerViewModel],

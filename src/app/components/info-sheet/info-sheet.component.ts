@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
 import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
 import { LibSheetModalHeaderTitleComponent } from '@kit/headers/lib-sheet-modal-header-title.component';
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
@@ -6,9 +6,9 @@ import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Tells what service periods are good for. */
+/** A sheet that explains something in our own words, which may be marked up. */
 @Component({
-  selector: 'app-service-periods-info-modal',
+  selector: 'app-info-sheet',
   imports: [
     LibInlineModalComponent,
     LibSheetModalHeaderButtonComponent,
@@ -19,35 +19,39 @@ import { TranslatePipe } from '@ngx-translate/core';
   ],
   template: `
     <lib-inline-modal
-      modalClass="service-periods-info-modal"
-      [breakpoints]="[0, 0.6, 0.9]"
-      [initialBreakpoint]="0.6"
       [isOpen]="isOpen()"
+      [initialBreakpoint]="stops()[0]"
+      [breakpoints]="breakpoints()"
       (didDismiss)="isOpen.set(false)"
     >
       <ng-template>
         <lib-sheet-modal-header>
-          <lib-sheet-modal-header-title>{{
-            'pages.service-periods.info-modal.title' | translate
-          }}</lib-sheet-modal-header-title>
+          @if (title(); as title) {
+            <lib-sheet-modal-header-title>{{ title }}</lib-sheet-modal-header-title>
+          }
           <lib-sheet-modal-header-button right (click)="isOpen.set(false)">{{
             'button.ok' | translate
           }}</lib-sheet-modal-header-button>
         </lib-sheet-modal-header>
-        <p [innerHTML]="'pages.service-periods.info-modal.content' | translate | sanitizer"></p>
+        <div class="text" [innerHTML]="text() | sanitizer"></div>
       </ng-template>
     </lib-inline-modal>
   `,
   styles: `
-    p {
+    .text {
       overflow-y: auto;
-      margin: 0;
-      padding: 12px 16px calc(16px + var(--ion-safe-area-bottom, 0px));
+      padding: 8px 16px calc(16px + var(--ion-safe-area-bottom, 0px));
       user-select: text;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ServicePeriodsInfoModalComponent {
+export class InfoSheetComponent {
   readonly isOpen = model(false);
+  readonly title = input<string>();
+  readonly text = input.required<string>();
+  /** The parts of the screen that it takes: at first, and when it is drawn up. */
+  readonly stops = input([0.4]);
+
+  protected readonly breakpoints = computed(() => [0, ...this.stops()]);
 }
