@@ -1,4 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
+import { LANDMARKS } from '../account-server/seed/landmarks';
+import { openIssueCard, swipeTo } from './support/issue-card';
 import { seeTickets } from './support/sign-in';
 import { expect, test } from './support/test';
 
@@ -27,6 +29,22 @@ test('a silent server keeps nobody on a screen', async ({ signedInPage: page, se
   await leaveWhileItWaits(card.getByLabel('Чек-лист'), 'page-check-list');
   await card.locator('lib-back-button').tap();
   await leaveWhileItWaits(page.getByTestId('issues-map'), 'issues-map');
+});
+
+test('nor in a form that it doesn’t fill, or with a choice that it doesn’t confirm', async ({
+  signedInPage: page,
+  server,
+}) => {
+  const card = await openIssueCard(page, LANDMARKS.partner);
+  await swipeTo(card, 'main-info-slide');
+  await card.getByTestId('priority').tap();
+  const priority = page.locator('page-modal-priority app-association-row').first();
+  await priority.waitFor();
+  await server.slow('**', 600_000);
+  await leaveWhileItWaits(priority, 'page-modal-priority');
+  await leaveWhileItWaits(card.getByTestId('transfer'), 'app-transfer-to-partner-modal');
+  await card.getByTestId('transfer').tap();
+  await expect(page.locator('app-transfer-to-partner-modal')).toBeVisible();
 });
 
 test('a start on a weak signal shows what the phone has, until the server answers', async ({

@@ -38,7 +38,7 @@ export class NewIssueForm {
     await this.field('work-type').tap();
     const rows = this.page.locator('tree-select .entry');
     await rows.nth(group).tap();
-    await rows.nth(group + 1).tap();
+    await this.page.locator('tree-select .children .entry').first().tap();
     await rows.first().waitFor({ state: 'detached' });
     await this.settled();
   }

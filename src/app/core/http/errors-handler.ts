@@ -76,7 +76,10 @@ export class ErrorsHandler {
       this.toldRefusals.add(body);
     }
     const reasons = refusalText(reasonsIn(body));
-    await this.showToast(reasons || (this.translate.instant('defaults.error') as string));
+    // A page in place of the answer comes from a gateway or a hotel's network.
+    const unknown =
+      typeof body === 'string' ? 'providers.request-service.connection-error' : 'defaults.error';
+    await this.showToast(reasons || (this.translate.instant(unknown) as string));
   }
 
   private async showStatus(status: number, context: RequestContext): Promise<void> {

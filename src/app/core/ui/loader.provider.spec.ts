@@ -129,6 +129,16 @@ describe('LoaderProvider', () => {
     await pass(0);
     expect(controller.open).toHaveLength(0);
 
+    const opening = document.body.appendChild(document.createElement('ion-modal'));
+    opening.className = 'overlay-hidden';
+    opening.dispatchEvent(new Event('ionMount', { bubbles: true }));
+    void loader.during(() => wait(60_000));
+    opening.dispatchEvent(new Event('ionModalDidPresent', { bubbles: true }));
+    await pass(1000);
+    opening.dispatchEvent(new Event('ionModalWillDismiss', { bubbles: true }));
+    await pass(0);
+    expect(controller.open).toHaveLength(0);
+
     void loader.during(() => wait(60_000), { holdsApp: true });
     await pass(1000);
     leavePage();

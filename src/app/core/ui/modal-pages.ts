@@ -25,12 +25,10 @@ export class ModalPages {
     componentProps: object,
     { canDismiss, ...options }: PageOptions<Answer> = {},
   ): Promise<Answer | undefined> {
-    const modal = await this.present({
-      component,
-      componentProps: { ...componentProps },
-      ...options,
-      ...(canDismiss && { canDismiss }),
-    });
+    const modal = await this.present(
+      { component, componentProps: { ...componentProps }, ...options },
+      canDismiss as CanDismiss<unknown> | undefined,
+    );
     return (await modal?.onDidDismiss<Answer>())?.data;
   }
 
@@ -39,16 +37,38 @@ export class ModalPages {
     await this.present({ component, componentProps: { ...componentProps } });
   }
 
-  private async present(options: ModalOptions): Promise<HTMLIonModalElement | undefined> {
+  private async present(
+    options: ModalOptions,
+    canDismiss?: CanDismiss<unknown>,
+  ): Promise<HTMLIonModalElement | undefined> {
     // What is tapped twice opens one page.
     if (this.isOpening) return undefined;
     this.isOpening = true;
     try {
       const modal = await this.modalController.create(options);
+      if (canDismiss) askBeforeAnswer(modal, canDismiss);
       await modal.present();
       return modal;
     } finally {
       this.isOpening = false;
     }
   }
+}
+
+/**
+ * The framework closes a page once, however long the question about it takes. Whoever goes back while the server is
+ * silent about an answer takes that answer back.
+ */
+function askBeforeAnswer(modal: HTMLIonModalElement, canDismiss: CanDismiss<unknown>): void {
+  const dismiss = modal.dismiss.bind(modal);
+  let takeBack = (): void => undefined;
+  modal.canDismiss = (answer?: unknown) => {
+    if (answer === undefined) return canDismiss();
+    const takenBack = new Promise<boolean>((resolve) => (takeBack = () => resolve(false)));
+    return Promise.race([canDismiss(answer), takenBack]);
+  };
+  modal.dismiss = (answer?: unknown, role?: string) => {
+    if (answer === undefined) takeBack();
+    return dismiss(answer, role);
+  };
 }

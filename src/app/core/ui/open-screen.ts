@@ -12,12 +12,18 @@ export class OpenScreen {
 
   private page = new AbortController();
   private readonly modals = new WeakMap<Element, AbortController>();
+  /** Its content may wait for something already, while the framework still marks it as closed. */
+  private openingModal?: Element;
 
   constructor() {
     // The next page may begin to wait while it is made, which comes right after this event.
     this.router.events.subscribe((event) => {
       if (event instanceof GuardsCheckEnd && event.shouldActivate) this.leavePage();
     });
+    this.document.addEventListener('ionMount', ({ target }) => {
+      if ((target as Element).matches('ion-modal')) this.openingModal = target as Element;
+    });
+    this.document.addEventListener('ionModalDidPresent', () => (this.openingModal = undefined));
     this.document.addEventListener('ionModalWillDismiss', ({ target }) => {
       this.modals.get(target as Element)?.abort();
       this.modals.delete(target as Element);
@@ -27,7 +33,8 @@ export class OpenScreen {
   /** Of the modal on top, or else of the page. */
   get signal(): AbortSignal {
     // The framework keeps closed overlays in the document and marks them so.
-    const modal = [...this.document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
+    const modal =
+      this.openingModal ?? [...this.document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
     return modal ? this.signalOf(modal) : this.page.signal;
   }
 
@@ -40,6 +47,7 @@ export class OpenScreen {
   private leavePage(): void {
     const left = this.page;
     this.page = new AbortController();
+    this.openingModal = undefined;
     left.abort();
   }
 }

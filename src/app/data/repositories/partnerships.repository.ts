@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { ErrorsHandler } from '@app/core/http/errors-handler';
+import { tellRefusal } from '@app/core/http/tell-refusal';
 import { ServerOrLocal } from './server-or-local';
 import { PartnershipsApiSource } from '@app/data/api-sources/partnerships.api-source';
 import type { NewPartnership, PartnershipFields } from '@app/models/partnership';
@@ -9,13 +11,17 @@ import { IssuesRepository } from './issues.repository';
 @Injectable({ providedIn: 'root' })
 export class PartnershipsRepository {
   private readonly apiSource = inject(PartnershipsApiSource);
+  private readonly errorsHandler = inject(ErrorsHandler);
   private readonly issueChanges = inject(IssueChanges);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   async getNewPartnership(ticket: number): Promise<NewPartnership | undefined> {
-    const { data } = await this.apiSource.newPartnership<NewPartnership>(ticket);
-    return Array.isArray(data?.partnerships) ? { ...data, attachments: data.attachments ?? [] } : undefined;
+    const result = await this.apiSource.newPartnership<Partial<NewPartnership> | null>(ticket);
+    const { partnerships, attachments = [] } = result.data ?? {};
+    if (Array.isArray(partnerships)) return { partnerships, attachments };
+    tellRefusal(this.errorsHandler, result);
+    return undefined;
   }
 
   /** Answers whether a partner has the ticket. Otherwise the agent has been told why not. */

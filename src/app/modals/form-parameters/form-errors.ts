@@ -42,6 +42,11 @@ export abstract class FormErrors<Field extends string> {
     return !error;
   }
 
+  /** The server asks for a parameter that the form was not given. */
+  lacksParameters(): boolean {
+    return this.errorsOfUnknownParameters().length > 0;
+  }
+
   reset(): void {
     this.errors.set({} as FieldErrors<Field>);
     this.ownError.set('');
@@ -83,7 +88,6 @@ export abstract class FormErrors<Field extends string> {
     return errors.flatMap(([field, error]) => (error && !this.isShown(field) ? error : []));
   }
 
-  /** The server may ask for a parameter that the form was not given. */
   private errorsOfUnknownParameters(): string[] {
     const codes = this.parameters.list().map(({ code }) => code);
     const others = Object.entries(this.parameters.errors()).filter(([code]) => !codes.includes(code));

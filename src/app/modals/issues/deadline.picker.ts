@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalPages } from '@app/core/ui/modal-pages';
+import { type CanDismiss, ModalPages } from '@app/core/ui/modal-pages';
 import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -10,14 +10,15 @@ export class DeadlinePicker {
   private readonly translate = inject(TranslateService);
 
   /** Answers an ISO text, or nothing when the agent went back. */
-  choose(deadline?: string | null): Promise<string | undefined> {
-    return this.modalPages.open<string>(LibDateTimePickerComponent, {
+  choose(deadline?: string | null, canDismiss?: CanDismiss<string>): Promise<string | undefined> {
+    const inputs = {
       pageTitle: this.text('pages.issue-card.deadline-at'),
       value: deadline,
       // The agent may look at the day of a deadline that has passed, though not choose it again.
       minDate: new Date(Math.min(Date.now(), Date.parse(deadline ?? '') || Infinity)).toISOString(),
       validate: (picked: string) => this.pastError(picked),
-    });
+    };
+    return this.modalPages.open<string>(LibDateTimePickerComponent, inputs, { canDismiss });
   }
 
   private pastError(picked: string): string | undefined {

@@ -75,8 +75,6 @@ export class IssueCreateFormModalComponent implements OnInit {
 
   protected readonly baseError = this.vm.validations.baseError;
 
-  private filling = Promise.resolve();
-
   constructor() {
     // Also when the phone's own back button closes the modal.
     inject(DestroyRef).onDestroy(() => {
@@ -91,12 +89,7 @@ export class IssueCreateFormModalComponent implements OnInit {
       equipmentId: this.equipmentId(),
       maintenanceEntityId: this.maintenanceEntityId(),
     };
-    this.filling = this.initializer.init(origin);
-  }
-
-  /** Only from here on the overlay goes with the modal when the agent leaves. */
-  ionViewDidEnter(): void {
-    void this.loaderProvider.during(() => this.filling);
+    void this.loaderProvider.during(() => this.initializer.init(origin));
   }
 
   protected async submit(): Promise<void> {

@@ -56,12 +56,20 @@ export class IssueCreateFormViewModel {
     const outcome = await this.newIssuesRepository.create(this.store.requestParams());
     if (!outcome) return undefined;
     if ('issue' in outcome) return outcome.issue;
-    if ('errors' in outcome) this.validations.showRefusal(outcome.errors);
+    if ('errors' in outcome) await this.showRefusal(outcome.errors);
     else {
       const header = this.translate.instant('providers.request-service.no-answer') as string;
       await this.alertService.showCustomError(header, this.text('may-exist'));
     }
     return undefined;
+  }
+
+  /** The form lacks what the kind of work asks for when the server was silent at its choice. */
+  private async showRefusal(errors: unknown): Promise<void> {
+    this.validations.showRefusal(errors);
+    if (!this.validations.lacksParameters()) return;
+    await this.relationFieldsService.callUpdateForm();
+    this.validations.revealFirst();
   }
 
   private text(key: string): string {

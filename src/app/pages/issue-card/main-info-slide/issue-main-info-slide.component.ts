@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { StatusBadgeComponent } from '@app/components/issue-header/status-badge.component';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
+import type { ServerRecord } from '@app/models/reference';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { DeadlinePicker } from '@app/modals/issues/deadline.picker';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
@@ -108,29 +109,26 @@ export class IssueMainInfoSlideComponent {
 
   protected async changeDeadlineAt({ deadline_at: deadline }: Issue): Promise<void> {
     if (!this.canUpdateDeadlineAt() || !this.networkService.hasConnection(true)) return;
-    const chosen = await this.deadlinePicker.choose(deadline);
-    if (!chosen) return;
-    await this.update((number) =>
-      this.issuesRepository.updateDeadlineAt(number, {
-        deadline_at: this.dateNormalizer.getDateTimeAsObject(chosen),
-        automatic_deadline: false,
-      }),
+    await this.deadlinePicker.choose(
+      deadline,
+      async (chosen) =>
+        !chosen ||
+        this.update((number) =>
+          this.issuesRepository.updateDeadlineAt(number, {
+            deadline_at: this.dateNormalizer.getDateTimeAsObject(chosen),
+            automatic_deadline: false,
+          }),
+        ),
     );
   }
 
   protected async changeStartExecutionUntil({ start_execution_until: value }: Issue): Promise<void> {
     if (!this.canUpdatePlannedExecution() || !this.networkService.hasConnection(true)) return;
-    const chosen = await this.modalPages.open<string>(LibDateTimePickerComponent, {
-      pageTitle: this.translate.instant('pages.issue-card.start-execution-until') as string,
-      value,
-    });
-    if (!chosen) return;
-    await this.update((number) =>
-      this.issuesRepository.updateExecutionTime(number, {
-        start_execution_until: this.dateNormalizer.getDateTimeAsObject(chosen),
-        activity_source: this.ACTIVITY_SOURCE,
-      }),
-    );
+    const pageTitle = this.translate.instant('pages.issue-card.start-execution-until') as string;
+    const canDismiss = async (chosen?: string) =>
+      !chosen ||
+      this.updateExecutionTime({ start_execution_until: this.dateNormalizer.getDateTimeAsObject(chosen) });
+    await this.modalPages.open<string>(LibDateTimePickerComponent, { pageTitle, value }, { canDismiss });
   }
 
   protected async changePlannedExecutionInHours(issue: Issue): Promise<void> {
@@ -140,7 +138,10 @@ export class IssueMainInfoSlideComponent {
       PlannedExecutionEditModalComponent,
       { initialValue: issue.planned_execution_in_hours },
       // What was typed stays on the screen until the server has it.
-      { canDismiss: async (text) => text === undefined || (await this.updatePlannedExecution(text)) },
+      {
+        canDismiss: async (text) =>
+          text === undefined || this.updateExecutionTime({ planned_execution_in_hours: text }),
+      },
     );
   }
 
@@ -151,13 +152,9 @@ export class IssueMainInfoSlideComponent {
     await this.modalPages.show(TransferToPartnerModalComponent, { issue });
   }
 
-  private updatePlannedExecution(text: string): Promise<boolean> {
-    return this.update((number) =>
-      this.issuesRepository.updateExecutionTime(number, {
-        planned_execution_in_hours: text,
-        activity_source: this.ACTIVITY_SOURCE,
-      }),
-    );
+  private updateExecutionTime(fields: ServerRecord): Promise<boolean> {
+    const sent = { ...fields, activity_source: this.ACTIVITY_SOURCE };
+    return this.update((number) => this.issuesRepository.updateExecutionTime(number, sent));
   }
 
   private async update(send: (number: number) => Promise<Issue | undefined>): Promise<boolean> {

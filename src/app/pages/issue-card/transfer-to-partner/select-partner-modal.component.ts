@@ -54,6 +54,8 @@ import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
                 <check-circle-on-24-icon width="24" height="24" />
               }
             </lib-action-item>
+          } @empty {
+            <p>{{ 'modals.association.no-items' | translate }}</p>
           }
         </div>
       </ng-template>
@@ -63,6 +65,10 @@ import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
     .partners {
       overflow-y: auto;
       padding: 4px 6px 16px;
+    }
+    p {
+      text-align: center;
+      color: var(--TEXT_FAINT_ON_LIGHT);
     }
     check-circle-on-24-icon {
       color: var(--ICON_ACCENT_ON_LIGHT);
