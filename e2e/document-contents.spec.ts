@@ -79,7 +79,11 @@ test('goods are added to a draft, refused once, corrected and taken out', async 
   await expect(card.getByTestId('way').first().locator('lib-badge')).toHaveCount(0);
 });
 
-test('a machine is put into a draft once, and taken out again', async ({ signedInPage: page, colleague }) => {
+test('a machine is put into a draft once, and taken out again', async ({
+  signedInPage: page,
+  colleague,
+  server,
+}) => {
   const path = await draftTransfer(colleague);
   await openInApp(page, `/${path}/equipments`);
   const list = page.locator('app-document-equipments-page');
@@ -99,6 +103,14 @@ test('a machine is put into a draft once, and taken out again', async ({ signedI
   await machines.getByTestId('delete').tap();
   await page.locator('ion-alert .negative-button').tap();
   await expect(list.getByTestId('empty')).toBeVisible();
+
+  // A silent server keeps nobody in the picker.
+  await server.slow('**/equipments', 600_000, { method: 'POST' });
+  await list.getByTestId('add').tap();
+  await tree.locator('.entry').nth(1).tap();
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await tree.locator('lib-back-button').tap();
+  await expect(tree).toBeHidden();
 });
 
 test('what a document of a ticket holds can be read without a network, but not changed', async ({

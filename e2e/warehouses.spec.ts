@@ -40,4 +40,7 @@ test('an agent finds a warehouse, its people, goods and machines, and reads them
   await readAll();
   await network.off();
   await readAll();
+  await rows.nth(3).tap();
+  await card.getByTestId('way').first().tap();
+  await expect(page.locator('app-warehouse-remainders-page')).toContainText('Не сохранено на устройстве');
 });

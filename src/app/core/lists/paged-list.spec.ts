@@ -97,6 +97,15 @@ describe('PagedList', () => {
     expect(ids()).toEqual([2]);
   });
 
+  it('keeps its own changes when a page comes that doesn’t know them', async () => {
+    await load(list.reload(), rows(1, 2));
+    const reload = list.reload();
+    list.remove(1);
+    list.update({ id: 2, name: 'new' });
+    await load(reload, rows(1, 2));
+    expect(list.items()).toEqual([{ id: 2, name: 'new' }]);
+  });
+
   it('says that there is nothing only after such an answer', async () => {
     await load(list.reload(), UNANSWERED_LIST);
     expect(list.isEmpty()).toBe(false);

@@ -29,6 +29,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
 
   /** Puts a newer version of a record into its place; false when the list does not hold it. */
   update(record: T): boolean {
+    this.changedMeanwhile.set(record.id, record);
     if (!this.items().some(({ id }) => id === record.id)) return false;
     this.changedMeanwhile.set(record.id, record);
     this.state.update((state) => ({
@@ -57,6 +58,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   }
 
   remove(removedId: number): void {
+    this.changedMeanwhile.set(removedId, undefined);
     this.takeOut(({ id }) => id === removedId);
   }
 
@@ -80,7 +82,6 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
 
   private follow(id: number, record: T | undefined): void {
     const visible = record && this.isVisible(record) ? record : undefined;
-    this.changedMeanwhile.set(id, visible);
     if (visible) this.update(visible);
     else this.remove(id);
   }

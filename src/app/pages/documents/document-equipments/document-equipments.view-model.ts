@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NetworkService } from '@app/core/network/network.service';
 import { AlertService } from '@app/core/ui/alert.service';
@@ -24,7 +25,14 @@ export class DocumentEquipmentsViewModel {
   private readonly translate = inject(TranslateService);
 
   readonly list = new PagedList<Equipment>(
-    (page) => this.contents.noted(this.repository.getDocumentEquipments(this.contents.reference, page)),
+    async (page) => {
+      const { reference } = this.contents;
+      const answer = await this.contents.noted(this.repository.getDocumentEquipments(reference, page));
+      return knownRows(answer, async () => {
+        const { data } = await this.repository.getDocument(reference);
+        return data?.equipmentsCount;
+      });
+    },
     { kind: 'equipment' },
   );
 
@@ -32,21 +40,13 @@ export class DocumentEquipmentsViewModel {
   async openEquipmentsModal(): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
     const { documentSequentialId } = this.contents.reference;
-    let isTried = false;
     await this.pickers.chooseFromTree(
       {
         loadCollection: (params) => this.formsRepository.getEquipment(documentSequentialId, params),
         isItemSelectable: ({ type }) => type === 'equipment',
       },
-      async (item) => {
-        isTried ||= !!item;
-        return !item || this.addEquipment(item);
-      },
+      async (item) => !item || this.addEquipment(item),
     );
-    if (!isTried) return;
-    // Only the server knows the new one's place, and whether the document is still a draft.
-    await this.loaderProvider.during(() => this.list.reload());
-    this.tellCount();
   }
 
   async handleEquipmentDelete(equipment: Equipment): Promise<void> {
@@ -69,6 +69,8 @@ export class DocumentEquipmentsViewModel {
     const added = await this.contents.change(() =>
       this.repository.createDocumentEquipment(this.contents.reference, Number(value)),
     );
+    // Only the server knows the new one's place, and whether the document is still a draft.
+    void this.list.reload().then(() => this.tellCount());
     return !!added;
   }
 

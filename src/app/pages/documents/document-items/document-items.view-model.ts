@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, Injector, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
@@ -37,9 +38,14 @@ export class DocumentItemsViewModel {
   });
 
   readonly docType = signal<DocumentType | undefined>(undefined);
-  readonly list = new PagedList<MaterialAssetsDocumentItem>((page) =>
-    this.contents.noted(this.repository.getDocumentItems(this.contents.reference, page)),
-  );
+  readonly list = new PagedList<MaterialAssetsDocumentItem>(async (page) => {
+    const { reference } = this.contents;
+    const answer = await this.contents.noted(this.repository.getDocumentItems(reference, page));
+    return knownRows(answer, async () => {
+      const { data } = await this.repository.getDocument(reference);
+      return data?.documentItemsCount;
+    });
+  });
 
   readonly isAccounted = computed(() => this.contents.state() === 'accounted');
   readonly canEdit = computed(() => this.contents.canEdit() && !!this.docType());

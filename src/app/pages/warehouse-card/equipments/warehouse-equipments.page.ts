@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { EquipmentsListItemCardComponent } from '@app/components/equipments-list-item-card/equipments-list-item-card.component';
 import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { WarehousesRepository } from '@app/data/repositories/warehouses.repository';
@@ -36,7 +37,11 @@ export class WarehouseEquipmentsPage {
 
   protected readonly EmptyIcon = EquipmentsIconComponent;
   protected readonly list = new PagedList<Equipment>(
-    (page) => this.repository.getEquipments(this.warehouseNumber, page),
+    async (page) =>
+      knownRows(await this.repository.getEquipments(this.warehouseNumber, page), async () => {
+        const { data } = await this.repository.getWarehouse(this.warehouseNumber);
+        return data?.equipmentsCount;
+      }),
     { kind: 'equipment' },
   );
 

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { WarehousesRepository } from '@app/data/repositories/warehouses.repository';
@@ -30,8 +31,11 @@ export class WarehouseRemaindersPage {
   private readonly repository = inject(WarehousesRepository);
   private readonly warehouseNumber = injectRouteNumber();
 
-  protected readonly list = new PagedList<RemainderItem>((page) =>
-    this.repository.getRemainderItems(this.warehouseNumber, page),
+  protected readonly list = new PagedList<RemainderItem>(async (page) =>
+    knownRows(await this.repository.getRemainderItems(this.warehouseNumber, page), async () => {
+      const { data } = await this.repository.getWarehouse(this.warehouseNumber);
+      return data?.remaindersCount;
+    }),
   );
 
   constructor() {
