@@ -1,12 +1,13 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import type { PagedRows } from '@app/core/lists/paged-rows';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
-import { isStoredCopy, reshaped } from '@app/core/records/stored-copy';
+import { reshaped } from '@app/core/records/stored-copy';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
@@ -160,11 +161,11 @@ export class ServicesViewModel {
 
   private async loadServices() {
     await this.loadIssue();
-    const answer = await this.servicesRepository.getIssueServices(this.issueSequentialId);
-    if (!answer.success) return undefined;
-    // Nothing on the phone is not the same as nothing in the ticket.
-    const isUnknown = isStoredCopy(answer) && !answer.data.length && this.issue()?.services_count !== 0;
-    return isUnknown ? undefined : reshaped(answer.data, (lines) => lines.map(listedService));
+    const answer = await knownRows(
+      await this.servicesRepository.getIssueServices(this.issueSequentialId),
+      () => Promise.resolve(this.issue()?.services_count),
+    );
+    return answer?.success ? reshaped(answer.data, (lines) => lines.map(listedService)) : undefined;
   }
 
   private async loadDocuments() {
