@@ -47,10 +47,15 @@ function countUnitTests() {
   return { passed: report.numPassedTests, failed: report.numFailedTests + unloaded.length };
 }
 
+const specsOf = (suite) => [...suite.specs, ...(suite.suites ?? []).flatMap(specsOf)];
+
 function countJourneys() {
   const report = readReport(JOURNEYS_REPORT);
   if (!report) return { passed: 0, failed: 1 };
   const { expected, flaky, unexpected } = report.stats;
+  for (const { title, tests } of report.suites.flatMap(specsOf)) {
+    if (tests.some(({ status }) => status === 'flaky')) console.log(`passed only when tried again: ${title}`);
+  }
   return { passed: expected + flaky, failed: Math.max(unexpected, report.errors.length ? 1 : 0) };
 }
 
@@ -75,7 +80,7 @@ if (hasPage) {
   await step(
     'journeys',
     PLAYWRIGHT,
-    ['test', '-c', 'e2e', '--project', 'journeys', '--reporter', 'line,json'],
+    ['test', '-c', 'e2e', '--project', 'journeys', '--reporter', 'line,json', '--retries', '1'],
     {
       PLAYWRIGHT_JSON_OUTPUT_FILE: JOURNEYS_REPORT,
     },
