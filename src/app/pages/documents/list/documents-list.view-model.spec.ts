@@ -69,6 +69,6 @@ describe('the list of inventory documents', () => {
     expect([ids(), vm.canCreateDocuments()]).toEqual([[2], false]);
     server.isFailing = true;
     await vm.setFilter(undefined);
-    expect([ids(), vm.list.hasFailed()]).toEqual([[2], true]);
+    expect([ids(), vm.list.hasFailed()]).toEqual([[], true]);
   });
 });
