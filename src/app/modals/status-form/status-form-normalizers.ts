@@ -32,8 +32,7 @@ export class StatusFormNormalizers {
   ): Promise<IssueStatusChangeAsyncAction> {
     const data = await this.normalizedParams(...form);
     const action = new IssueStatusChangeAsyncAction().initializeFromStatusForm(data);
-    // Under the same id the server carries out only one of the two.
-    return previous?.mayHaveArrived ? action.with({ id: previous.id, replacesSent: true }) : action;
+    return previous ? action.inPlaceOf(previous) : action;
   }
 
   /** Copies the new files; fails when one of them can't be copied. */

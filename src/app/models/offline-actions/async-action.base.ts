@@ -53,10 +53,13 @@ export abstract class AsyncActionBase {
     return false;
   }
 
-  /** Whether the server may have carried it out, though nobody heard of it. */
+  /**
+   * Whether the server may have carried it out, though nobody heard of it. That it refused a later version says nothing
+   * of an earlier one, which may still have been on its way.
+   */
   get mayHaveArrived(): boolean {
     const hasRun = this.state === AsyncActionState.IN_PROGRESS || !!this.finishedAt || !!this.errorCode;
-    return (hasRun || !!this.replacesSent) && !this.canResolveForRetry;
+    return !!this.replacesSent || (hasRun && !this.canResolveForRetry);
   }
 
   /** Opens the action's form and answers the corrected action; nothing when the agent gave up. */

@@ -1,5 +1,7 @@
 import { buildAsyncActionParams } from './async-action-params';
-import { check, comment, timeEntry } from './async-actions.fake';
+import { AsyncActionState } from './async-action.base';
+import { check, comment, statusChange, timeEntry } from './async-actions.fake';
+import { IssueStatusChangeErrorCode, TimeEntryCreateErrorCode } from './error-codes';
 
 describe('An offline action', () => {
   const ticket = { number: 7, status: 'opened', points: [] };
@@ -34,5 +36,23 @@ describe('An offline action', () => {
     const stamp = { uuid: action.id, created_at: '2026-03-01T10:00:00.500Z', time_diff: 90_000 };
     expect(buildAsyncActionParams(action)).toEqual(stamp);
     vi.useRealTimers();
+  });
+
+  it('stays one for the server while any earlier version may be on its way', () => {
+    const finishedAt = new Date();
+    const [sent, refused, latest] = [1, 2, 3].map(() => timeEntry(ticket, ''));
+    const entry = refused.inPlaceOf(sent.with({ state: AsyncActionState.IN_PROGRESS }));
+    const errorCode = TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_LOGGED_AT_ERROR;
+    expect(latest.inPlaceOf(entry.with({ errorCode, finishedAt }))).toMatchObject({
+      ...{ id: sent.id, replacesSent: true },
+    });
+
+    const [first, second, third] = [1, 2, 3].map(() => statusChange(ticket, '', []));
+    const change = second.inPlaceOf(first.with({ finishedAt })).with({
+      ...{ finishedAt, errorCode: IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR },
+    });
+    expect(third.inPlaceOf(change)).toMatchObject({ id: first.id, replacesSent: true });
+    const told = change.with({ errors: { earlier_version_sent: true } });
+    expect(third.inPlaceOf(told)).toMatchObject({ id: third.id });
   });
 });

@@ -48,6 +48,8 @@ type Messages = string[];
 /** Why the server refused a status change. Only one of these is there. */
 export interface StatusChangeErrors {
   base?: Messages;
+  /** The server has carried out an earlier version, under the same id. */
+  earlier_version_sent?: true;
   delay_to?: Messages;
   /** By code. */
   custom_parameters?: Record<string, Messages>;
@@ -105,6 +107,15 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
   }: StatusChangeRetryDependencies): Promise<IssueStatusChangeAsyncAction | undefined> {
     const issue = await loader.during(() => issuesRepository.getIssue(this.issueSequentialId));
     return issue && openStatusModalUseCase.execute(issue, this.status, this.activitySource, this);
+  }
+
+  /**
+   * A corrected change keeps the identity of one that may have arrived, for under one id the server carries out only one
+   * of the two. Where it has done so, the corrected one is another.
+   */
+  inPlaceOf(previous: IssueStatusChangeAsyncAction): this {
+    const keepsIdentity = previous.mayHaveArrived && !previous.errors?.earlier_version_sent;
+    return keepsIdentity ? this.with({ id: previous.id, replacesSent: true } as Partial<this>) : this;
   }
 
   initializeFromStatusForm(data: StatusChangeFormData): this {

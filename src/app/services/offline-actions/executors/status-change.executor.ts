@@ -61,6 +61,7 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     const message = this.translate.instant('pages.async-actions.errors.earlier-version-sent') as string;
     return new ActionFailure(IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR, {
       base: [message],
+      earlier_version_sent: true,
     });
   }
 
