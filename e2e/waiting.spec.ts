@@ -1,8 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
+import { openInApp } from './support/action-queue';
+import { CheckList } from './support/check-list';
+import { marked, reopenWith, savedTickets } from './support/offline-cache';
 import { openIssueCard, swipeTo } from './support/issue-card';
 import { seeTickets } from './support/sign-in';
 import { expect, test } from './support/test';
+import { TicketStatus } from './support/ticket-status';
 
 const overlay = (page: Page) => page.locator('ion-loading');
 const storedCopy = (page: Page) => page.getByTestId('stored-copy');
@@ -62,4 +66,31 @@ test('a start on a weak signal shows what the phone has, until the server answer
   await page.getByTestId('issue').first().waitFor();
   await server.calm();
   await expect(storedCopy(page)).toHaveCount(0);
+});
+
+test('a kept ticket is worked on although the server is silent', async ({ signedInPage: page }) => {
+  test.slow();
+  const kept = LANDMARKS.checkList;
+  await reopenWith(page, { [kept]: marked, [LANDMARKS.repeated]: marked });
+  const states = async () => Object.values(await savedTickets(page)).map(({ state }) => state);
+  await expect.poll(states, { timeout: 40_000 }).toEqual(['cached', 'cached']);
+  // Here, and not at the server: what hangs there would hold up the files of the app, which a phone has itself.
+  await page.route('**/mobile/**', () => undefined);
+
+  await openInApp(page, `/issues/${kept}/history-events`);
+  await page.getByTestId('comment').locator('textarea').fill('Приехал');
+  await page.getByTestId('send').tap();
+  await expect(page.getByTestId('queued-comment')).toContainText('Приехал');
+
+  const checkList = new CheckList(page, kept);
+  await checkList.open();
+  await checkList.enter('Измерить температуру', (form) =>
+    form.getByTestId('quantity-parameter').locator('input').fill('3.5'),
+  );
+  await expect(checkList.waiting).toHaveCount(1);
+
+  const status = new TicketStatus(page, LANDMARKS.repeated);
+  await status.show();
+  await status.choose(0);
+  await expect(status.comment).toBeVisible();
 });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
 import { replaceOwned, unmarked } from '@app/core/database/stored-records';
+import { flattenChecklistTree } from '@app/core/shared/check-list-tree';
 import { TreeManager } from '@app/core/shared/tree-manager';
 import type { CheckListItem } from '@app/models/check-list-item';
 
@@ -14,9 +15,9 @@ export class CheckListItemsDbSource {
     return items.map(unmarked);
   }
 
-  getCheckListItem(id: number): CheckListItem | undefined {
-    const item = this.items.by('id', id);
-    return item && unmarked(item);
+  /** At any depth of the ticket's tree. */
+  getCheckListItem(number: number, id: number): CheckListItem | undefined {
+    return flattenChecklistTree(this.getCheckListItems(number)).find((item) => item.id === id);
   }
 
   /** The items become the ticket's whole check list. */

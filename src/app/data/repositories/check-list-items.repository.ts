@@ -14,6 +14,7 @@ import {
   checklistProgress,
   flattenChecklistTree,
 } from '@app/core/shared/check-list-tree';
+import { isStoredCopy } from '@app/core/records/stored-copy';
 import { SessionMap } from '@app/core/session/session-map';
 import { TreeManager } from '@app/core/shared/tree-manager';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
@@ -63,16 +64,22 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     return this.dbSource.isLoaded(issueNumber);
   }
 
-  /** What the ticket needs before it may take a status; open screens then show only that. */
+  /**
+   * What the ticket needs before it may take a status; open screens then show only that.
+   * @param fallback finds it on the phone.
+   */
   async getRequiredForStatusCheckListItems(
     issueNumber: number,
     statusNumber: number,
+    fallback: () => CheckListItem[],
   ): Promise<CheckListItem[]> {
     const { turn } = this;
-    const answer = await this.serverOrLocal.send(
-      () => this.apiSource.getRequiredForStatusCheckListItems(issueNumber, statusNumber),
-      (items) => this.setCheckListItemsInCollection(issueNumber, this.withNewerItems(items, turn)),
-    );
+    const answer = await this.serverOrLocal.call({
+      apiCall: () => this.apiSource.getRequiredForStatusCheckListItems(issueNumber, statusNumber),
+      saver: (items) => this.setCheckListItemsInCollection(issueNumber, this.withNewerItems(items, turn)),
+      fallback,
+    });
+    if (answer && isStoredCopy(answer)) this.setCheckListItemsInCollection(issueNumber, answer);
     return answer ?? UNANSWERED_ITEMS;
   }
 
@@ -81,20 +88,19 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
       apiCall: () => this.apiSource.getCheckListItem(issueNumber, itemId),
       saver: (item) => this.replaceItem(issueNumber, item),
       fallback: () => {
-        const item = this.dbSource.getCheckListItem(itemId);
+        const item = this.dbSource.getCheckListItem(issueNumber, itemId);
         if (item) this.publishItem(issueNumber, item);
         return item;
       },
     });
   }
 
+  /** A copy says nothing of the values that others may have entered. */
   editCheckListItem(issueNumber: number, itemId: number): Promise<CheckListItem | undefined> {
     return this.serverOrLocal.call({
       apiCall: () => this.apiSource.editCheckListItem(issueNumber, itemId),
       saver: (item) => this.replaceItem(issueNumber, item),
-      fallback: () => this.dbSource.getCheckListItem(itemId),
-      // What is edited begins with what others may have changed.
-      waitsForServer: true,
+      fallback: () => this.dbSource.getCheckListItem(issueNumber, itemId),
     });
   }
 

@@ -6,7 +6,6 @@ import {
 } from '@app/data/api-sources/history-events.api-source';
 import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
 import type { HistoryEvent, HistoryEventAttachment } from '@app/models/history-event';
-import { NetworkService } from '@app/core/network/network.service';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { IssueChanges } from './issue-changes';
@@ -18,6 +17,8 @@ export interface IssueHistoryEventsCollection {
   collection: HistoryEvent[];
   isLastPage: boolean;
   nextPageFromDate?: string | null;
+  /** The events are what the phone has, for the server gave none. */
+  showsStoredCopy: boolean;
 }
 
 /** The conversation about a ticket, loaded from its newest end. */
@@ -26,10 +27,14 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   private readonly apiSource = inject(HistoryEventsApiSource);
   private readonly dbSource = inject(HistoryEventsDbSource);
   private readonly issueChanges = inject(IssueChanges);
-  private readonly networkService = inject(NetworkService);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  protected readonly EMPTY_COLLECTION = { collection: [], isLastPage: false, nextPageFromDate: undefined };
+  protected readonly EMPTY_COLLECTION = {
+    collection: [],
+    isLastPage: false,
+    nextPageFromDate: undefined,
+    showsStoredCopy: false,
+  };
 
   /** Answers whether the next page came. */
   loadHistoryEvents(issueNumber: number): Promise<boolean> {
@@ -112,22 +117,37 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   }
 
   private async loadEvents(issueNumber: number, fromDate?: string): Promise<boolean> {
-    if (!this.networkService.hasConnection(true)) {
-      const stored = await this.dbSource.getHistoryEvents(issueNumber);
-      const collection = newestFirst(stored ?? []);
-      this.publish(issueNumber, { collection, isLastPage: true, nextPageFromDate: undefined });
-      return !!stored;
-    }
     const shown = new Set(this.eventsOf(issueNumber).map(({ id }) => id));
     const params = { filters: { contain_files: false }, ...(fromDate && { from_date: fromDate }) };
-    const page = await this.serverOrLocal.send(
-      () => this.apiSource.getHistoryEvents(issueNumber, params),
-      async (answer) => {
-        this.showPage(issueNumber, answer, shown, fromDate);
-        await this.dbSource.addHistoryEvents(issueNumber, answer.historyEvents);
+    const answer = await this.serverOrLocal.call({
+      apiCall: () => this.apiSource.getHistoryEvents(issueNumber, params),
+      saver: async (page) => {
+        this.showPage(issueNumber, page, shown, fromDate);
+        await this.dbSource.addHistoryEvents(issueNumber, page.historyEvents);
       },
-    );
-    return Boolean(page);
+      fallback: () => this.storedHistory(issueNumber),
+      waitsForServer: shown.size > 0,
+      withToast: true,
+    });
+    if (answer && 'storedEvents' in answer) this.showCopy(issueNumber, answer.storedEvents, shown);
+    return Boolean(answer);
+  }
+
+  /** Also that there are none is worth knowing: a comment can be written at once. */
+  private async storedHistory(issueNumber: number): Promise<{ storedEvents: HistoryEvent[] } | undefined> {
+    const storedEvents = await this.dbSource.getHistoryEvents(issueNumber);
+    return storedEvents && { storedEvents };
+  }
+
+  /** Gives way to the server's page, should that still come. */
+  private showCopy(issueNumber: number, events: HistoryEvent[], shown: Set<number>): void {
+    events.forEach(({ id }) => shown.add(id));
+    this.publish(issueNumber, {
+      collection: newestFirst(events),
+      isLastPage: true,
+      nextPageFromDate: undefined,
+      showsStoredCopy: true,
+    });
   }
 
   /**
@@ -146,7 +166,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
       shown.has(id) ? fromDate : !received.has(id),
     );
     const collection = newestFirst([...kept, ...historyEvents]);
-    this.publish(issueNumber, { collection, isLastPage, nextPageFromDate });
+    this.publish(issueNumber, { collection, isLastPage, nextPageFromDate, showsStoredCopy: false });
   }
 
   private async replaceEvent(issueNumber: number, event: HistoryEvent): Promise<void> {

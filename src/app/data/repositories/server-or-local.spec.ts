@@ -4,6 +4,7 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { issueFake } from '@app/models/issue.fake';
 import { AgreementsRepository } from './agreements.repository';
 import { ClientsRepository } from './clients.repository';
+import { HistoryEventsRepository } from './history-events.repository';
 import { IssuesRepository } from './issues.repository';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
 
@@ -53,6 +54,26 @@ describe('Reading on a weak signal', () => {
     expect([isStoredCopy(stored), fresherAnswer(stored)]).toEqual([true, undefined]);
   });
 
+  it('loses its patience with a silent server until that speaks again', async () => {
+    world.answer = collection(issueFake(1));
+    await issues().getIssues({ page: 1 });
+    const isAnsweredAfter = async (milliseconds: number) => {
+      const read = follow(issues().getIssues({ page: 1 }));
+      await pass(milliseconds);
+      const seen = vi.waitFor(() => expect(read.answer).toBeDefined(), { timeout: 500 });
+      return seen.then(
+        () => true,
+        () => false,
+      );
+    };
+    beSilent();
+    expect([await isAnsweredAfter(3000), await isAnsweredAfter(300)]).toEqual([true, true]);
+    speak();
+    await issues().getIssues({ page: 1 });
+    beSilent();
+    expect(await isAnsweredAfter(300)).toBe(false);
+  });
+
   it('marks the copy with its envelope and without, and each list of an answer', async () => {
     const agreement = { id: 110, sequentialId: 10, active: true, title: 'Support', billingStatus: 'none' };
     world.answer = collection(agreement);
@@ -72,6 +93,30 @@ describe('Reading on a weak signal', () => {
     speak();
     expect(await fresherAnswer(list.answer!)).toMatchObject({ success: false });
     for (const part of parts.slice(1)) expect(await fresherAnswer(part)).toBeUndefined();
+  });
+
+  it('shows the comments that the phone has, until the server’s come', async () => {
+    const event = (id: number) => ({
+      ...{ id, type: 'AddCommentEvent', content: '', isPublic: true },
+      createdAt: new Date(id).toISOString(),
+    });
+    const repository = TestBed.inject(HistoryEventsRepository);
+    repository.initializeCollectionForIssue(7);
+    let shown: object = {};
+    repository.collectionChangedObservables$.get(7)!.subscribe((state) => (shown = state));
+    world.answer = { historyEvents: [event(2), event(1)], isLastPage: true };
+    await repository.loadHistoryEvents(7);
+
+    repository.initializeCollectionForIssue(7);
+    world.answer = { historyEvents: [event(3), event(2)], isLastPage: false, fromDate: 'older' };
+    beSilent();
+    const read = follow(repository.loadHistoryEvents(7));
+    await pass(3000);
+    await vi.waitFor(() => expect(read.answer).toBe(true));
+    expect(shown).toMatchObject({ collection: [{ id: 2 }, { id: 1 }], showsStoredCopy: true });
+    speak();
+    await vi.waitFor(() => expect(shown).toMatchObject({ showsStoredCopy: false }));
+    expect(shown).toMatchObject({ collection: [{ id: 3 }, { id: 2 }], nextPageFromDate: 'older' });
   });
 
   it('waits for the server where the copy has nothing to say', async () => {

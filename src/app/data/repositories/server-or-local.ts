@@ -39,6 +39,8 @@ interface ResultOrLocalOptions<T> {
 
 /** How long a screen stays empty although the phone has something to show. */
 const PATIENCE_MS = 3000;
+/** The same while the server has not said a word since it was last waited for. */
+const LOST_PATIENCE_MS = 300;
 
 /**
  * Decides, call by call, whether an answer comes from the server or from the agent's local copy. The copy answers
@@ -51,6 +53,8 @@ export class ServerOrLocal {
   private readonly session = inject(SignedInSession);
   private readonly errorTracker = inject(ErrorTrackerService);
 
+  private isServerSilent = false;
+
   async call<T, L = NonNullable<T>>({
     apiCall,
     fallback,
@@ -61,8 +65,9 @@ export class ServerOrLocal {
     withToast,
   }: ServerOrLocalOptions<T, L>): Promise<NonNullable<T> | L | undefined> {
     if (!this.networkService.hasConnection(withToast)) return marked(await fallback?.());
-    const answer = this.send(apiCall, saver, answersFirst).then((given) => given ?? noResponseValue);
-    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(answer, fallback);
+    const arrival = apiCall();
+    const answer = this.send(() => arrival, saver, answersFirst).then((given) => given ?? noResponseValue);
+    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(arrival, fallback);
     return copy ? marked(copy, this.later(answer)) : answer;
   }
 
@@ -74,11 +79,12 @@ export class ServerOrLocal {
     waitsForServer,
   }: ResultOrLocalOptions<T>): Promise<HttpClientResult<T>> {
     if (!this.networkService.hasConnection(true)) return markedResult(await fallback());
+    const arrival = apiCall().then(withoutNonsense);
     const answer = this.send(
-      async () => withoutNonsense(await apiCall()),
+      () => arrival,
       ({ data }: HttpClientSuccess<T>) => saver(data),
     );
-    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(answer, fallback);
+    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(arrival, fallback);
     return copy ? markedResult(copy, this.later(answer)) : answer;
   }
 
@@ -90,6 +96,7 @@ export class ServerOrLocal {
   ): Promise<T> {
     const { mark } = this.session;
     const answer = await apiCall();
+    if (isGood(answer)) this.isServerSilent = false;
     if (saver && isGood(answer) && this.session.holds(mark)) {
       const saved = this.save(saver, answer);
       if (!answersFirst) await saved;
@@ -97,15 +104,20 @@ export class ServerOrLocal {
     return answer;
   }
 
-  /** The copy, when the server is slow and the phone has something. */
+  /**
+   * The copy, when the server is slow and the phone has something. An answer that has come and is only being stored
+   * may be on the screen already.
+   */
   private async copyInPlaceOf<L>(
-    answer: Promise<unknown>,
+    arrival: Promise<unknown>,
     fallback?: () => L | Promise<L>,
   ): Promise<L | undefined> {
     const { mark } = this.session;
-    if (!fallback || (await isDoneWithin(answer, PATIENCE_MS))) return undefined;
+    const patience = this.isServerSilent ? LOST_PATIENCE_MS : PATIENCE_MS;
+    if (!fallback || (await isDoneWithin(arrival, patience))) return undefined;
+    this.isServerSilent = true;
     const copy = await this.read(fallback);
-    const isWanted = this.session.holds(mark) && !holdsNothing(copy) && !(await isDoneWithin(answer, 0));
+    const isWanted = this.session.holds(mark) && !holdsNothing(copy) && !(await isDoneWithin(arrival, 0));
     return isWanted ? copy : undefined;
   }
 

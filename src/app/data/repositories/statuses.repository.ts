@@ -23,9 +23,11 @@ export class StatusesRepository {
     });
   }
 
-  /** The server's form, or nothing when it gave none. */
   getForm(issueNumber: number, statusNumber: number): Promise<StatusForm | undefined> {
-    return bodyOf(this.apiSource.callStatusForm(issueNumber, statusNumber));
+    return this.serverOrLocal.call({
+      apiCall: () => bodyOf(this.apiSource.callStatusForm(issueNumber, statusNumber)),
+      fallback: () => this.getLocalForm(issueNumber, statusNumber),
+    });
   }
 
   async getLocalStatuses(issueNumber: number): Promise<IssueStatus[]> {

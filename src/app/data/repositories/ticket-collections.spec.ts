@@ -85,6 +85,7 @@ describe('live collections of a ticket', () => {
       expect((await world.offline(() => repository.getCheckListItems(7))).data?.[0].children[1]).toEqual(
         checked,
       );
+      expect(await world.offline(() => repository.getCheckListItem(7, 3))).toEqual(checked);
       expect(repository.updateItemState(point(4, { checked: true }))[1].checked).toBe(true);
     });
 

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NetworkService } from '@app/core/network/network.service';
+import { markStoredCopy } from '@app/core/records/stored-copy';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
@@ -23,7 +23,8 @@ const answered = new IssueStatusChangeAsyncAction();
 const status = { id: 50, sequential_id: 5, name: 'Done' } as IssueStatus;
 
 interface Situation {
-  online?: boolean;
+  /** The server takes its time, or there is no network. */
+  isCopy?: boolean;
   /** What the server says of the check list; without it the server fails. */
   serverList?: boolean;
   localList?: boolean;
@@ -40,7 +41,7 @@ describe('OpenStatusModalUseCase', () => {
   let shown: CustomParameter[];
   let queued: AsyncAction[] = [];
 
-  const useCase = ({ online = true, serverList, localList = true, isStored = true }: Situation) => {
+  const useCase = ({ isCopy, serverList, localList = true, isStored = true }: Situation) => {
     seen = [];
     const form = {
       parameters: [
@@ -55,7 +56,6 @@ describe('OpenStatusModalUseCase', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
-        { provide: NetworkService, useValue: { hasConnection: () => online } },
         { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
         { provide: AlertService, useValue: { showDefaultError: note('check list') } },
         { provide: ToastsService, useValue: { showErrorToast: note('no form') } },
@@ -81,10 +81,11 @@ describe('OpenStatusModalUseCase', () => {
         {
           provide: StatusesRepository,
           useValue: {
-            getForm: () =>
-              Promise.resolve(
-                serverList === undefined ? undefined : { ...form, check_list_is_filled: serverList },
-              ),
+            getForm: () => {
+              const answer = { ...form, check_list_is_filled: serverList };
+              if (isCopy) markStoredCopy(answer);
+              return Promise.resolve(serverList === undefined ? undefined : answer);
+            },
             getLocalForm: () => Promise.resolve(isStored ? form : undefined),
           },
         },
@@ -100,8 +101,9 @@ describe('OpenStatusModalUseCase', () => {
     [{ serverList: false }, ['check list']],
     [{}, ['form', 'queued']],
     [{ localList: false }, ['check list']],
-    [{ online: false }, ['form', 'queued']],
-    [{ online: false, isStored: false }, ['no form']],
+    [{ serverList: false, isCopy: true }, ['form', 'queued']],
+    [{ serverList: true, isCopy: true, localList: false }, ['check list']],
+    [{ isStored: false }, ['no form']],
   ])('in the situation %j leads to: %j', async (situation, expected) => {
     useCase(situation);
     expect(await open()).toBe(expected[0] === 'form' ? answered : undefined);
@@ -114,14 +116,14 @@ describe('OpenStatusModalUseCase', () => {
     expect(seen).toEqual(['form']);
   });
 
-  it.each([true, false])('does not undo what the agent changed before (online: %s)', async (online) => {
+  it.each([true, false])('does not undo what the agent changed before (copy: %s)', async (isCopy) => {
     const edit = (value: string, issueSequentialId: number) =>
       new IssueParameterEditAsyncAction().initializeFromParameter({
         ...{ code: 'seal', name: 'Seal', fieldType: 'ftstring', value, oldValue: 'old' },
         ...{ issueSequentialId, issueTitle: 'Pump' },
       });
     queued = [edit('of another ticket', 8), edit('new', 7), edit('in between', 7)];
-    useCase({ online, serverList: true });
+    useCase({ isCopy, serverList: true });
     queued = [];
     await open();
     expect(shown.map(({ value }) => value)).toEqual(['new', 'long']);

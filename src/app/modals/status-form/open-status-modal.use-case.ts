@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { NetworkService } from '@app/core/network/network.service';
+import { isStoredCopy } from '@app/core/records/stored-copy';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
@@ -41,7 +41,6 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly navController = inject(NavController);
-  private readonly networkService = inject(NetworkService);
   private readonly openScreen = inject(OpenScreen);
   private readonly session = inject(SignedInSession);
   private readonly statusesRepository = inject(StatusesRepository);
@@ -57,17 +56,12 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
     const opening = { issue, status, activitySource, asyncAction };
     const { mark } = this.session;
     const left = this.openScreen.signal;
-    const form = await this.serverForm(opening);
-    if (!this.session.holds(mark) || left.aborted) return undefined;
-    if (!form) return this.openOffline(opening);
-    return form.check_list_is_filled ? this.openForm(opening, form) : this.demandCheckList(opening);
-  }
-
-  private async serverForm({ issue, status }: Opening): Promise<StatusForm | undefined> {
-    if (!this.networkService.hasConnection()) return undefined;
-    return this.loaderProvider.during(() =>
+    const form = await this.loaderProvider.during(() =>
       this.statusesRepository.getForm(issue.sequential_id, status.sequential_id),
     );
+    if (!this.session.holds(mark) || left.aborted) return undefined;
+    if (!form || isStoredCopy(form)) return this.openOffline(opening);
+    return form.check_list_is_filled ? this.openForm(opening, form) : this.demandCheckList(opening);
   }
 
   /** The stored form may be older than the stored check list, which also knows what waits in the queue. */

@@ -162,18 +162,12 @@ export class CheckListPageViewModel {
 
   private async getRequiredCheckListItems(): Promise<boolean> {
     const { issueSequentialId, currentStatusId, statusId, statusSequentialId } = this;
-    if (this.networkService.hasConnection()) {
-      const answer = await this.checkListItemsRepository.getRequiredForStatusCheckListItems(
-        issueSequentialId,
-        statusSequentialId,
-      );
-      return answer !== UNANSWERED_ITEMS;
-    }
-    this.checkListItemsRepository.setCheckListItemsInCollection(
+    const answer = await this.checkListItemsRepository.getRequiredForStatusCheckListItems(
       issueSequentialId,
-      this.issueStatusChangeHelper.getOpenRequiredItems(issueSequentialId, currentStatusId, statusId),
+      statusSequentialId,
+      () => this.issueStatusChangeHelper.getOpenRequiredItems(issueSequentialId, currentStatusId, statusId),
     );
-    return true;
+    return answer !== UNANSWERED_ITEMS;
   }
 
   private followCollection(): Observable<IssueCheckListCollection> {

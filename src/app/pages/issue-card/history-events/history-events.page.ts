@@ -13,6 +13,7 @@ import { ActivatedRoute } from '@angular/router';
 import { safeJsonParse } from '@app/core/shared/safe-json-parse';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
 import {
@@ -70,6 +71,7 @@ const SCROLL_DELAY_MS = 500;
     NearViewDirective,
     QueuedEventPipe,
     SanitizerPipe,
+    StoredCopyNoticeComponent,
     TranslatePipe,
     WithSwipeBackDirective,
   ],
@@ -157,9 +159,12 @@ export class HistoryEventsPage implements OnInit {
   }
 
   private async load(): Promise<void> {
-    this.issue.set(this.givenIssue() ?? (await this.issueModel.getIssue(this.issueSequentialId)));
-    await this.loadNextPage();
+    await Promise.all([this.loadIssue(), this.loadNextPage()]);
     this.isLoaded.set(true);
+  }
+
+  private async loadIssue(): Promise<void> {
+    this.issue.set(this.givenIssue() ?? (await this.issueModel.getIssue(this.issueSequentialId)));
   }
 
   private followCollection(): Observable<IssueHistoryEventsCollection> {

@@ -90,8 +90,9 @@ export class ServicesViewModel {
   }
 
   async fetchFirstPage(): Promise<void> {
-    await this.services.reload();
-    if (!this.isSingleTabAvailable()) await this.documents.reload();
+    await this.loadIssue();
+    const lists = this.isSingleTabAvailable() ? [this.services] : [this.services, this.documents];
+    await Promise.all(lists.map((list) => list.reload()));
   }
 
   selectTab(tab: ServicesTab): void {

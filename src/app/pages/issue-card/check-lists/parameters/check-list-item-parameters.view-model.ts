@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { NetworkService } from '@app/core/network/network.service';
+import { isStoredCopy } from '@app/core/records/stored-copy';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { CheckListItem, CheckListParameterFile } from '@app/models/check-list-item';
@@ -28,7 +28,6 @@ interface CheckSource {
 export class CheckListItemParametersViewModel {
   private readonly actionFilesService = inject(ActionFilesService);
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
-  private readonly networkService = inject(NetworkService);
   readonly queue = inject(AsyncUploadQueue);
 
   readonly item = signal<CheckListItem | undefined>(undefined);
@@ -39,9 +38,8 @@ export class CheckListItemParametersViewModel {
 
   async loadItem(initialItemState: CheckListItem): Promise<void> {
     const { issue_sequential_id, id } = initialItemState;
-    const answer = this.networkService.hasConnection()
-      ? await this.checkListItemsRepository.editCheckListItem(issue_sequential_id, id)
-      : undefined;
+    const found = await this.checkListItemsRepository.editCheckListItem(issue_sequential_id, id);
+    const answer = found && !isStoredCopy(found) ? found : undefined;
     this.isLoaded = !!answer;
     this.initialAttachments.set((answer?.files_parameter?.value ?? []).map(toAttachment));
     this.item.set(answer ?? emptyParametersItem(initialItemState));
