@@ -132,7 +132,7 @@ export class PagedRows<T> {
 
   private show({ rows, totalCount, totalPages }: Page<T>, page: number, before: readonly T[]): void {
     const latest = this.upToDate(rows);
-    const collection = page === 1 ? [...latest] : this.join(before, latest);
+    const collection = page === 1 ? [...latest] : this.join(this.upToDate(before), latest);
     this.hasGap = false;
     this.answersFormer = false;
     this.state.set({ collection, totalCount, totalPages, page });

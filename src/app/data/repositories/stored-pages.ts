@@ -36,6 +36,7 @@ export function holdsNothing(copy: unknown): boolean {
   if (Array.isArray(copy)) return copy.every((row: { value?: unknown }) => row.value === '');
   if (typeof copy !== 'object' || !copy) return copy == null;
   if ('collection' in copy) return holdsNothing(copy.collection);
+  if ('data' in copy) return holdsNothing(copy.data);
   return 'records' in copy && holdsNothing(copy.records);
 }
 

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { MapComponent } from '@app/components/map/map.component';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
@@ -46,6 +47,7 @@ const POSITION_WAIT_MS = 2000;
     LibHeaderButtonComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
+    LoadFailedComponent,
     MapComponent,
     PlaceOutline24IconComponent,
     TranslatePipe,
@@ -73,6 +75,8 @@ export class IssuesMapPage {
   );
 
   private readonly isLoaded = signal(false);
+  /** An empty map would say that there are no tickets. */
+  protected readonly hasFailed = signal(false);
   private readonly issuesMarkers = signal<readonly MapMarker[]>([]);
   private readonly employeeMarkers = signal<readonly MapMarker[]>([]);
   private readonly currentUserMarker = signal<MapMarker | undefined>(undefined);
@@ -120,14 +124,15 @@ export class IssuesMapPage {
     this.navService.back();
   }
 
-  private async initEmployeeMap(): Promise<void> {
+  protected async initEmployeeMap(): Promise<void> {
     await this.loaderProvider.during(async () => {
       const ownPosition = this.getCurrentLocation(true).catch(() => undefined);
       const [issues, employees] = await Promise.all([
         this.mapService.loadIssuesLocations({ issueId: this.issueId }),
         this.buildEmployeeMarkers(),
       ]);
-      this.issuesMarkers.set(issues);
+      this.hasFailed.set(!issues);
+      if (issues) this.issuesMarkers.set(issues);
       this.employeeMarkers.set(employees);
       await Promise.race([ownPosition, new Promise((resolve) => setTimeout(resolve, POSITION_WAIT_MS))]);
       this.isLoaded.set(true);

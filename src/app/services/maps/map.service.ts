@@ -18,7 +18,8 @@ export class MapService {
   private readonly defaultMarkerIcon = new Icon({ ...PIN, iconUrl: 'assets/icon/marker-blue.png' });
 
   async loadEmployeesGeolocations(): Promise<MapMarker[]> {
-    const employees = (await this.employeeService.getEmployeesGeolocations()) ?? [];
+    const answer = await this.employeeService.getEmployeesGeolocations();
+    const employees = Array.isArray(answer) ? answer : [];
     const ownId = this.currentUserProvider.user?.id;
     return employees.flatMap(({ coordinate, user_id, user_name, formatted_received_at }) => {
       if (!isPosition(coordinate)) return [];
@@ -34,9 +35,13 @@ export class MapService {
     });
   }
 
-  /** @param issueId the ticket's id, not its number. Without it, the tickets of the main list. */
-  async loadIssuesLocations({ issueId }: { issueId?: number }): Promise<MapMarker[]> {
-    const issues = (await this.issuesAggregate.getIssuesGeolocations(this.listParams(issueId))) ?? [];
+  /**
+   * Answers nothing when the server didn't tell.
+   * @param issueId the ticket's id, not its number. Without it, the tickets of the main list.
+   */
+  async loadIssuesLocations({ issueId }: { issueId?: number }): Promise<MapMarker[] | undefined> {
+    const issues = await this.issuesAggregate.getIssuesGeolocations(this.listParams(issueId));
+    if (!Array.isArray(issues)) return undefined;
     return issues.flatMap(([id, position]) =>
       isPosition(position) ? { position, metadata: { id, markerType: 'issue' } } : [],
     );

@@ -25,6 +25,7 @@ export class EventsStateService {
   private readonly state = new BehaviorSubject(NOTHING_NEW);
   readonly state$ = this.state.asObservable();
   private lastReloadTime?: number;
+  private delayed?: ReturnType<typeof setTimeout>;
 
   constructor() {
     inject(CurrentUserProvider)
@@ -37,7 +38,8 @@ export class EventsStateService {
   }
 
   async reloadEventsCounts(): Promise<void> {
-    if (this.isHeldBack() || !this.networkService.hasConnection()) return;
+    if (this.isHeldBack()) return this.reloadLater();
+    if (!this.networkService.hasConnection()) return;
     const { mark } = this.session;
     const state = await this.apiSource.getCounts();
     if (!this.session.holds(mark)) return;
@@ -49,6 +51,14 @@ export class EventsStateService {
     this.state.next({ ...this.state.value, unviewedEventsExists: false });
   }
 
+  /** Once for all that were held back: what was read last would otherwise go on being counted. */
+  private reloadLater(): void {
+    this.delayed ??= setTimeout(() => {
+      this.delayed = undefined;
+      void this.reloadEventsCounts();
+    }, this.THROTTLE_PERIOD * 1000);
+  }
+
   private isHeldBack(): boolean {
     if (this.lastReloadTime === undefined) return false;
     const seconds = Math.floor((Date.now() - this.lastReloadTime) / 1000);
@@ -57,6 +67,8 @@ export class EventsStateService {
   }
 
   private reset(): void {
+    clearTimeout(this.delayed);
+    this.delayed = undefined;
     this.lastReloadTime = undefined;
     this.state.next(NOTHING_NEW);
   }
