@@ -92,6 +92,22 @@ test('what is wrong shows in its section, whether the form or the server finds i
   await expect(card(page)).toContainText('Нет света');
 });
 
+test('what the server was too silent to ask for can be filled in once it refuses the ticket', async ({
+  signedInPage: page,
+  server,
+}) => {
+  await openInApp(page, '/companies/1/issues');
+  const form = await NewIssueForm.open(page);
+  await server.fail('issues/create_forms/relation_fields', 500, undefined, { times: 1 });
+  await form.chooseWorkType();
+  await form.write('title', 'Искрит розетка');
+  await form.submit();
+  await expect(form.errors).toHaveText(['Заполните это поле']);
+  await form.fillParameter('Телефон на месте', '112');
+  await form.submit();
+  await expect(card(page)).toContainText('Искрит розетка');
+});
+
 test('nothing that was typed is lost without a network, and two taps make one ticket', async ({
   signedInPage: page,
   server,

@@ -198,6 +198,17 @@ describe('The form for a new ticket', () => {
     expect(store.values()).toMatchObject({ company, workType: repair });
   });
 
+  it('tells the server once more of a client or place that it hasn’t heard of', async () => {
+    answers = [undefined, { type: repair, maintenanceEntity: { id: 8, name: 'Shop' } }];
+    await TestBed.inject(IssueCreateFormInitializer).init({ maintenanceEntityId: 8 });
+    fill({ workType: repair });
+    await relationFields.callUpdateForm({ action: 'work_type' });
+    await relationFields.callUpdateForm({ action: 'work_type' });
+    expect(asked.map(({ triggered_field }) => triggered_field)).toEqual([
+      ...['maintenance_entity_id', 'maintenance_entity_id', 'work_type'],
+    ]);
+  });
+
   it('begins with what the parent ticket has', async () => {
     answers = [undefined];
     const item = (id: number, ...children: object[]) => ({

@@ -19,6 +19,11 @@ export interface RelationFieldsUpdate {
 const MAX_EXCHANGES = 4;
 const AGREEMENT_WARNING_MS = 5000;
 
+/** What else belongs to these the server only says when it is told that they were chosen. */
+const RELATIONS: readonly (RelationFieldTrigger | undefined)[] = [
+  ...(['client', 'agreement_id', 'maintenance_entity_id', 'equipment_ids'] as const),
+];
+
 /** Tells the server of every choice in the form and takes over what follows from it. */
 @Injectable()
 export class RelationFieldsService {
@@ -30,6 +35,8 @@ export class RelationFieldsService {
   private readonly validations = inject(IssueCreateFormValidations);
 
   private latestCall = 0;
+  /** The last chosen relation, as long as the server hasn't heard of it: it would drop what belongs to nobody. */
+  private unheard?: RelationFieldTrigger;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.latestCall++);
@@ -40,10 +47,12 @@ export class RelationFieldsService {
     const call = ++this.latestCall;
     // A later choice has its own answer, which counts.
     const isLate = () => call !== this.latestCall;
-    let update: RelationFieldsUpdate = { action, skipAlerts };
+    if (RELATIONS.includes(action)) this.unheard = action;
+    let update: RelationFieldsUpdate = { action: this.unheard ?? action, skipAlerts };
     for (let exchange = 0; exchange < MAX_EXCHANGES; exchange++) {
       const isAnswered = await this.exchange(update, isLate);
       if (!isAnswered) return exchange > 0;
+      if (!isLate()) this.unheard = undefined;
       // Other parameters give the server something new to choose by.
       if (!(await this.fetchCustomParameters(isLate))) return true;
       update = { action: 'custom_parameters_changed' };
