@@ -6,8 +6,10 @@ import { provideHttpClient } from '@angular/common/http';
 import {
   ChangeDetectionStrategy,
   Component,
+  inject,
   Injectable,
   provideZonelessChangeDetection,
+  signal,
 } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideRouter, RouteReuseStrategy } from '@angular/router';
@@ -15,6 +17,7 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateCompiler, provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
@@ -51,21 +54,50 @@ class AllVisible extends VisibilityService {
   imports: [IonContent, IssuesListItemComponent],
   template: `
     <ion-content>
-      @for (issue of issues; track issue.id) {
+      @for (issue of issues(); track issue.id) {
         <app-issues-list-item
           data-testid="issue"
           activitySource="mobile_table"
           [issue]="issue"
           [visibleIssueAttributes]="attributes"
+          (click)="open(issue)"
         />
       }
+      <button type="button" data-testid="more" (click)="showMore()">More</button>
     </ion-content>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class ListPage {
-  protected readonly issues = TICKETS;
+  private readonly navController = inject(NavController);
+
+  protected readonly issues = signal(TICKETS);
   protected readonly attributes = new VisibleIssueAttributesValueObject().values;
+
+  protected open(issue: Issue): void {
+    void this.navController.navigateForward('/card', { state: issue });
+  }
+
+  protected showMore(): void {
+    const next = TICKETS.map((issue) => ({ ...issue, id: issue.id + this.issues().length * 10_000 }));
+    this.issues.update((issues) => [...issues, ...next]);
+  }
+}
+
+@Component({
+  selector: 'app-card',
+  imports: [IonContent],
+  template: `
+    <ion-content>
+      <div data-testid="subject">{{ issue.title }}</div>
+      <div>{{ issue.status?.name }}</div>
+      <div>{{ issue.address }}</div>
+    </ion-content>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class CardPage {
+  protected readonly issue = history.state as Issue;
 }
 
 @Component({
@@ -81,7 +113,10 @@ void bootstrapApplication(RootComponent, {
     provideZonelessChangeDetection(),
     provideHttpClient(),
     provideIonicAngular({ mode: 'md' }),
-    provideRouter([{ path: '**', component: ListPage }]),
+    provideRouter([
+      { path: 'card', component: CardPage },
+      { path: '**', component: ListPage },
+    ]),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideTranslateService({ lang: 'ru', compiler: provideTranslateCompiler(IcuTranslateCompiler) }),
     KIT_BINDINGS,

@@ -20,7 +20,7 @@ import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import type { PagedRows } from '@app/core/lists/paged-rows';
-import { screenfulFirst } from '@app/core/lists/screenful-first';
+import { rowsInPortions } from '@app/core/lists/rows-in-portions';
 import { NavService } from '@app/core/ui/nav.service';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -125,7 +125,10 @@ export class ListFrameComponent<T extends { id: number | string }> {
   protected readonly footer = contentChild<TemplateRef<void>>('footer');
   private readonly content = viewChild.required(IonContent);
 
-  protected readonly rows = screenfulFirst(computed(() => this.list().items()));
+  private readonly portions = rowsInPortions(computed(() => this.list().items()));
+  protected readonly rows = this.portions.rows;
+  /** The end of rows that are still being drawn isn't the list's, and would ask for the next page. */
+  protected readonly areAllDrawn = this.portions.areAllDrawn;
   private readonly hadRows = signal(false);
   protected readonly canSearch = computed(
     () => !!this.search() && (!this.isPlainWhenEmpty() || this.hadRows()),

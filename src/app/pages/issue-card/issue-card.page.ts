@@ -9,7 +9,7 @@ import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
-import { afterFirstPaint } from '@app/core/ui/after-first-paint';
+import { afterPaint } from '@app/core/ui/after-first-paint';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { NavService } from '@app/core/ui/nav.service';
 import type { RefresherCustomEvent } from '@ionic/angular';
@@ -44,6 +44,9 @@ import { IssueCardDocumentsWidgetComponent } from './work-widgets/issue-card-doc
 import { IssueCardPrintedFormsWidgetComponent } from './work-widgets/issue-card-printed-forms-widget.component';
 import { IssueCardTimeEntriesWidgetComponent } from './work-widgets/issue-card-time-entries-widget.component';
 import './refresher-icon';
+
+/** What is known about the ticket, and who and what belongs to it. */
+const PARTS = 2;
 
 @Component({
   selector: 'app-issue-card-page',
@@ -104,8 +107,11 @@ export class IssueCardPage {
   );
 
   protected readonly isOptionsOpen = signal(false);
-  /** The agent reads the head of the card while the rest is being drawn, which takes a slow phone a while. */
-  protected readonly isHeaderDrawn = afterFirstPaint();
+  /**
+   * How many parts are drawn below the head of the card. The agent reads that while the others come one by one, which
+   * takes a slow phone a while.
+   */
+  protected readonly drawnParts = signal(0);
 
   /** The channel doesn't tell whose ticket has changed, so every open card loads its own anew. */
   private needToReloadIssue = false;
@@ -118,12 +124,16 @@ export class IssueCardPage {
   }
 
   async ionViewWillEnter(): Promise<void> {
+    // Not sooner: the page can't be seen before.
+    if (!this.drawnParts()) this.drawNextPart();
     if (this.needToReloadIssue) await this.vm.loadIssue();
   }
 
   /** Not sooner: the page below takes the menu away as it leaves. */
   async ionViewDidEnter(): Promise<void> {
     await this.menuController.enable(true);
+    // The agent's next tap opens the comments, whose code is then there already. A failure is left to that tap.
+    await import('./history-events/history-events.module').catch(() => undefined);
   }
 
   async ionViewWillLeave(): Promise<void> {
@@ -141,6 +151,13 @@ export class IssueCardPage {
 
   protected showOnMap({ id }: Issue): void {
     void this.navController.navigateForward(['/issues-map', { issueId: id }]);
+  }
+
+  private drawNextPart(): void {
+    afterPaint(() => {
+      this.drawnParts.update((count) => count + 1);
+      if (this.drawnParts() < PARTS) this.drawNextPart();
+    });
   }
 
   private async open(): Promise<void> {
