@@ -93,7 +93,7 @@ describe('ErrorsHandler', () => {
 
   it.each([0, 504])('sends nobody to repeat what %i left open', async (status) => {
     const reload = vi.fn();
-    TestBed.inject(EventsBus).subscribe('unanswered:creation', reload);
+    TestBed.inject(EventsBus).subscribe('unanswered:change', reload);
     await handle(status, null, { makesNew: true });
     expect(alerts.open.map(({ options }) => options)).toMatchObject([
       { header: 'no-answer', message: 'may-be-saved' },

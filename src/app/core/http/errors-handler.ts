@@ -92,7 +92,7 @@ export class ErrorsHandler {
   /** "Try again later" would be wrong advice: what the agent sent may have been saved. */
   private async warnOfSecondRecord(): Promise<void> {
     // The lists that could tell load anew.
-    this.eventsBus.publish('unanswered:creation');
+    this.eventsBus.publish('unanswered:change');
     const [header, message] = ['no-answer', 'may-be-saved'].map(
       (key) => this.translate.instant(`providers.request-service.${key}`) as string,
     );

@@ -11,7 +11,7 @@ import type {
 import type { TreePage } from '@app/models/tree-page';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { isRefusal } from '@kit/http/refusal';
-import { recordOrErrors } from './answered-record';
+import { isAnswerLost, recordOrErrors } from './answered-record';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 
 type SavedLine = IssueService | { errors: unknown };
@@ -43,7 +43,12 @@ export class ServicesRepository {
     lineNumber: number,
     body: IssueServiceBody,
   ): Promise<SavedLine | undefined> {
-    return this.change(issueNumber, () => this.apiSource.updateIssueService(issueNumber, lineNumber, body));
+    return this.change(issueNumber, async () => {
+      const result = await this.apiSource.updateIssueService(issueNumber, lineNumber, body);
+      // Whoever doesn't try again must not be left with the old line.
+      if (isAnswerLost(result)) this.eventsBus.publish('unanswered:change');
+      return result;
+    });
   }
 
   deleteIssueService(issueNumber: number, lineNumber: number): Promise<HttpClientResult<unknown>> {
