@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NetworkService } from '@app/core/network/network.service';
 import { injectRouteNumber } from '@app/core/ui/route-number';
@@ -16,11 +17,13 @@ export class ContactsListViewModel {
   private readonly ownerType = inject(ActivatedRoute).snapshot.data['owner'] as ContactOwnerType;
 
   readonly searchString = signal('');
-  readonly list = new PagedList<RelatedContact>((page) => {
+  readonly list = new PagedList<RelatedContact>(async (page) => {
     const params = { page, search_string: this.searchString() };
-    return this.ownerType === 'company'
-      ? this.contactsRepository.getCompanyContacts(this.ownerNumber, params)
-      : this.contactsRepository.getMaintenanceEntityContacts(this.ownerNumber, params);
+    const answer =
+      this.ownerType === 'company'
+        ? this.contactsRepository.getCompanyContacts(this.ownerNumber, params)
+        : this.contactsRepository.getMaintenanceEntityContacts(this.ownerNumber, params);
+    return knownRows(await answer);
   });
 
   /** Only the server can search; an empty text ends the search. */

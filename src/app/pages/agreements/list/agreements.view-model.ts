@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NetworkService } from '@app/core/network/network.service';
 import { UserRelatedSettingsService } from '@app/core/settings/user-related-settings.service';
@@ -17,12 +18,14 @@ export class AgreementsViewModel {
   readonly sortBy = signal(this.settings.getSetting(SORTING) ?? 'company_name asc');
 
   readonly list = new PagedList<Agreement>(
-    (page) =>
-      this.repository.getAgreements({
-        page,
-        search_string: this.searchString(),
-        sort_by: this.sortBy(),
-      }),
+    async (page) =>
+      knownRows(
+        await this.repository.getAgreements({
+          page,
+          search_string: this.searchString(),
+          sort_by: this.sortBy(),
+        }),
+      ),
     { kind: 'agreement' },
   );
 

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { reshaped } from '@app/core/records/stored-copy';
 import { injectRouteNumber } from '@app/core/ui/route-number';
@@ -74,9 +75,9 @@ export class ServicePeriodsPage {
     void this.list.reload();
   }
 
-  private async load(page: number): Promise<PagedCollection<ListedPeriod> | null> {
+  private async load(page: number): Promise<PagedCollection<ListedPeriod> | null | undefined> {
     const { data } = await this.repository.getServicePeriods(this.agreementNumber, page);
-    return data && reshaped(data, withIds);
+    return data && knownRows(reshaped(data, withIds));
   }
 }
 

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { EquipmentsFiltersDataModel } from '@app/core/filters/equipments-filters.data-model';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { recordNumber } from '@app/core/shared/record-number';
@@ -28,10 +29,13 @@ export class EquipmentsListViewModel extends FilteredListViewModel<Equipment> {
   readonly staticFiltersData = this.filtersDataModel.filtersData;
   readonly getFiltersData = () => this.equipmentsRepository.getFiltersData();
 
-  readonly list = new PagedList<Equipment>((page) => this.repository.getEquipments(this.request(page)), {
-    kind: 'equipment',
-    isVisible: (item) => isOwnedBy(this.filtersDataModel.resourceName, this.resourceId, item),
-  });
+  readonly list = new PagedList<Equipment>(
+    async (page) => knownRows(await this.repository.getEquipments(this.request(page))),
+    {
+      kind: 'equipment',
+      isVisible: (item) => isOwnedBy(this.filtersDataModel.resourceName, this.resourceId, item),
+    },
+  );
 
   constructor() {
     super();

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
+import { knownRows } from '@app/core/lists/known-rows';
 import type { ListAnswer } from '@app/core/lists/list-answer';
 import { recordNumber } from '@app/core/shared/record-number';
 import { NavService } from '@app/core/ui/nav.service';
@@ -48,8 +49,10 @@ export class NestedEquipmentsPage {
   /** The internal `id`, which lists of nested equipment go by. A link from outside doesn't know it. */
   private equipmentId = recordNumber(inject(ActivatedRoute).snapshot.paramMap.get('equipmentId'));
 
-  protected readonly tree = new EquipmentTree<Equipment>((page, parentId) =>
-    parentId ? this.repository.getNestedEquipments(parentId, { page }) : this.loadFirstLevel(page),
+  protected readonly tree = new EquipmentTree<Equipment>(async (page, parentId) =>
+    knownRows(
+      await (parentId ? this.repository.getNestedEquipments(parentId, { page }) : this.loadFirstLevel(page)),
+    ),
   );
 
   constructor() {

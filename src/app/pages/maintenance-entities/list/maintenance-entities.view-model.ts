@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { COMPANY_FILTER_DATA } from '@app/core/filters/equipments-filters.data-model';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { recordNumber } from '@app/core/shared/record-number';
 import { MaintenanceEntitiesRepository } from '@app/data/repositories/maintenance-entities.repository';
@@ -41,7 +42,7 @@ export class MaintenanceEntitiesViewModel extends FilteredListViewModel<Maintena
     if (page > 1 && !this.networkService.hasConnection(true)) return undefined;
     const { mainFilters, customParamsFilters } = this.filters();
     const text = this.searchString();
-    return this.repository.getMaintenanceEntities({
+    const answer = await this.repository.getMaintenanceEntities({
       page,
       mainFilters: {
         ...mainFilters,
@@ -50,6 +51,7 @@ export class MaintenanceEntitiesViewModel extends FilteredListViewModel<Maintena
       },
       customParamsFilters,
     });
+    return knownRows(answer);
   }
 
   private archivedStatusFilterData(): FilterData {
