@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { MapComponent } from '@app/components/map/map.component';
 import { PositionTrackingToken } from '@app/services/geolocation/position-tracking';
 import type { MapMarker, MapMarkersGroup, Position } from '@app/services/maps/map-marker';
@@ -27,6 +28,7 @@ interface EmployeesMap {
     LibBubblesLoaderComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
+    LoadFailedComponent,
     MapComponent,
     TranslatePipe,
   ],
@@ -36,7 +38,9 @@ interface EmployeesMap {
       <lib-page-title>{{ 'pages.sidebar-menu.employee-map' | translate }}</lib-page-title>
     </lib-header-wrapper>
     <ion-content [scrollY]="false">
-      @if (map(); as map) {
+      @if (hasFailed()) {
+        <app-load-failed text="modals.employee-map.load-failed" (retry)="loadPositions()" />
+      } @else if (map(); as map) {
         <map [markers]="map.markers" [defaultPosition]="map.defaultPosition"></map>
       } @else {
         <lib-bubbles-loader data-testid="employees-loading" [size]="39" />
@@ -59,18 +63,21 @@ export class EmployeeMapComponent {
 
   /** Missing while the positions are on their way. */
   protected readonly map = signal<EmployeesMap | undefined>(undefined);
+  protected readonly hasFailed = signal(false);
 
   constructor() {
-    void this.initEmployeeMap();
+    void this.positionTracking.requestPermission('when-in-use');
+    void this.loadPositions();
   }
 
   protected dismiss(): void {
     void this.modalController.dismiss();
   }
 
-  private async initEmployeeMap(): Promise<void> {
-    void this.positionTracking.requestPermission('when-in-use');
+  protected async loadPositions(): Promise<void> {
+    this.hasFailed.set(false);
     const employees = await this.mapService.loadEmployeesGeolocations();
+    if (!employees) return this.hasFailed.set(true);
     this.map.set({
       markers: this.buildMarkersCollection(employees),
       defaultPosition: employees.find(({ isCurrentUser }) => isCurrentUser)?.position,

@@ -142,7 +142,7 @@ export class IssuesMapPage {
   /** The agent's own marker stands where the phone is, not where the account saw it last. */
   private async buildEmployeeMarkers(): Promise<MapMarker[]> {
     const employees = await this.mapService.loadEmployeesGeolocations();
-    return employees.filter(({ isCurrentUser }) => !isCurrentUser);
+    return (employees ?? []).filter(({ isCurrentUser }) => !isCurrentUser);
   }
 
   private buildMarkersCollection(): MapMarkersGroup[] {

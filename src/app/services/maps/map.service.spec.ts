@@ -28,15 +28,15 @@ describe('MapService', () => {
     });
     get.mockResolvedValueOnce([employee(7, [59, 30]), employee(8, null), employee(9, [60, 31])]);
     const markers = await service.loadEmployeesGeolocations();
-    expect(markers.map(({ user_id, isCurrentUser }) => [user_id, isCurrentUser])).toEqual([
+    expect(markers?.map(({ user_id, isCurrentUser }) => [user_id, isCurrentUser])).toEqual([
       [7, true],
       [9, false],
     ]);
-    const pictures = markers.map((marker) => service.createEmployeeMarker(marker).options.iconUrl);
+    const pictures = markers?.map((marker) => service.createEmployeeMarker(marker).options.iconUrl);
     expect(pictures).toEqual(['assets/icon/marker-green.png', 'assets/icon/marker-blue.png']);
 
     get.mockResolvedValueOnce(undefined);
-    expect(await service.loadEmployeesGeolocations()).toEqual([]);
+    expect(await service.loadEmployeesGeolocations()).toBeUndefined();
   });
 
   it.each([

@@ -17,9 +17,10 @@ export class MapService {
   private readonly currentUserMarkerIcon = new Icon({ ...PIN, iconUrl: 'assets/icon/marker-green.png' });
   private readonly defaultMarkerIcon = new Icon({ ...PIN, iconUrl: 'assets/icon/marker-blue.png' });
 
-  async loadEmployeesGeolocations(): Promise<MapMarker[]> {
-    const answer = await this.employeeService.getEmployeesGeolocations();
-    const employees = Array.isArray(answer) ? answer : [];
+  /** Answers nothing when the server didn't tell. */
+  async loadEmployeesGeolocations(): Promise<MapMarker[] | undefined> {
+    const employees = await this.employeeService.getEmployeesGeolocations();
+    if (!Array.isArray(employees)) return undefined;
     const ownId = this.currentUserProvider.user?.id;
     return employees.flatMap(({ coordinate, user_id, user_name, formatted_received_at }) => {
       if (!isPosition(coordinate)) return [];
