@@ -42,3 +42,16 @@ test('from a company the agent comes to its tickets and people, and back to wher
   await card.getByTestId('way').first().tap();
   await expect(page.locator('app-company-issues-page').getByTestId('issue').first()).toBeVisible();
 });
+
+test('a deleted client, and people whom the phone never had, are told from a failure and from none', async ({
+  signedInPage: page,
+  network,
+}) => {
+  for (const path of ['/companies/99999', '/contacts/99999']) {
+    await openInApp(page, path);
+    await expect(page.locator('app-card-frame').last()).toContainText('Запись удалена');
+  }
+  await network.off();
+  await openInApp(page, '/companies/1/contacts');
+  await expect(page.locator('app-contacts-list-page')).toContainText('Не сохранено на устройстве');
+});
