@@ -9,7 +9,7 @@ import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
-import { afterPaint } from '@app/core/ui/after-first-paint';
+import { afterPaint } from '@app/core/ui/after-paint';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { NavService } from '@app/core/ui/nav.service';
 import type { RefresherCustomEvent } from '@ionic/angular';
@@ -45,8 +45,8 @@ import { IssueCardPrintedFormsWidgetComponent } from './work-widgets/issue-card-
 import { IssueCardTimeEntriesWidgetComponent } from './work-widgets/issue-card-time-entries-widget.component';
 import './refresher-icon';
 
-/** What is known about the ticket, and who and what belongs to it. */
-const PARTS = 2;
+/** What is known about the ticket, who and what belongs to it, and the slides that are out of sight. */
+const PARTS = 3;
 
 @Component({
   selector: 'app-issue-card-page',
@@ -96,6 +96,7 @@ export class IssueCardPage {
   private readonly navService = inject(NavService);
 
   protected readonly STATUS_CHANGE_ACTIVITY_SOURCE: ActivitySource = 'mobile_card';
+  protected readonly PARTS = PARTS;
   protected readonly hasChildPage = hasChildPage;
   protected readonly issueSequentialId = Number.parseInt(
     inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '',

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { CardSlideComponent } from '@app/components/card-slider/card-slide.component';
 import { CardSliderComponent } from '@app/components/card-slider/card-slider.component';
-import { afterFirstPaint } from '@app/core/ui/after-first-paint';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -48,12 +47,13 @@ export class IssueCardBodySliderComponent {
   private readonly visibilityService = inject(VisibilityService);
   private readonly vm = inject(IssueCardViewModel);
 
+  /** The slides beside the first are seen only when the agent swipes. */
+  readonly areOthersDrawn = input.required<boolean>();
+
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
   protected readonly parameters = toSignal(this.vm.filteredIssueAttributes$, { requireSync: true });
   private readonly clientBlocks = CLIENT_BLOCKS.map((block) => this.visibilityService.visibilityOf(block));
   protected readonly isClientSlideVisible = computed(() => this.clientBlocks.some((isActive) => isActive()));
-  /** The slides beside the first are seen only when the agent swipes. */
-  protected readonly areOthersDrawn = afterFirstPaint();
   protected readonly canUpdateMainAttributes = computed(() => {
     const issue = this.issue();
     return !!issue && Object.values(this.editClientUseCase.permissionsFor(issue)).some(Boolean);
