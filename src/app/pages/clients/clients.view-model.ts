@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal, type WritableSignal } from '@angular/core';
 import type { ListAnswer } from '@app/core/lists/list-answer';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
@@ -67,7 +68,10 @@ export class ClientsViewModel {
   private tabState(name: ClientsTab, load: (params: ClientsParams) => Promise<ListAnswer<Client>>): TabState {
     const searchString = signal('');
     const list = new PagedList<Client>(async (page) => {
-      if (page === 1 && this.firstPage) return (await this.firstPage)?.[name];
+      if (page === 1 && this.firstPage) {
+        const answer: ListAnswer<Client> = (await this.firstPage)?.[name];
+        return knownRows(answer);
+      }
       // The phone's copy knows neither pages nor searches.
       if (!this.networkService.hasConnection(true)) return undefined;
       return load({ page, search_string: searchString() });

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NetworkService } from '@app/core/network/network.service';
 import { WarehousesRepository } from '@app/data/repositories/warehouses.repository';
@@ -11,7 +12,8 @@ export class WarehousesViewModel {
 
   private readonly searchString = signal('');
   readonly list = new PagedList<Warehouse>(
-    (page) => this.repository.getWarehouses({ page, search_string: this.searchString() }),
+    async (page) =>
+      knownRows(await this.repository.getWarehouses({ page, search_string: this.searchString() })),
     { kind: 'warehouse' },
   );
 
