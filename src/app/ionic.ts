@@ -4,24 +4,12 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import type { IonicConfig } from '@ionic/core';
 import { initialize, mdTransitionAnimation } from '@ionic/core/components';
 
-/**
- * The framework's own way of bringing a page in, which it would fetch at the first tap. The page that comes takes taps
- * as soon as it can be seen, not only when it has come to rest.
- */
-const bringIn = (
-  outlet: HTMLElement,
-  options: Parameters<typeof mdTransitionAnimation>[1],
-): ReturnType<typeof mdTransitionAnimation> => {
-  const animation = mdTransitionAnimation(outlet, options);
-  if (options.direction === 'back') return animation;
-  return animation.beforeAddWrite(() => options.enteringEl.style.removeProperty('pointer-events'));
-};
-
 const CONFIG: IonicConfig & { useSetInputAPI: boolean } = {
   useSetInputAPI: true,
   innerHTMLTemplatesEnabled: true,
   mode: 'md',
-  navAnimation: bringIn,
+  // It would be fetched at the first tap.
+  navAnimation: mdTransitionAnimation,
 };
 
 /** All that `provideIonicAngular` provides but popovers, which the sign-in page would load and never show. */
