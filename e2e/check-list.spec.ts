@@ -86,6 +86,7 @@ test('a point is unchecked online only', async ({ signedInPage: page, network, c
   const box = checkList.box('Убрать товар');
   await box.tap();
   await expect(checkList.point('Убрать товар').locator('footer')).toBeVisible();
+  await expect(checkList.waiting).toHaveCount(0);
 
   await network.off();
   await box.tap();
