@@ -20,6 +20,9 @@ test('a service aim gets a new name, which the list below then shows', async ({
   await card.locator('.edit-button').tap();
 
   const editor = page.locator('change-string-parameter-modal');
+  await editor.locator('input, textarea').fill(' ');
+  await editor.locator('lib-simple-button').tap();
+  await expect(editor.getByRole('alert')).toBeVisible();
   const errors = { name: ['Такой объект уже есть'] };
   await server.fail('maintenance_entities/*', 422, { errors }, { method: 'PATCH', times: 1 });
   await editor.locator('input, textarea').fill('Новый склад');
@@ -70,7 +73,7 @@ test('an attribute and the company are changed once the server agrees', async ({
   const editor = page.locator('page-modal-custom-parameter');
   await editor.locator('input, textarea').fill('12');
   await editor.getByTestId('select').tap();
-  await expect(page.getByText('Закрыто')).toBeVisible();
+  await expect(page.locator('ion-toast', { hasText: 'Закрыто' })).toBeVisible();
   await expect(editor.locator('input, textarea')).toHaveValue('12');
   await editor.getByTestId('select').tap();
   await expect(editor).toBeHidden();

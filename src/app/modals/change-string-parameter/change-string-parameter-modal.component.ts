@@ -1,17 +1,18 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { InputWithScannerComponent } from '@app/components/input-with-scanner/input-with-scanner.component';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Edits one text. It closes with the text, also an empty one, and with no value when the agent went back. */
+/** Edits one text, which may be empty unless it is required. Without a value it closes when the agent went back. */
 @Component({
   selector: 'change-string-parameter-modal',
   imports: [
@@ -21,6 +22,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     IonFooter,
     IonHeader,
     LibBackButtonComponent,
+    LibFieldErrorComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
     LibSimpleButtonComponent,
@@ -36,11 +38,20 @@ import { TranslatePipe } from '@ngx-translate/core';
     </ion-header>
     <ion-content>
       <div class="form">
-        <input-with-scanner [label]="pageTitle()" [value]="text()" (changed)="text.set($event)" />
+        <input-with-scanner
+          [label]="pageTitle()"
+          [required]="required()"
+          [value]="text()"
+          [withError]="isMissing()"
+          (changed)="change($event)"
+        />
+        @if (isMissing()) {
+          <lib-field-error [text]="'validations.cant-be-empty' | translate" />
+        }
       </div>
     </ion-content>
     <ion-footer class="button-bar">
-      <lib-simple-button (click)="dismiss(text())">{{ 'button.select' | translate }}</lib-simple-button>
+      <lib-simple-button (click)="submit()">{{ 'button.select' | translate }}</lib-simple-button>
     </ion-footer>
   `,
   styleUrl: '../form-page.css',
@@ -51,8 +62,20 @@ export class ChangeStringParameterModalComponent {
 
   readonly pageTitle = input('');
   readonly value = input<string | null>('');
+  readonly required = input(false);
 
   protected readonly text = linkedSignal(() => this.value() ?? '');
+  protected readonly isMissing = signal(false);
+
+  protected change(text: string): void {
+    this.text.set(text);
+    this.isMissing.set(false);
+  }
+
+  protected async submit(): Promise<void> {
+    this.isMissing.set(this.required() && !this.text().trim());
+    if (!this.isMissing()) await this.dismiss(this.text());
+  }
 
   protected async dismiss(text?: string): Promise<void> {
     await this.modalController.dismiss(text);

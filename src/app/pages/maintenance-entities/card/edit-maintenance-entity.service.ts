@@ -16,7 +16,7 @@ export class EditMaintenanceEntityService {
   async changeName(): Promise<void> {
     const aim = this.editable();
     if (!aim) return;
-    const inputs = { pageTitle: this.text('name'), value: aim.name };
+    const inputs = { pageTitle: this.text('name'), value: aim.name, required: true };
     await this.pickers.enterText(
       inputs,
       async (name) => name === undefined || this.vm.handleNameUpdate(name),
