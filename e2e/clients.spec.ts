@@ -17,7 +17,10 @@ test('an agent finds a client by a word and a company’s people, and keeps the 
   expect(await rows.count()).toBeGreaterThan(1);
   await clients.getByTestId('companies').tap();
   await expect(clients.locator('input')).toHaveValue('луко');
+  // The search of the other list ends, too.
+  await clients.getByTestId('contacts').tap();
   await clients.locator('lib-back-button').tap();
+  await clients.getByTestId('companies').tap();
   await expect(rows.nth(5)).toBeVisible();
 
   await network.off();

@@ -161,12 +161,15 @@ export class ListFrameComponent<T extends { id: number | string }> {
   protected goBack(): void {
     if (!this.isSearchOpen()) return this.navService.back();
     this.isSearchOpen.set(false);
-    if (this.isSearching()) void this.find('');
+    void this.find('');
   }
 
   protected async find(text: string): Promise<void> {
+    const searching = this.search()?.(text);
+    // There was nothing to end, or no network to search by: the rows stay what they are.
+    if (!this.list().isLoading()) return;
     this.list().expectOthers();
-    await this.search()?.(text);
+    await searching;
     this.isSearching.set(!!text);
     await this.scrollToTop();
   }

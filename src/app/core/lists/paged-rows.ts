@@ -94,7 +94,9 @@ export class PagedRows<T> {
     this.isLoading.set(true);
   }
 
-  private async load(page: number): Promise<void> {
+  private async load(wanted: number): Promise<void> {
+    // The next page of another search does not follow these rows.
+    const page = this.answersFormer ? 1 : wanted;
     const request = ++this.request;
     this.beginLoad();
     const answer = await this.answerFor(page).catch(() => undefined);

@@ -54,8 +54,9 @@ export class ClientsViewModel {
     this.firstPage = undefined;
   }
 
-  /** Only the server can search; an empty text ends the search. */
+  /** An empty text ends the searches of both lists, which is possible offline too. */
   async search(text: string): Promise<void> {
+    if (!text) return this.endSearches();
     if (!this.networkService.hasConnection(true)) return;
     this.activeTab().searchString.set(text);
     await this.activeTab().list.reload();
@@ -63,6 +64,10 @@ export class ClientsViewModel {
 
   async reload(): Promise<void> {
     if (this.networkService.hasConnection(true)) await this.activeTab().list.reload();
+  }
+
+  private async endSearches(): Promise<void> {
+    if (this.tabs.some(({ searchString }) => searchString())) await this.fetchFirstPage();
   }
 
   private tabState(name: ClientsTab, load: (params: ClientsParams) => Promise<ListAnswer<Client>>): TabState {

@@ -26,9 +26,10 @@ export class ContactsListViewModel {
     return knownRows(await answer);
   });
 
-  /** Only the server can search; an empty text ends the search. */
+  /** An empty text ends the search, which is possible offline too. */
   async search(text: string): Promise<void> {
-    if (!this.networkService.hasConnection(true)) return;
+    const canSearch = text ? this.networkService.hasConnection(true) : !!this.searchString();
+    if (!canSearch) return;
     this.searchString.set(text);
     await this.list.reload();
   }

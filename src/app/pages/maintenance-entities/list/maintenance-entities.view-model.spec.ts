@@ -52,8 +52,9 @@ describe("the list of a company's service aims", () => {
       await vm.search('boiler');
     });
     expect([names(), vm.filtersIsPresent(), vm.searchString()]).toEqual([['Site 1', 'Site 2'], true, '']);
+    // What they let through is no continuation of these rows.
     await vm.list.loadMore();
-    expect(names()).toEqual(['Site 1', 'Site 2', 'Site 3']);
+    expect([names(), server.requests.at(-1)?.params]).toMatchObject([['Site 3'], { page: 1 }]);
   });
 
   it('shows a new name, and lets an aim go that was given to another company', () => {
