@@ -21,12 +21,15 @@ test('files come to a service aim and go, and nothing that was chosen is lost on
       times: 1,
     },
   );
-  await list.getByTestId('add').tap();
   const form = page.locator('page-attachment');
-  const chooser = page.waitForEvent('filechooser');
-  await form.getByTestId('choose-files').tap();
-  await (await chooser).setFiles(PHOTO);
-  await form.getByTestId('add-files').tap();
+  const sendPhoto = async () => {
+    await list.getByTestId('add').tap();
+    const chooser = page.waitForEvent('filechooser');
+    await form.getByTestId('choose-files').tap();
+    await (await chooser).setFiles(PHOTO);
+    await form.getByTestId('add-files').tap();
+  };
+  await sendPhoto();
   await expect(page.locator('ion-toast', { hasText: 'Слишком много' })).toBeVisible();
   await expect(form).toContainText(PHOTO.name);
   await form.getByTestId('add-files').tap();
@@ -37,6 +40,13 @@ test('files come to a service aim and go, and nothing that was chosen is lost on
   await added.getByTestId('delete').tap();
   await page.locator('ion-alert').getByText('Удалить', { exact: true }).tap();
   await expect(files).toHaveCount(2);
+
+  // Sent again, the photo would be there twice.
+  await server.cut('companies/maintenance_entities/*/attachments', 'half', { method: 'POST', times: 1 });
+  await sendPhoto();
+  await page.locator('ion-alert', { hasText: 'Сервер не ответил' }).getByText('OK').tap();
+  await form.locator('lib-back-button').tap();
+  await expect(added).toHaveCount(1);
 
   await network.off();
   await list.getByTestId('add').tap();

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
 import { fresherAnswer } from '@app/core/records/stored-copy';
 import { AlertService } from '@app/core/ui/alert.service';
@@ -80,6 +81,10 @@ export class FilesListComponent implements OnInit {
   protected readonly rights = signal<FilesRights | undefined>(undefined);
 
   private latestLoad = 0;
+
+  constructor() {
+    reloadWhenUnanswered(() => this.loadAttachments());
+  }
 
   ngOnInit(): void {
     this.open();

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
-import type { HttpFailure } from '@kit/http/http-client-result';
+import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
 import { toQueryString } from '@kit/http/query-notation';
 import { isRefusal, reasonsIn } from '@kit/http/refusal';
 import { LONGEST_SILENCE_MS } from '@kit/http/until-idle';
@@ -36,6 +36,8 @@ interface ChangeOptions {
    * come as the `errors` of the answer, whatever its status.
    */
   tellsRefusal?: boolean;
+  /** Sent again, it would make a second record: an agent who got no answer is told to look first. */
+  makesNew?: boolean;
 }
 
 /**
@@ -84,17 +86,18 @@ export class RequestService {
   postWithAttachments<T>(path: string, data: MultipartData): Promise<BodyOrNothing<T>> {
     const request = this.request<T>('POST', path);
     const readForm = () => toMultipartForm(data, ({ fileInfo }) => this.fileDataReader.read(fileInfo));
-    return this.change(() => defer(readForm).pipe(switchMap(request)));
+    return this.change(() => defer(readForm).pipe(switchMap(request)), { makesNew: true });
   }
 
   private async change<T>(
     request: () => Observable<HttpEvent<T>>,
-    { tellsRefusal = true }: ChangeOptions = {},
+    { tellsRefusal = true, makesNew }: ChangeOptions = {},
   ): Promise<BodyOrNothing<T>> {
     let refusal: unknown;
-    const answer = await this.send(request, LONGEST_SILENCE_MS.change, ({ status, error }) => {
+    const failed = ({ status, error }: HttpFailure) => {
       if (status === 422) refusal = { errors: reasonsIn(error) ?? {} };
-    });
+    };
+    const answer = await this.send(request, LONGEST_SILENCE_MS.change, failed, { makesNew });
     if (!tellsRefusal) return refusal ? (refusal as T) : answer;
     if (refusal || isRefusal(answer)) void this.errorsHandler.showRefusal(refusal ?? answer);
     return answer;
@@ -112,6 +115,7 @@ export class RequestService {
     request: () => Observable<HttpEvent<T>>,
     longestSilence: number,
     failed: (failure: HttpFailure) => void,
+    context?: RequestContext,
   ): Promise<BodyOrNothing<T>> {
     const { session, requestContext } = this.appConfig;
     if (session && !this.signedInSession.holds(session)) return undefined;
@@ -131,7 +135,7 @@ export class RequestService {
       if (!(error instanceof HttpErrorResponse)) throw error;
       // Only these two go on: the library's error knows the address and, through it, more than a report may hold.
       const failure = { status: error.status, error: error.status === 0 ? null : (error.error as unknown) };
-      this.errorsHandler.handleErrorResponse(failure, requestContext);
+      this.errorsHandler.handleErrorResponse(failure, { ...requestContext, ...context });
       failed(failure);
       return undefined;
     }
