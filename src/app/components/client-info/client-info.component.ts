@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-link.directive';
 import { EmailLinkDirective } from '@kit/directives/email-link.directive';
 import { PhoneLinkDirective } from '@kit/directives/phone-link.directive';
@@ -31,6 +32,7 @@ interface ClientInfo {
     LibAddressComponent,
     LibSelectFieldComponent,
     MailOutline24IconComponent,
+    NgTemplateOutlet,
     Phone24IconComponent,
     PhoneLinkDirective,
     PlaceIconComponent,
@@ -73,6 +75,8 @@ export class ClientInfoComponent {
   /** A key, and what it stands for. */
   readonly factTitle = input.required<string>();
   readonly fact = input<string | null>();
+  /** It is another name, which belongs to the title above. */
+  readonly isFactFirst = input(false, { transform: booleanAttribute });
   readonly emptyText = input.required<string>();
 
   protected readonly phones = computed(() =>
