@@ -21,6 +21,7 @@ export class MaintenanceEntitiesDbSource {
         active: true,
         ...unmarked(entity),
         sequentialId: entity.sequentialId ?? entity.sequential_id,
+        addressCoordinates: entity.addressCoordinates ?? entity.address_coordinates,
       }));
   }
 
