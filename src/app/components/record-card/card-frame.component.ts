@@ -87,6 +87,9 @@ import type { CardWay, FooterWay } from './card-way';
       right: 8px;
       color: var(--accent);
     }
+    .label + lib-badge {
+      margin-inline-start: 4px;
+    }
     attach-icon {
       display: none;
     }

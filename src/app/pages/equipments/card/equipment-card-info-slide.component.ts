@@ -45,6 +45,9 @@ import { EquipmentCardViewModel } from './equipment-card.view-model';
       padding: 4px 0;
       overflow-wrap: anywhere;
     }
+    .agreement:not(:last-child)::after {
+      content: ',';
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
