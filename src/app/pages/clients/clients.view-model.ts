@@ -73,7 +73,7 @@ export class ClientsViewModel {
   private tabState(name: ClientsTab, load: (params: ClientsParams) => Promise<ListAnswer<Client>>): TabState {
     const searchString = signal('');
     const list = new PagedList<Client>(async (page) => {
-      if (page === 1 && this.firstPage) {
+      if (page === 1 && this.firstPage && !searchString()) {
         const answer: ListAnswer<Client> = (await this.firstPage)?.[name];
         return knownRows(answer);
       }
