@@ -1,18 +1,21 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
 
+/** A picture lies over the initials, which stay where there is none: without a network, or while it is on its way. */
 @Component({
   selector: 'lib-avatar',
   template: `
-    <div class="inner" [class]="type()" [style.--inner-size]="size() - 2 + 'px'">
-      @switch (type()) {
-        @case ('image') {
-          <div class="picture" [style.background-image]="image()"></div>
-        }
-        @case ('custom') {
-          <ng-content />
-        }
-        @case ('initials') {
-          {{ initials() }}
+    <div
+      class="inner"
+      [class]="type()"
+      [class.pictured]="isPictureShown()"
+      [style.--inner-size]="size() - 2 + 'px'"
+    >
+      @if (type() === 'custom') {
+        <ng-content />
+      } @else {
+        {{ isPictureShown() ? '' : initials() }}
+        @if (type() === 'image' && avatarUrl(); as url) {
+          <img class="picture" alt="" [src]="url" (load)="isPictureShown.set(true)" />
         }
       }
     </div>
@@ -29,6 +32,10 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
       vertical-align: middle;
     }
     .inner {
+      position: relative;
+      display: flex;
+      align-items: center;
+      justify-content: center;
       width: var(--inner-size);
       height: var(--inner-size);
       border: var(--border-width) solid var(--border-color);
@@ -38,29 +45,29 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
       line-height: var(--inner-size);
       text-transform: uppercase;
       color: var(--color);
+      background: var(--background-color);
       overflow: hidden;
     }
-    .custom,
-    .initials {
-      display: flex;
-      align-items: center;
-      justify-content: center;
-      background: var(--background-color);
+    .pictured {
+      background: none;
     }
     .picture {
+      position: absolute;
+      inset: 0;
+      width: 100%;
       height: 100%;
-      background: center / cover;
+      object-fit: cover;
       transform: scale(var(--image-scale));
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LibAvatarComponent {
-  readonly type = input<string>('initials');
+  readonly type = input<'initials' | 'image' | 'custom'>('initials');
   readonly initials = input<string>();
   readonly avatarUrl = input<string | null>();
   readonly size = input(24);
 
-  /** Quoted, since an address may hold brackets and blanks. */
-  protected readonly image = computed(() => `url(${JSON.stringify(this.avatarUrl() ?? '')})`);
+  /** Of each address anew. */
+  protected readonly isPictureShown = linkedSignal({ source: this.avatarUrl, computation: () => false });
 }

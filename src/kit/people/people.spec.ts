@@ -28,7 +28,7 @@ it.each([
 
 describe('lib-user-avatar', () => {
   it.each([
-    [{ isEmployee: true, avatarUrl: '/me "1".png' }, 'image', ''],
+    [{ isEmployee: true, avatarUrl: '/me.png' }, 'image', 'JS'],
     [{ isEmployee: true }, 'initials', 'JS'],
     [{ isEmployee: false, avatarUrl: '/me.png' }, 'custom', ''],
   ])('for %o is of the type "%s"', async (inputs, type, text) => {
@@ -41,6 +41,20 @@ describe('lib-user-avatar', () => {
       type === 'custom' ? '16' : undefined,
     );
   });
+
+  it('shows the initials until there is a picture', async () => {
+    const host = await show(LibUserAvatarComponent, {
+      fullName: 'Smith John',
+      isEmployee: true,
+      avatarUrl: '/me.png',
+    });
+    const picture = host.querySelector('img')!;
+    picture.dispatchEvent(new Event('error'));
+    expect(host.textContent.trim()).toBe('JS');
+    picture.dispatchEvent(new Event('load'));
+    TestBed.tick();
+    expect(host.textContent.trim()).toBe('');
+  });
 });
 
 it.each([
@@ -50,6 +64,6 @@ it.each([
 ])('a person with the avatar choice %o is shown with %s', async (inputs, url) => {
   const user = { id: 7, name: 'Smith John', avatar_url: '/a.png' };
   const host = await show(LibUserWithGroupComponent, { user, group: { name: 'Crew' }, ...inputs });
-  expect(host.textContent.replace(/\s/g, '')).toBe(`Crew/${url ? '' : 'JS'}SmithJohn`);
-  expect(host.querySelector<HTMLElement>('.picture')?.style.backgroundImage).toBe(url && `url("${url}")`);
+  expect(host.textContent.replace(/\s/g, '')).toBe('Crew/JSSmithJohn');
+  expect(host.querySelector('img')?.src).toBe(url);
 });

@@ -5,7 +5,6 @@ import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.
 import { SearchByWordsService } from '@app/core/shared/search-by-words.service';
 import type { PagedCollection } from '@app/models/paged';
 import { AbsoluteUrlPipe } from '@app/pipes/absolute-url.pipe';
-import { BypassUrlPipe } from '@app/pipes/bypass-url.pipe';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
 import { LibAvatarComponent } from '@kit/people/lib-avatar.component';
 import { InitialsPipe } from '@kit/pipes/initials.pipe';
@@ -26,7 +25,6 @@ const MIN_FILTER_LENGTH = 2;
     AbsoluteUrlPipe,
     AssociationRowComponent,
     AsyncPipe,
-    BypassUrlPipe,
     CachedImagePreviewPipe,
     CustomRadioButtonComponent,
     InitialsPipe,
