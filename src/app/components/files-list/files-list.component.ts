@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
 import { fresherAnswer } from '@app/core/records/stored-copy';
@@ -13,14 +14,11 @@ import { FaFileIconPipe } from '@app/pipes/fa-file-icon.pipe';
 import { FormattedDatePipe } from '@app/pipes/formatted-date.pipe';
 import { AttachmentOpener } from '@app/services/files/attachment-opener';
 import { AttachmentsService } from '@app/services/files/attachments.service';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFab } from '@ionic/angular/ion-fab';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import type { AttachmentUpload } from '@kit/attachments/attachment-upload';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
@@ -48,14 +46,13 @@ import type { FilesOwner, FilesRights } from './files-owner';
     IonFab,
     IonFabButton,
     IonHeader,
-    IonRefresher,
-    IonRefresherContent,
     LibBackButtonComponent,
     LibHeaderWrapperComponent,
     LibIconButtonComponent,
     LibPageTitleComponent,
     LoadFailedComponent,
     LockIconComponent,
+    RefresherComponent,
     TranslatePipe,
   ],
   host: { class: 'ion-page' },
@@ -79,6 +76,7 @@ export class FilesListComponent implements OnInit {
   protected readonly attachments = signal<readonly AttachmentRecord[] | undefined>(undefined);
   protected readonly hasFailed = signal(false);
   protected readonly rights = signal<FilesRights | undefined>(undefined);
+  protected readonly reload = () => this.load();
 
   private latestLoad = 0;
 
@@ -97,11 +95,6 @@ export class FilesListComponent implements OnInit {
   private async load(): Promise<void> {
     await this.loadAttachments();
     if (!this.rights()) this.rights.set(await this.owner().getRights?.());
-  }
-
-  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
-    await this.load();
-    await target.complete();
   }
 
   protected showAttachmentFile(attachment: AttachmentRecord): void {

@@ -18,17 +18,15 @@ import {
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import type { PagedRows } from '@app/core/lists/paged-rows';
 import { rowsInPortions } from '@app/core/lists/rows-in-portions';
 import { NavService } from '@app/core/ui/nav.service';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
@@ -60,8 +58,6 @@ const SCROLL_MS = 300;
     IonContent,
     IonFooter,
     IonHeader,
-    IonRefresher,
-    IonRefresherContent,
     LibBackButtonComponent,
     LibBadgeComponent,
     LibHeaderButtonComponent,
@@ -73,6 +69,7 @@ const SCROLL_MS = 300;
     LoadFailedComponent,
     MenuOutline28IconComponent,
     NgTemplateOutlet,
+    RefresherComponent,
     SearchOutlineIconComponent,
     StoredCopyNoticeComponent,
     TranslatePipe,
@@ -140,6 +137,8 @@ export class ListFrameComponent<T extends { id: number | string }> {
   );
   private readonly searchHeader = viewChild(LibHeaderWithSearchComponent);
 
+  protected readonly reload = () => this.refresh()?.() ?? this.list().reload();
+
   constructor() {
     effect(() => {
       if (this.list().items().length) this.hadRows.set(true);
@@ -172,11 +171,6 @@ export class ListFrameComponent<T extends { id: number | string }> {
     await searching;
     this.isSearching.set(!!text);
     await this.scrollToTop();
-  }
-
-  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
-    await (this.refresh()?.() ?? this.list().reload());
-    await target.complete();
   }
 
   /** Keys pressed on a button within the row are the button's. */

@@ -11,15 +11,13 @@ import {
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import type { PagedRows } from '@app/core/lists/paged-rows';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
@@ -42,8 +40,6 @@ import { TranslatePipe } from '@ngx-translate/core';
     IonFooter,
     IonHeader,
     IonProgressBar,
-    IonRefresher,
-    IonRefresherContent,
     IonSpinner,
     LibBackButtonComponent,
     LibHeaderButtonComponent,
@@ -55,6 +51,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     LibSimpleButtonComponent,
     ListEndComponent,
     LoadFailedComponent,
+    RefresherComponent,
     SearchOutlineIconComponent,
     TranslatePipe,
   ],
@@ -90,6 +87,7 @@ export class PickerFrameComponent {
     if (isLoading() || hasFailed()) return false;
     return isEmpty() || (state().page > 0 && this.shownCount() === 0 && !hasMore());
   });
+  protected readonly reload = () => this.list().reload();
 
   private pause?: ReturnType<typeof setTimeout>;
 
@@ -100,11 +98,6 @@ export class PickerFrameComponent {
   protected closeSearch(): void {
     this.isSearching.set(false);
     this.search.emit('');
-  }
-
-  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
-    await this.list().reload();
-    await target.complete();
   }
 
   protected type(text: string): void {

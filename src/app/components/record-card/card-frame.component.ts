@@ -12,17 +12,15 @@ import {
 import { ActivatedRoute } from '@angular/router';
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
+import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import type { ChangeableRecords, RecordKind } from '@app/core/records/record-changes';
 import type { ShownRecord } from '@app/core/records/shown-record';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibFooterItemComponent } from '@kit/footer/lib-footer-item.component';
@@ -54,8 +52,6 @@ import type { CardWay, FooterWay } from './card-way';
     IonContent,
     IonFooter,
     IonHeader,
-    IonRefresher,
-    IonRefresherContent,
     LibBackButtonComponent,
     LibBadgeComponent,
     LibFooterComponent,
@@ -68,6 +64,7 @@ import type { CardWay, FooterWay } from './card-way';
     MenuOutline28IconComponent,
     NgTemplateOutlet,
     RecordAbsenceComponent,
+    RefresherComponent,
     SelectionPlusBold24IconComponent,
     TranslatePipe,
   ],
@@ -128,6 +125,7 @@ export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecord
   protected readonly body = contentChild.required(CardBodyDirective, { read: TemplateRef });
   protected readonly buttons = contentChild<TemplateRef<void>>('buttons');
   protected readonly record = computed(() => this.shown().record());
+  protected readonly reload = () => this.shown().load();
 
   ngOnInit(): void {
     const opening = this.shown().open(Number.parseInt(this.paramMap.get(this.pathParameter()) ?? '', 10));
@@ -136,11 +134,6 @@ export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecord
 
   protected load(): Promise<boolean> {
     return this.waitFor(this.shown().load());
-  }
-
-  protected async refresh({ target }: RefresherCustomEvent): Promise<void> {
-    await this.shown().load();
-    await target.complete();
   }
 
   protected goBack(): void {

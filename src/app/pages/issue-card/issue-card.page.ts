@@ -9,17 +9,15 @@ import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
+import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { afterPaint } from '@app/core/ui/after-paint';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { NavService } from '@app/core/ui/nav.service';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonPopover } from '@ionic/angular/ion-popover';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
@@ -57,8 +55,6 @@ const PARTS = 3;
     IonFooter,
     IonHeader,
     IonPopover,
-    IonRefresher,
-    IonRefresherContent,
     IssueCardAssigneeWidgetComponent,
     IssueCardBodySliderComponent,
     IssueCardCoexecutorsWidgetComponent,
@@ -80,6 +76,7 @@ const PARTS = 3;
     OptionsPopupContentComponent,
     PlaceOutline24IconComponent,
     RecordAbsenceComponent,
+    RefresherComponent,
     TranslatePipe,
   ],
   providers: [IssueCardViewModel],
@@ -118,6 +115,8 @@ export class IssueCardPage {
   private needToReloadIssue = false;
   private changes?: Subscription;
 
+  protected readonly reload = () => this.vm.getIssue();
+
   constructor() {
     this.vm.issueSequentialId = this.issueSequentialId;
     this.destroyRef.onDestroy(() => this.changes?.unsubscribe());
@@ -139,11 +138,6 @@ export class IssueCardPage {
 
   async ionViewWillLeave(): Promise<void> {
     await this.menuController.enable(false);
-  }
-
-  protected async refresh({ target }: RefresherCustomEvent): Promise<void> {
-    await this.vm.getIssue();
-    await target.complete();
   }
 
   protected goBack(): void {

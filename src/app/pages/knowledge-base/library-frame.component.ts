@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component, effect, inject, input, viewChild } from '@angular/core';
 import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
+import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { NavService } from '@app/core/ui/nav.service';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
@@ -32,14 +30,13 @@ interface LibraryFiles {
     IonContent,
     IonFooter,
     IonHeader,
-    IonRefresher,
-    IonRefresherContent,
     LibBackButtonComponent,
     LibHeaderWithSearchComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
     LibSimpleButtonComponent,
     RecordAbsenceComponent,
+    RefresherComponent,
     TranslatePipe,
   ],
   host: { class: 'ion-page' },
@@ -70,6 +67,8 @@ export class LibraryFrameComponent {
   private readonly scroller = viewChild.required(IonContent);
   private readonly searchHeader = viewChild(LibHeaderWithSearchComponent);
 
+  protected readonly reload = () => this.content().load();
+
   constructor() {
     effect(() => {
       const header = this.searchHeader();
@@ -87,11 +86,6 @@ export class LibraryFrameComponent {
 
   protected applySearch(text: string): void {
     if (text.trim()) this.search()(text);
-  }
-
-  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
-    await this.content().load();
-    await target.complete();
   }
 
   protected openAttachments({ resource, resourceId }: LibraryFiles): void {

@@ -4,14 +4,12 @@ import { ActionErrorAlertComponent } from '@app/components/action-error-alert/ac
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import { RotatedStateDirective } from '@kit/directives/rotated-state.directive';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
@@ -43,8 +41,6 @@ import { CheckListItemComponent } from './item/check-list-item.component';
     IonButtons,
     IonContent,
     IonHeader,
-    IonRefresher,
-    IonRefresherContent,
     LibAlertComponent,
     LibBackButtonComponent,
     LibChecklistProgressBadgeComponent,
@@ -53,6 +49,7 @@ import { CheckListItemComponent } from './item/check-list-item.component';
     LibPageTitleComponent,
     ListCheckOutline24IconComponent,
     LoadFailedComponent,
+    RefresherComponent,
     RotatedStateDirective,
     TranslatePipe,
   ],
@@ -88,17 +85,13 @@ export class CheckListPage {
   private readonly errorAlert = viewChild.required(ActionErrorAlertComponent);
 
   protected readonly removeActiveAsyncAction = () => this.checkPointUseCase.removeActiveAsyncAction();
+  protected readonly reload = () => this.vm.getCheckList();
 
   constructor() {
     this.checkPointUseCase.actionInError$
       .pipe(takeUntilDestroyed())
       .subscribe((action) => this.errorAlert().explain(action));
     void this.loaderProvider.during(() => this.open());
-  }
-
-  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
-    await this.vm.getCheckList();
-    await target.complete();
   }
 
   protected retry(): void {

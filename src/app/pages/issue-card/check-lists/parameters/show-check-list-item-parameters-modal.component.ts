@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectOwnModal } from '@app/core/ui/own-modal';
@@ -7,12 +8,9 @@ import { CheckListItemsRepository } from '@app/data/repositories/check-list-item
 import type { CheckListItem, CheckListParameterFile } from '@app/models/check-list-item';
 import { NumberRoundPipe } from '@app/pipes/number-round.pipe';
 import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.service';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { LibFileWidgetComponent } from '@kit/attachments/lib-file-widget.component';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
@@ -32,8 +30,6 @@ import { CheckListItemParameterNamePipe } from './check-list-item-parameter-name
     IonButtons,
     IonContent,
     IonFooter,
-    IonRefresher,
-    IonRefresherContent,
     LibBackButtonComponent,
     LibBadgeComponent,
     LibFileWidgetComponent,
@@ -42,6 +38,7 @@ import { CheckListItemParameterNamePipe } from './check-list-item-parameter-name
     LibSimpleButtonComponent,
     NgTemplateOutlet,
     NumberRoundPipe,
+    RefresherComponent,
     TranslatePipe,
   ],
   templateUrl: './show-check-list-item-parameters-modal.component.html',
@@ -60,14 +57,10 @@ export class ShowCheckListItemParametersModalComponent implements OnInit {
   readonly itemId = input.required<number>();
 
   protected readonly item = signal<CheckListItem | undefined>(undefined);
+  protected readonly reload = () => this.loadItem();
 
   ngOnInit(): void {
     void this.loaderProvider.during(() => this.loadItem());
-  }
-
-  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
-    await this.loadItem();
-    await target.complete();
   }
 
   protected showFilePreview(files: readonly CheckListParameterFile[], id: number): void {
