@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, inject, output } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
 
 interface Point {
   x: number;
@@ -11,8 +11,6 @@ const PRESS_TIME = 700;
 @Directive({
   selector: '[longPress]',
   host: {
-    '(touchstart)': 'onTouchStart($event)',
-    '(touchmove)': 'onTouchMove($event)',
     '(touchend)': 'onTouchEnd($event)',
     '(touchcancel)': 'onTouchCancel()',
   },
@@ -29,17 +27,21 @@ export class LongPressDirective {
   private pressTimeout?: ReturnType<typeof setTimeout>;
 
   constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // A list scrolls at once only where nobody could forbid it.
+    host.addEventListener('touchstart', (event) => this.onTouchStart(event), { passive: true });
+    host.addEventListener('touchmove', (event) => this.onTouchMove(event), { passive: true });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.pressTimeout));
   }
 
-  protected onTouchStart(event: TouchEvent): void {
+  private onTouchStart(event: TouchEvent): void {
     this.isPressed = false;
     this.startPosition = this.endPosition = getTouchPosition(event);
     clearTimeout(this.pressTimeout);
     this.pressTimeout = setTimeout(() => this.pressUnlessMoved(event), PRESS_TIME);
   }
 
-  protected onTouchMove(event: TouchEvent): void {
+  private onTouchMove(event: TouchEvent): void {
     this.endPosition = getTouchPosition(event);
   }
 
