@@ -59,6 +59,8 @@ describe('link directives', () => {
 
   async function openMap(page: HTMLElement): Promise<void> {
     page.querySelector('b')!.click();
+    // An impatient second tap opens nothing more.
+    page.querySelector('b')!.click();
     await vi.waitFor(() => expect(sheet ?? opened[0]).toBeDefined());
   }
 

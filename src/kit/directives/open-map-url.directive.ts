@@ -22,13 +22,21 @@ export class OpenMapUrlDirective {
   private readonly settings = inject(MapLinkSettings);
   private readonly actionSheetCtrl = inject(ActionSheetController);
   private readonly translate = inject(TranslateServiceToken);
+  private isOpening = false;
 
   async openMapUrl(event: Event): Promise<void> {
     event.preventDefault();
     event.stopPropagation();
-    const address = (event.currentTarget as Element).textContent.trim();
-    if (this.platform.isIos()) await this.showIosMapPicker(address);
-    else openOutside(await this.getAndroidMapUrl(address));
+    // The phone may take its time to find the place.
+    if (this.isOpening) return;
+    this.isOpening = true;
+    try {
+      const address = (event.currentTarget as Element).textContent.trim();
+      if (this.platform.isIos()) await this.showIosMapPicker(address);
+      else openOutside(await this.getAndroidMapUrl(address));
+    } finally {
+      this.isOpening = false;
+    }
   }
 
   private async showIosMapPicker(address: string): Promise<void> {
