@@ -1,13 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { CustomParameter, CustomParameterChange } from '../custom-parameters/custom-parameter';
+import { askBeforeAnswer, type CanDismiss } from '../services/ask-before-answer';
 import { DateNormalizer, type DateValue } from './date-normalizer';
 import { LibDateTimePickerComponent } from './lib-date-time-picker.component';
 
 interface PickerOptions {
   withTopOffset?: boolean;
-  /** Sees the change, or null when there is none, and may keep the picker open. */
-  canDismiss?: (change: CustomParameterChange | null) => Promise<boolean>;
+  /** Sees the change, or null when there is none. */
+  canDismiss?: CanDismiss<CustomParameterChange | null>;
 }
 
 /** Edits the date and date-time fields that an account defines for its records. */
@@ -33,8 +34,8 @@ export class CustomParamsDatePicker {
         withTime: field_type === 'ftdatetime',
         withTopOffset,
       },
-      ...(canDismiss && { canDismiss: (date?: string) => canDismiss(changeTo(date)) }),
     });
+    if (canDismiss) askBeforeAnswer(modal, (date) => canDismiss(changeTo(date as string | undefined)));
     await modal.present();
     return changeTo((await modal.onDidDismiss<string>()).data);
   }

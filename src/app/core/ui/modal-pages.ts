@@ -1,9 +1,9 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { askBeforeAnswer, type CanDismiss } from '@kit/services/ask-before-answer';
 
-/** Sees the answer and may keep the page open. Going back is an answer too: undefined. */
-export type CanDismiss<Answer> = (answer?: Answer) => Promise<boolean>;
+export type { CanDismiss };
 
 interface PageOptions<Answer> extends Pick<
   ModalOptions,
@@ -53,22 +53,4 @@ export class ModalPages {
       this.isOpening = false;
     }
   }
-}
-
-/**
- * The framework closes a page once, however long the question about it takes. Whoever goes back while the server is
- * silent about an answer takes that answer back.
- */
-function askBeforeAnswer(modal: HTMLIonModalElement, canDismiss: CanDismiss<unknown>): void {
-  const dismiss = modal.dismiss.bind(modal);
-  let takeBack = (): void => undefined;
-  modal.canDismiss = (answer?: unknown) => {
-    if (answer === undefined) return canDismiss();
-    const takenBack = new Promise<boolean>((resolve) => (takeBack = () => resolve(false)));
-    return Promise.race([canDismiss(answer), takenBack]);
-  };
-  modal.dismiss = (answer?: unknown, role?: string) => {
-    if (answer === undefined) takeBack();
-    return dismiss(answer, role);
-  };
 }

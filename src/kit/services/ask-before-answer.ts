@@ -1,0 +1,20 @@
+/** Sees the answer and may keep the page open. Going back is an answer too: undefined. */
+export type CanDismiss<Answer> = (answer?: Answer) => Promise<boolean>;
+
+/**
+ * The framework closes a page once, however long the question about it takes. Whoever goes back while the server is
+ * silent about an answer takes that answer back.
+ */
+export function askBeforeAnswer(modal: HTMLIonModalElement, canDismiss: CanDismiss<unknown>): void {
+  const dismiss = modal.dismiss.bind(modal);
+  let takeBack = (): void => undefined;
+  modal.canDismiss = (answer?: unknown) => {
+    if (answer === undefined) return canDismiss();
+    const takenBack = new Promise<boolean>((resolve) => (takeBack = () => resolve(false)));
+    return Promise.race([canDismiss(answer), takenBack]);
+  };
+  modal.dismiss = (answer?: unknown, role?: string) => {
+    if (answer === undefined) takeBack();
+    return dismiss(answer, role);
+  };
+}
