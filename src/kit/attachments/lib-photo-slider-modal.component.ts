@@ -6,6 +6,7 @@ import {
   type ElementRef,
   inject,
   input,
+  signal,
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
@@ -34,10 +35,15 @@ export class LibPhotoSliderModalComponent {
   readonly initialIndex = input(0);
 
   protected readonly name = inject(TranslateServiceToken).instant('modals.camera-preview.photo') as string;
+  protected readonly missing = signal<readonly string[]>([]);
   private readonly slider = viewChild.required<ElementRef<HTMLElement>>('slider');
 
   constructor() {
     afterNextRender(() => void this.startSlider());
+  }
+
+  protected markMissing(url: string): void {
+    this.missing.update((urls) => [...urls, url]);
   }
 
   protected async close(): Promise<void> {
