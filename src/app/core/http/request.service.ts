@@ -38,6 +38,8 @@ interface ChangeOptions {
   tellsRefusal?: boolean;
   /** Sent again, it would make a second record: an agent who got no answer is told to look first. */
   makesNew?: boolean;
+  /** How long the server may be silent, in milliseconds. */
+  longestSilence?: number;
 }
 
 /**
@@ -91,13 +93,13 @@ export class RequestService {
 
   private async change<T>(
     request: () => Observable<HttpEvent<T>>,
-    { tellsRefusal = true, makesNew }: ChangeOptions = {},
+    { tellsRefusal = true, makesNew, longestSilence = LONGEST_SILENCE_MS.change }: ChangeOptions = {},
   ): Promise<BodyOrNothing<T>> {
     let refusal: unknown;
     const failed = ({ status, error }: HttpFailure) => {
       if (status === 422) refusal = { errors: reasonsIn(error) ?? {} };
     };
-    const answer = await this.send(request, LONGEST_SILENCE_MS.change, failed, { makesNew });
+    const answer = await this.send(request, longestSilence, failed, { makesNew });
     if (!tellsRefusal) return refusal ? (refusal as T) : answer;
     if (refusal || isRefusal(answer)) void this.errorsHandler.showRefusal(refusal ?? answer);
     return answer;
