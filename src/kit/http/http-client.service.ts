@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { AxiosInstance, AxiosRequestConfig, AxiosResponse } from 'axios';
 import { HttpErrorsHandlerToken } from '../tokens';
 import type { HttpClientResult, RequestContext } from './http-client-result';
-import { isRefusal } from './refusal';
+import { isReadRefused, isRefusal } from './refusal';
 import { type ErrorHandleCodes, RequestExecutor } from './request-executor';
 import { LONGEST_SILENCE_MS, type Transfer, untilIdle } from './until-idle';
 
@@ -14,7 +14,7 @@ export interface HttpClientRequestOptions extends Pick<
   errorHandleCodes?: ErrorHandleCodes;
   /** By default only GET is repeated when no server was reached. */
   withRetry?: boolean;
-  /** By default the agent is told why the server won't make a change. False for who shows the reasons itself. */
+  /** By default the agent is told why the server refuses. False for who shows the reasons itself. */
   tellsRefusal?: boolean;
   /** For a complete address: neither the API's base address nor its headers are used. */
   useRawInstance?: boolean;
@@ -40,18 +40,20 @@ export class HttpClientService {
     this.ended = ended;
   }
 
-  get<T = unknown>(
+  async get<T = unknown>(
     path: string,
     params: object = {},
     options: HttpClientRequestOptions = {},
   ): Promise<HttpClientResult<T>> {
-    return this.execute(
+    const result = await this.send<T>(
       // Whoever listens to uploads must first ask a foreign host for leave, and here nothing goes up.
       (client, { signal, onDownloadProgress }) =>
         client.get<T>(path, { ...options, signal, onDownloadProgress, params }),
-      { withRetry: true, tellsRefusal: false, ...options },
+      { withRetry: true, ...options },
       LONGEST_SILENCE_MS.read,
     );
+    this.tellRefusal(result, isReadRefused(result.status, result.errorResponse), options);
+    return result;
   }
 
   post<T = unknown>(
@@ -59,7 +61,7 @@ export class HttpClientService {
     body: unknown,
     options: HttpClientRequestOptions = {},
   ): Promise<HttpClientResult<T>> {
-    return this.execute(
+    return this.change(
       (client, transfer) => client.post<T>(path, body, { ...options, ...transfer }),
       options,
     );
@@ -70,7 +72,7 @@ export class HttpClientService {
     body: object,
     options: HttpClientRequestOptions = {},
   ): Promise<HttpClientResult<T>> {
-    return this.execute(
+    return this.change(
       (client, transfer) => client.postForm<T>(path, body, { ...options, ...transfer }),
       options,
     );
@@ -81,38 +83,45 @@ export class HttpClientService {
     body: unknown,
     options: HttpClientRequestOptions = {},
   ): Promise<HttpClientResult<T>> {
-    return this.execute(
+    return this.change(
       (client, transfer) => client.patch<T>(path, body, { ...options, ...transfer }),
       options,
     );
   }
 
   delete<T = unknown>(path: string, options: HttpClientRequestOptions = {}): Promise<HttpClientResult<T>> {
-    return this.execute((client, transfer) => client.delete<T>(path, { ...options, ...transfer }), options);
+    return this.change((client, transfer) => client.delete<T>(path, { ...options, ...transfer }), options);
   }
 
-  private async execute<T>(
+  private async change<T>(send: Send<T>, options: HttpClientRequestOptions): Promise<HttpClientResult<T>> {
+    const result = await this.send(send, options, LONGEST_SILENCE_MS.change);
+    const isRefused = result.success ? isRefusal(result.data) : result.status === 422;
+    this.tellRefusal(result, isRefused, options);
+    return result;
+  }
+
+  private async send<T>(
     send: Send<T>,
     options: HttpClientRequestOptions,
-    longestSilence = LONGEST_SILENCE_MS.change,
+    longestSilence: number,
   ): Promise<HttpClientResult<T>> {
     const client = options.useRawInstance ? await bareClient() : this.authorizedClient();
-    const result = await this.executor.execute(
+    return this.executor.execute(
       () => untilIdle((transfer) => send(client, transfer), options, options.timeout ?? longestSilence),
       options.errorHandleCodes,
       options.withRetry,
       { ...this.globalContext, ...options.context },
       options.useRawInstance && this.ended?.aborted ? undefined : this.ended,
     );
-    this.tellRefusal(result, options);
-    return result;
   }
 
   /** Whoever handles failures by itself is not spoken for. */
-  private tellRefusal(result: HttpClientResult, options: HttpClientRequestOptions): void {
-    const { errorHandleCodes = 'all', tellsRefusal = errorHandleCodes === 'all' } = options;
-    const isRefused = result.success ? isRefusal(result.data) : result.status === 422;
-    if (tellsRefusal && isRefused) void this.errorsHandler.showRefusal(result.data ?? result.errorResponse);
+  private tellRefusal(
+    { data, errorResponse }: HttpClientResult,
+    isRefused: boolean,
+    { errorHandleCodes = 'all', tellsRefusal = errorHandleCodes === 'all' }: HttpClientRequestOptions,
+  ): void {
+    if (tellsRefusal && isRefused) void this.errorsHandler.showRefusal(data ?? errorResponse);
   }
 
   private authorizedClient(): AxiosInstance {

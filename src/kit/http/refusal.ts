@@ -11,6 +11,9 @@ export function isRefusal(body: unknown): body is Refusal {
   return success === false || [errors, error].some(saysSomething);
 }
 
+/** What is read may hold errors of its own, and a page that stays empty says enough when the server gives no reason. */
+export const isReadRefused = (status: number, body: unknown): boolean => status === 422 && isRefusal(body);
+
 /** Some answers always carry an empty list of errors. */
 const saysSomething = (reasons: unknown): boolean =>
   typeof reasons === 'object' && reasons ? Object.keys(reasons).length > 0 : Boolean(reasons);

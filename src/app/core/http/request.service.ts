@@ -5,7 +5,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
 import { toQueryString } from '@kit/http/query-notation';
-import { isRefusal, reasonsIn } from '@kit/http/refusal';
+import { isReadRefused, isRefusal, reasonsIn } from '@kit/http/refusal';
 import { LONGEST_SILENCE_MS } from '@kit/http/until-idle';
 import { untilAborted } from '@kit/http/until-aborted';
 import {
@@ -69,7 +69,10 @@ export class RequestService {
     return this.send(
       () => request().pipe(retry({ delay: this.retryService.retryStrategy }), takeUntil(ended$)),
       LONGEST_SILENCE_MS.read,
-      ({ status }) => failed?.(status),
+      ({ status, error }) => {
+        if (isReadRefused(status, error)) void this.errorsHandler.showRefusal(error);
+        failed?.(status);
+      },
     );
   }
 

@@ -136,6 +136,17 @@ describe('REST clients', () => {
     expect(handled).toEqual([]);
   });
 
+  it('tell why the server won’t let something be read', async () => {
+    const body = { errors: 'Choose fewer filters' };
+    for (const [, client] of clients()) {
+      told.length = 0;
+      // What was read has errors of its own.
+      server.answer({ status: 422, body }, { status: 422, body: {} }, { status: 200, body });
+      for (const _ of ['refused', 'refused without a word', 'read']) await client.get('issues');
+      expect(told).toEqual([body]);
+    }
+  });
+
   it('tell why the server won’t make a change, unless the caller shows that', async () => {
     const refusals: { status: number; body: unknown }[] = [
       { status: 422, body: { errors: 'no' } },
@@ -144,8 +155,7 @@ describe('REST clients', () => {
     ];
     for (const [, client] of clients()) {
       told.length = 0;
-      server.answer({ status: 422, body: {} }, ...refusals, { status: 200, body: { id: 1, errors: [] } });
-      await client.get('issues');
+      server.answer(...refusals, { status: 200, body: { id: 1, errors: [] } });
       for (const _ of [...refusals, 'agreed']) await client.patch('issues/1/titles', {});
       expect(told).toEqual(refusals.map(({ body }) => body));
 
