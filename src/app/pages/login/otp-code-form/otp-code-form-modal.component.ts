@@ -24,7 +24,7 @@ import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.compo
 import { MailUnread24IconComponent } from '@kit/icons/mail-unread-24-icon.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { OtpCodeInputWidgetAndroidComponent } from './otp-code-input-widget-android.component';
 import type { OtpCodeInputWidgetBaseComponent } from './otp-code-input-widget-base.component';
 import { OtpCodeInputWidgetIosComponent } from './otp-code-input-widget-ios.component';
@@ -52,6 +52,7 @@ export class OtpCodeFormModalComponent implements OnInit, OnDestroy {
   private readonly loginApiSource = inject(LoginApiSource);
   private readonly toastsService = inject(ToastsService);
   private readonly modalController = inject(ModalController);
+  private readonly translate = inject(TranslateService);
   protected readonly isIos = inject(PlatformDefinitionService).isIos();
 
   readonly email = input.required<string>();
@@ -112,8 +113,7 @@ export class OtpCodeFormModalComponent implements OnInit, OnDestroy {
         this.startResendInterval();
       }
     } catch (error) {
-      // Without a connection the agent has been told; after any other failure the text to ask again stays.
-      if (!(error instanceof SignInFailure)) throw error;
+      this.tellFailure(error);
     } finally {
       this.setBusy(false);
     }
@@ -128,14 +128,22 @@ export class OtpCodeFormModalComponent implements OnInit, OnDestroy {
   }
 
   private async handleFailedAttempt(error: unknown): Promise<void> {
-    if (!(error instanceof SignInFailure)) throw error;
-    const { errors, reason } = error;
-    if (reason === 'refused') {
+    if (error instanceof SignInFailure && error.reason === 'refused') {
+      const { errors } = error;
       if (errors.logout) return this.endExchange(errors.error);
       this.error.set(errors.error);
       this.inputsDisabled.set(errors.disableInputs === true);
+    } else {
+      this.tellFailure(error);
     }
     this.codeInput()?.reset();
+  }
+
+  /** Without a connection the agent has been told already. */
+  private tellFailure(error: unknown): void {
+    if (!(error instanceof SignInFailure)) throw error;
+    if (error.reason === 'offline') return;
+    this.error.set(this.translate.instant('providers.request-service.connection-error') as string);
   }
 
   private async endExchange(message?: string): Promise<void> {
