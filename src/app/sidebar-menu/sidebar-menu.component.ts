@@ -1,12 +1,10 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { Environment } from '@app/core/configuration/environment';
-import { DbService } from '@app/core/database/db.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
-import { EventsBus } from '@app/core/ui/events-bus';
 import { NavService } from '@app/core/ui/nav.service';
 import { AboutModalComponent } from '@app/modals/about/about-modal.component';
 import { SettingsModalComponent } from '@app/modals/settings/settings-modal.component';
@@ -86,8 +84,10 @@ export class SidebarMenuComponent {
   protected readonly isAsyncActionsWarningOpen = signal(false);
   protected readonly isAboutModalOpen = signal(false);
 
-  private readonly knowledgeBaseVisible = signal(false);
-  private readonly maintenanceEntitiesVisible = signal(false);
+  private readonly knowledgeBaseVisible = this.visibilityService.visibilityOf('knowledge_base_active');
+  private readonly maintenanceEntitiesVisible = this.visibilityService.visibilityOf(
+    'maintenance_entities_active',
+  );
 
   protected readonly sections = computed(() =>
     menuSections({
@@ -107,12 +107,6 @@ export class SidebarMenuComponent {
     ),
     { initialValue: activePageOf(this.router.url) },
   );
-
-  constructor() {
-    if (inject(DbService).isLoaded) this.initVisibilities();
-    const databases = inject(EventsBus).subscribe('db:loaded', () => this.initVisibilities());
-    inject(DestroyRef).onDestroy(() => databases.unsubscribe());
-  }
 
   protected async navigateTo(path: string): Promise<void> {
     await this.menuController.close();
@@ -152,15 +146,6 @@ export class SidebarMenuComponent {
     if (!this.networkService.hasConnection(true)) return;
     await this.menuController.close();
     await this.signOutUseCase.execute();
-  }
-
-  private initVisibilities(): void {
-    this.visibilityService.setActualVisibility('knowledge_base_active', (isVisible) =>
-      this.knowledgeBaseVisible.set(isVisible),
-    );
-    this.visibilityService.setActualVisibility('maintenance_entities_active', (isVisible) =>
-      this.maintenanceEntitiesVisible.set(isVisible),
-    );
   }
 }
 

@@ -85,6 +85,19 @@ describe('account settings', () => {
     expect(published.at(-1)).toBeUndefined();
   });
 
+  it('keep a module on as long as the server is silent, and follow what it says', async () => {
+    store.settings = { functional_blocks: { clients_active: true } };
+    settingsModel.emitCachedAccountSettings();
+    answer = undefined;
+    const isVisible = visibility.visibilityOf('clients_active');
+    await vi.advanceTimersByTimeAsync(0);
+    expect([isVisible(), requests]).toEqual([true, 1]);
+
+    answer = { functional_blocks: {} };
+    await settingsModel.loadAccountSettings();
+    expect(isVisible()).toBe(false);
+  });
+
   it('tell whether a module is on, fetching again when they are old', async () => {
     const answers: boolean[] = [];
     const ask = async (key = 'clients_active' as const) => {

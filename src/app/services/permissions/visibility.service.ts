@@ -1,4 +1,5 @@
-import { inject, Injectable, type Signal, signal } from '@angular/core';
+import { computed, inject, Injectable, type Signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { SettingsModel } from '@app/core/settings/settings.model';
@@ -25,6 +26,8 @@ export class VisibilityService {
   private readonly networkService = inject(NetworkService);
   private readonly session = inject(SignedInSession);
 
+  private readonly settings = toSignal(this.settingsModel.accountSettings$);
+
   /** When the settings were last fetched, in epoch milliseconds. */
   lastUpdate = 0;
 
@@ -38,9 +41,8 @@ export class VisibilityService {
    * without a network the agent needs the client's name and the check list most.
    */
   visibilityOf(key: FunctionalBlockKey): Signal<boolean> {
-    const isVisible = signal(this.isVisible(key));
-    this.setActualVisibility(key, () => isVisible.set(this.isVisible(key)));
-    return isVisible.asReadonly();
+    this.setActualVisibility(key, () => undefined);
+    return computed(() => this.settings()?.functional_blocks?.[key] === true);
   }
 
   /** Answers at once while the stored settings are fresh, else when they have been fetched again. */

@@ -8,7 +8,6 @@ import { HttpClientInitializer } from '@app/core/http/http-client-initializer';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { UserService } from '@app/core/settings/user.service';
-import { EventsBus } from '@app/core/ui/events-bus';
 import { CapturesService } from '@app/services/files/captures.service';
 import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
@@ -29,7 +28,6 @@ export class AgentSteps {
   private readonly dbService = inject(DbService);
   private readonly storeNames = inject(StoreNames);
   private readonly userService = inject(UserService);
-  private readonly eventsBus = inject(EventsBus);
   private readonly capturesService = inject(CapturesService);
   private readonly sqlService = inject(SqlService);
   private readonly issuesCacheService = inject(IssuesCacheService);
@@ -63,7 +61,6 @@ export class AgentSteps {
       inBackground: true,
     },
     { name: 'open the document store', run: () => this.dbService.initDb(this.userId) },
-    { name: 'announce the document store', run: () => this.eventsBus.publish('db:loaded') },
     { name: 'open the database', run: () => this.sqlService.openDbConnection(this.userId), essential: true },
   ];
 

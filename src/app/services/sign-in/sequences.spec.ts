@@ -11,7 +11,6 @@ import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { RememberMeService } from '@app/core/session/remember-me.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { UserService } from '@app/core/settings/user.service';
-import { EventsBus } from '@app/core/ui/events-bus';
 import { OpenWindows } from '@app/core/ui/open-windows';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
@@ -45,7 +44,6 @@ const SERVICES: [Type<unknown>, string][] = [
   [HttpClientInitializer, 'client'],
   [ErrorTrackerService, 'reports'],
   [DbService, 'documents'],
-  [EventsBus, 'events'],
   [SqlService, 'tables'],
   [StoreNames, 'stores'],
   [UserService, 'server'],
@@ -140,7 +138,6 @@ describe('AuthorizationService', () => {
       'reports configureAccountInfo',
       'stores find with a question',
       'documents initDb 7',
-      'events publish db:loaded',
       'tables openDbConnection 7',
       'settings initialize',
       'documents save',
@@ -169,7 +166,6 @@ describe('AuthorizationService', () => {
       'permissions load…',
       'stores find with a question',
       'documents initDb 7',
-      'events publish db:loaded',
       'tables openDbConnection 7',
       'settings initializeFromCache',
       'kept tickets init',

@@ -34,11 +34,10 @@ export class AccountSettingsInitializer {
 
   async loadSettings(): Promise<void> {
     const { mark } = this.session;
-    await this.settingsModel.loadAccountSettings();
-    if (!this.session.holds(mark)) return;
-
+    // Before the answer, lest the first page asks for the same.
     this.visibilityService.lastUpdate = Date.now();
-    this.languageService.setAppLanguageFromAccount();
+    await this.settingsModel.loadAccountSettings();
+    if (this.session.holds(mark)) this.languageService.setAppLanguageFromAccount();
   }
 
   loadOnReconnect(): void {
