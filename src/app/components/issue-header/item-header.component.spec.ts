@@ -21,17 +21,16 @@ const action = (state: AsyncActionState, updatedIssue?: Issue) =>
   });
 
 describe('ItemHeaderComponent', () => {
-  it.each<[string, (IssueStatusChangeAsyncAction | undefined)[], string, string[]]>([
-    ['a change that succeeded', [action(SUCCESS, withStatus('Done')), undefined], 'Done', ['Done']],
-    ['one whose answer had got lost', [action(SUCCESS), undefined], 'Loaded', ['Loaded']],
-    ['one that was given up', [action(QUEUED), undefined], 'Open', []],
+  it.each<[string, (IssueStatusChangeAsyncAction | undefined)[], string]>([
+    ['a change that succeeded', [action(SUCCESS, withStatus('Done')), undefined], 'Done'],
+    ['one whose answer had got lost', [action(SUCCESS), undefined], 'Loaded'],
+    ['one that was given up', [action(QUEUED), undefined], 'Open'],
     [
       'one with an older one behind it, which is given up',
       [action(SUCCESS, withStatus('Done')), action(QUEUED), undefined],
       'Open',
-      [],
     ],
-  ])('follows %s', async (_, followed, expected, updates) => {
+  ])('follows %s', async (_, followed, expected) => {
     const newest = new BehaviorSubject<IssueStatusChangeAsyncAction | undefined>(undefined);
     TestBed.configureTestingModule({
       providers: [
@@ -43,8 +42,6 @@ describe('ItemHeaderComponent', () => {
     const fixture = TestBed.createComponent(ItemHeaderComponent);
     fixture.componentRef.setInput('issue', withStatus('Open'));
     fixture.componentRef.setInput('activitySource', 'mobile_table');
-    const emitted: string[] = [];
-    fixture.componentInstance.issueUpdated.subscribe(({ status }) => emitted.push(status.name));
     await fixture.whenStable();
 
     const button = (fixture.nativeElement as HTMLElement).querySelector('app-status-button');
@@ -54,6 +51,6 @@ describe('ItemHeaderComponent', () => {
       await fixture.whenStable();
       expect(shown.asyncAction).toBe(next);
     }
-    expect([shown.status.name, emitted]).toEqual([expected, updates]);
+    expect(shown.status.name).toBe(expected);
   });
 });

@@ -6,7 +6,6 @@ import {
   inject,
   input,
   linkedSignal,
-  output,
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
@@ -70,8 +69,6 @@ export class ItemHeaderComponent {
 
   readonly issue = input.required<Issue>();
   readonly activitySource = input.required<ActivitySource>();
-  /** The ticket as the server answered a change of its status. */
-  readonly issueUpdated = output<Issue>();
 
   protected readonly canChangeStatus = computed(() =>
     this.permissionsService.hasPermission('update_status', this.issue()),
@@ -121,6 +118,5 @@ export class ItemHeaderComponent {
       (await serversAnswer(await this.issuesRepository.getIssue(action.issueSequentialId)));
     if (!issue || this.destroyRef.destroyed || issue.sequential_id !== this.issue().sequential_id) return;
     this.actualStatus.set(issue.status);
-    this.issueUpdated.emit(issue);
   }
 }

@@ -35,10 +35,10 @@ describe('a ticket in a list', () => {
   let rights: string[];
   let blocks: string[];
   let fixture: ComponentFixture<IssuesListItemComponent>;
-  let updates: Issue[];
+  let taps: number;
 
   beforeEach(async () => {
-    [rights, updates] = [['show_address_on_issue_page'], []];
+    [rights, taps] = [['show_address_on_issue_page'], 0];
     blocks = ['clients_active', 'agreements_active', 'maintenance_entities_active', 'equipments_active'];
     const { SelfAssigneeToggleUseCase } =
       await import('@app/modals/change-assignee/self-assignee-toggle.use-case');
@@ -59,7 +59,7 @@ describe('a ticket in a list', () => {
       },
       {
         provide: SelfAssigneeToggleUseCase,
-        useValue: { execute: (issue: Issue) => Promise.resolve({ ...issue, assignee: ME }) },
+        useValue: { execute: () => Promise.resolve(taps++) },
       },
     );
     await phone.start();
@@ -82,7 +82,6 @@ describe('a ticket in a list', () => {
     fixture.componentRef.setInput('issue', issueFake(3, fields));
     fixture.componentRef.setInput('activitySource', 'mobile_table');
     fixture.componentRef.setInput('visibleIssueAttributes', visibleIssueAttributes);
-    fixture.componentInstance.issueUpdated.subscribe((issue) => updates.push(issue));
     await fixture.whenStable();
   }
 
@@ -194,7 +193,7 @@ describe('a ticket in a list', () => {
     expect(offer && offer.className).toBe(look);
     if (!offer) return;
     await tap('app-self-assign-issue');
-    expect(updates).toHaveLength(look === 'active muted' ? 0 : 1);
+    expect(taps).toBe(look === 'active muted' ? 0 : 1);
     await phone.offline(() => tap('app-self-assign-issue'));
     expect(phone.offlineToasts).toBe(look === 'active muted' ? 0 : 1);
   });
@@ -204,7 +203,6 @@ describe('a ticket in a list', () => {
     await open({});
     phone.answer = issueFake(3, { observers_ids: [7] });
     await tap('app-self-observe-issue');
-    expect(updates).toEqual([phone.answer]);
     rights = [];
     await open({ observers_ids: [7] });
     expect(button('app-self-observe-issue')?.className).toBe('active muted');

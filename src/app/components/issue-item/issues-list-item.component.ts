@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ItemHeaderComponent } from '@app/components/issue-header/item-header.component';
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
@@ -83,8 +83,6 @@ export class IssuesListItemComponent {
   readonly issue = input.required<Issue>();
   readonly activitySource = input.required<ActivitySource>();
   readonly visibleIssueAttributes = input<VisibleIssueAttributes | null>();
-  /** The ticket as the server answered what the agent did to it here. */
-  readonly issueUpdated = output<Issue>();
 
   protected readonly isClientVisible = this.visibilityService.visibilityOf('clients_active');
   protected readonly isAgreementVisible = this.visibilityService.visibilityOf('agreements_active');

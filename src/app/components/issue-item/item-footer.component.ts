@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import { injectOwnPart } from '@app/services/issues/own-part';
@@ -27,7 +27,6 @@ import { SelfObserveIssueComponent } from './self-observe-issue.component';
         [activitySource]="activitySource()"
         [canUnassignSelf]="own.canHandOn()"
         [isUserAssignee]="own.isAssignee()"
-        (issueUpdated)="issueUpdated.emit($event)"
       />
     }
     @if (own.canFollow() || own.isObserver()) {
@@ -36,7 +35,6 @@ import { SelfObserveIssueComponent } from './self-observe-issue.component';
         [activitySource]="activitySource()"
         [isUserObserver]="own.isObserver()"
         [canSetSelfAsObserver]="own.canFollow()"
-        (issueUpdated)="issueUpdated.emit($event)"
       />
     }
   `,
@@ -76,7 +74,6 @@ import { SelfObserveIssueComponent } from './self-observe-issue.component';
 export class ItemFooterComponent {
   readonly issue = input.required<Issue>();
   readonly activitySource = input.required<ActivitySource>();
-  readonly issueUpdated = output<Issue>();
 
   protected readonly own = injectOwnPart(this.issue);
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
 import { injectLater } from '@app/core/ui/inject-later';
 import type { ActivitySource } from '@app/models/activity-source';
@@ -31,7 +31,6 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SelfAssignIssueComponent {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly networkService = inject(NetworkService);
   private readonly selfAssigneeToggleUseCase = injectLater(() =>
     import('@app/modals/change-assignee/self-assignee-toggle.use-case').then(
@@ -43,7 +42,6 @@ export class SelfAssignIssueComponent {
   readonly issue = input.required<Issue>();
   readonly canUnassignSelf = input(false);
   readonly isUserAssignee = input(false);
-  readonly issueUpdated = output<Issue>();
 
   private isBusy = false;
 
@@ -55,8 +53,7 @@ export class SelfAssignIssueComponent {
     this.isBusy = true;
     try {
       const useCase = await this.selfAssigneeToggleUseCase();
-      const issue = await useCase.execute(this.issue(), this.activitySource());
-      if (issue && !this.destroyRef.destroyed) this.issueUpdated.emit(issue);
+      await useCase.execute(this.issue(), this.activitySource());
     } finally {
       this.isBusy = false;
     }

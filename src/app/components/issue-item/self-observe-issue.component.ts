@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import type { ActivitySource } from '@app/models/activity-source';
@@ -33,7 +33,6 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SelfObserveIssueComponent {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly networkService = inject(NetworkService);
   private readonly selfObserverToggleUseCase = inject(SelfObserverToggleUseCase);
@@ -42,15 +41,11 @@ export class SelfObserveIssueComponent {
   readonly issue = input.required<Issue>();
   readonly isUserObserver = input(false);
   readonly canSetSelfAsObserver = input(false);
-  readonly issueUpdated = output<Issue>();
 
   /** The tap must not reach the card below. */
   async observeIssue(event: Event): Promise<void> {
     event.stopPropagation();
     if (!this.networkService.hasConnection(true)) return;
-    const issue = await this.loaderProvider.during(() =>
-      this.selfObserverToggleUseCase.execute(this.issue()),
-    );
-    if (issue && !this.destroyRef.destroyed) this.issueUpdated.emit(issue);
+    await this.loaderProvider.during(() => this.selfObserverToggleUseCase.execute(this.issue()));
   }
 }

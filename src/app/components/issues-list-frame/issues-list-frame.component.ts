@@ -65,7 +65,6 @@ import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
           [class.overdue]="issue.is_overdue"
           [issue]="issue"
           [visibleIssueAttributes]="visibleIssueAttributes()"
-          (issueUpdated)="issueUpdated.emit($event)"
         />
       </ng-template>
       <ng-template #footer>
@@ -101,8 +100,8 @@ export class IssuesListFrameComponent {
   readonly origin = input<NewIssueOrigin | undefined>({});
   /** Whether the card of a created ticket opens. */
   readonly opensCreated = input(true);
-  /** Also of one that has just been created. */
-  readonly issueUpdated = output<Issue>();
+  /** The list loads anew by itself. */
+  readonly created = output();
 
   protected readonly activitySource: ActivitySource = 'mobile_table';
   protected readonly visibleIssueAttributes = toSignal(
@@ -133,7 +132,9 @@ export class IssuesListFrameComponent {
   protected async createIssue(): Promise<void> {
     const issue = await (await this.createIssueUseCase()).execute(this.origin());
     if (!issue) return;
-    this.issueUpdated.emit(issue);
+    // The server alone knows its place.
+    void this.reload()();
+    this.created.emit();
     if (this.opensCreated()) await this.navController.navigateForward(['/issues', issue.sequential_id]);
   }
 

@@ -18,10 +18,5 @@ export abstract class OwnerIssuesViewModel {
     await this.list.reload();
   };
 
-  /** A ticket that is not in the list makes it load anew, since the server alone knows its place. */
-  async findAndUpdateIssue(changed: Issue): Promise<void> {
-    if (!this.list.update(changed)) await this.getIssues();
-  }
-
   protected abstract loadPage(page: number, sort: string): Promise<ListAnswer<Issue>>;
 }

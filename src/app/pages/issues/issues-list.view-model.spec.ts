@@ -42,7 +42,7 @@ describe('IssuesListViewModel', () => {
     expect(titles()).toEqual(['Ticket 1', 'Changed', 'Ticket 3']);
     maySee = false;
     await vm.findAndUpdateIssue(issueFake(1));
-    expect([titles(), vm.list.state().totalCount]).toEqual([['Changed', 'Ticket 3'], 3]);
+    expect([titles(), vm.list.state().totalCount]).toEqual([['Changed', 'Ticket 3'], 2]);
     expect(server.requests).toHaveLength(1);
 
     answer(issueFake(4));

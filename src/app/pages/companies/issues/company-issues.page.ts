@@ -17,7 +17,6 @@ import { CompanyIssuesViewModel } from './company-issues.view-model';
       [list]="vm.list"
       [sort]="vm.issuesSort()"
       [reload]="vm.getIssues"
-      (issueUpdated)="vm.findAndUpdateIssue($event)"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -15,7 +15,6 @@ import { ContactIssuesViewModel } from './contact-issues.view-model';
       [list]="vm.list"
       [sort]="vm.issuesSort()"
       [reload]="vm.getIssues"
-      (issueUpdated)="vm.findAndUpdateIssue($event)"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

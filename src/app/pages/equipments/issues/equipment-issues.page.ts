@@ -16,7 +16,6 @@ import { EquipmentIssuesViewModel } from './equipment-issues.view-model';
       [origin]="vm.origin"
       [sort]="vm.issuesSort()"
       [reload]="vm.getIssues"
-      (issueUpdated)="vm.findAndUpdateIssue($event)"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { IssuesListFrameComponent } from '@app/components/issues-list-frame/issues-list-frame.component';
-import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import { ImageFilterOutline24IconComponent } from '@kit/icons/image-filter-outline-24-icon.component';
 import { NestedIssuesViewModel } from './nested-issues.view-model';
@@ -21,7 +19,7 @@ import { NestedIssuesViewModel } from './nested-issues.view-model';
       [opensCreated]="false"
       [sort]="vm.issuesSort()"
       [reload]="vm.getIssues"
-      (issueUpdated)="vm.findAndUpdateIssue($event)"
+      (created)="vm.refreshParent()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,11 +30,7 @@ export class NestedIssuesPage {
   protected readonly EMPTY_ICON = ImageFilterOutline24IconComponent;
 
   constructor() {
-    this.vm.parentIssueSequentialId = Number.parseInt(
-      inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '',
-      10,
-    );
     void this.vm.loadParent();
-    void inject(LoaderProvider).during(() => this.vm.getIssues());
+    void this.vm.getIssues();
   }
 }

@@ -1,23 +1,21 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { SeenRecords } from '@app/core/records/seen-records';
+import { injectRouteNumber } from '@app/core/ui/route-number';
 import { UserRelatedSettingsService } from '@app/core/settings/user-related-settings.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
-import type { Issue } from '@app/models/issue';
 import type { NewIssueOrigin } from '@app/models/new-issue';
 import { issueList } from '@app/services/issues/issue-list';
-import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
 
 const SORTING = 'nestedIssuesListsSorting';
 
 /** The tickets below one ticket. Their order is the agent's own, and the same below every ticket. */
 @Injectable()
 export class NestedIssuesViewModel {
-  private readonly collectionsHelpers = inject(CollectionsHelpers);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly seenRecords = inject(SeenRecords);
   private readonly userSettings = inject(UserRelatedSettingsService);
 
-  parentIssueSequentialId = 0;
+  private readonly parentIssueSequentialId = injectRouteNumber();
 
   readonly issuesSort = signal(this.userSettings.getSettingOrOldSettingFromLocalStorage(SORTING));
   readonly list = issueList((page) =>
@@ -41,7 +39,8 @@ export class NestedIssuesViewModel {
     if (parentIssue) this.origin.set({ parentIssue });
   }
 
-  async findAndUpdateIssue(changed: Issue): Promise<void> {
-    if (!this.collectionsHelpers.updateList(this.list, changed)) await this.getIssues();
+  /** Its card counts the tickets below it. */
+  refreshParent(): Promise<void> {
+    return this.issuesRepository.refreshIssue(this.parentIssueSequentialId);
   }
 }

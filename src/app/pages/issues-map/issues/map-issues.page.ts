@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IssuesListFrameComponent } from '@app/components/issues-list-frame/issues-list-frame.component';
-import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import type { Position } from '@app/services/maps/map-marker';
 import { MapIssuesViewModel } from './map-issues.view-model';
@@ -18,7 +17,6 @@ import { MapIssuesViewModel } from './map-issues.view-model';
       [list]="vm.list"
       [sort]="vm.issuesSort()"
       [reload]="vm.getIssues"
-      (issueUpdated)="vm.findAndUpdateIssue($event)"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -30,7 +28,7 @@ export class MapIssuesPage {
     const { paramMap } = inject(ActivatedRoute).snapshot;
     this.vm.bounds = parsedBounds(paramMap.get('bounds'));
     this.vm.issueId = Number.parseInt(paramMap.get('issueId') ?? '', 10);
-    void inject(LoaderProvider).during(() => this.vm.getIssues());
+    void this.vm.getIssues();
   }
 }
 

@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { NetworkService } from '@app/core/network/network.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
-import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { MapIssuesViewModel } from './map-issues.view-model';
 
@@ -16,7 +15,6 @@ it('asks for the open tickets of the area that the main list would show, only wi
   TestBed.configureTestingModule({
     providers: [
       MapIssuesViewModel,
-      { provide: CollectionsHelpers, useValue: {} },
       {
         provide: IssuesAggregate,
         useValue: { listParams: () => ({ sort_by: 'deadline_at asc', ...chosen }) },

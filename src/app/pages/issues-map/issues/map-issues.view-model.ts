@@ -5,13 +5,11 @@ import type { Issue } from '@app/models/issue';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
 import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
 import { issueList } from '@app/services/issues/issue-list';
-import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
 import type { Position } from '@app/services/maps/map-marker';
 
 /** The tickets of one spot or area of the map. Only the server knows what lies there. */
 @Injectable()
 export class MapIssuesViewModel {
-  private readonly collectionsHelpers = inject(CollectionsHelpers);
   private readonly issuesAggregate = inject(IssuesAggregate);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly networkService = inject(NetworkService);
@@ -29,10 +27,6 @@ export class MapIssuesViewModel {
     this.issuesSort.set(sort);
     await this.list.reload();
   };
-
-  async findAndUpdateIssue(changed: Issue): Promise<void> {
-    if (!this.collectionsHelpers.updateList(this.list, changed)) await this.getIssues();
-  }
 
   /** Offline the repository would answer with tickets from anywhere. */
   private async load(page: number): Promise<PagedCollection<Issue>> {

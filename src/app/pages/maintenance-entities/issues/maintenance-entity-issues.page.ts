@@ -21,7 +21,6 @@ import { MaintenanceEntityIssuesViewModel } from './maintenance-entity-issues.vi
       [origin]="vm.origin"
       [sort]="vm.issuesSort()"
       [reload]="vm.getIssues"
-      (issueUpdated)="vm.findAndUpdateIssue($event)"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -14,10 +14,12 @@ export class CollectionsHelpers {
   private readonly permissionsService = inject(PermissionsService);
 
   /** Answers false when the ticket was not in the list, which then has to be loaded anew. */
-  updateList({ state }: PagedList<Issue>, changed: Issue): boolean {
-    const collection = this.updateCollectionIssue(state().collection, changed);
-    if (collection) state.update((latest) => ({ ...latest, collection }));
-    return !!collection;
+  updateList(list: PagedList<Issue>, changed: Issue): boolean {
+    const rows = this.updateCollectionIssue(list.items(), changed);
+    const latest = rows?.find(({ id }) => id === changed.id);
+    if (latest) list.update(latest);
+    else if (rows) list.remove(changed.id);
+    return !!rows;
   }
 
   /**

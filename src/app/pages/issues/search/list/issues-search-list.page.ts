@@ -39,7 +39,6 @@ import { SearchIssuesSortValues } from './search-issues-sort-values';
       [list]="vm.list"
       [sort]="vm.sortBy()"
       [reload]="vm.getIssues"
-      (issueUpdated)="vm.findAndUpdateIssue($event)"
     >
       <ng-template #buttons>
         <lib-header-button

@@ -1,7 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
-import type { Issue } from '@app/models/issue';
 import { issueList } from '@app/services/issues/issue-list';
 import { map } from 'rxjs';
 import { SearchFiltersRepository } from './search-filters.repository';
@@ -32,9 +31,4 @@ export class IssuesSearchListViewModel {
     this.sortBy.set(sortBy);
     await this.list.reload();
   };
-
-  /** A ticket that is not in the list makes it load anew, since the server alone knows whether it fits. */
-  async findAndUpdateIssue(changed: Issue): Promise<void> {
-    if (!this.list.update(changed)) await this.getIssues();
-  }
 }
