@@ -1,5 +1,4 @@
 import { Injectable, signal } from '@angular/core';
-import { knownRows } from '@app/core/lists/known-rows';
 import type { ListAnswer } from '@app/core/lists/list-answer';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import type { Issue } from '@app/models/issue';
@@ -11,7 +10,7 @@ export abstract class OwnerIssuesViewModel {
   protected readonly ownerNumber = injectRouteNumber();
 
   readonly issuesSort = signal('created_at desc');
-  readonly list = issueList(async (page) => knownRows(await this.loadPage(page, this.issuesSort())));
+  readonly list = issueList((page) => this.loadPage(page, this.issuesSort()));
 
   readonly getIssues = async (sort = this.issuesSort()): Promise<void> => {
     this.issuesSort.set(sort);

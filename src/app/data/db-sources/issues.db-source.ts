@@ -28,8 +28,9 @@ export class IssuesDbSource {
     return this.issues.get(number);
   }
 
-  saveIssues(issues: readonly IssueRecord[], replace: boolean): Promise<void> {
-    const stored = this.issues.save(issues, replace);
+  /** @param list what it is called, for lists of which the phone has to know whether they are empty. */
+  saveIssues(issues: readonly IssueRecord[], replace: boolean, list?: string): Promise<void> {
+    const stored = this.storeList(issues, replace, list);
     this.listsStored = Promise.allSettled([this.listsStored, stored]);
     return stored;
   }
@@ -51,12 +52,9 @@ export class IssuesDbSource {
   }
 
   /** The tickets themselves may lie here without their list: other lists hold them too. */
-  markNestedLoaded(number: number): Promise<void> {
-    return this.sql.transaction((manager) => markLoaded(manager, nestedIn(number)));
-  }
-
-  async isNestedLoaded(number: number): Promise<boolean> {
-    return !!(await knownRows(this.sql.db.manager, nestedIn(number), []));
+  async isListLoaded(list: string): Promise<boolean> {
+    await this.listsStored;
+    return !!(await knownRows(this.sql.db.manager, list, []));
   }
 
   async getNestedIssuesCount(number: number): Promise<number> {
@@ -69,6 +67,12 @@ export class IssuesDbSource {
     await this.sql.db.getRepository(Issue).clear();
     await forgetLoaded(this.sql.db.manager);
   }
+
+  private async storeList(issues: readonly IssueRecord[], replace: boolean, list?: string): Promise<void> {
+    await this.issues.save(issues, replace);
+    if (list) await this.sql.transaction((manager) => markLoaded(manager, list));
+  }
 }
 
-const nestedIn = (number: number): string => `nested issues ${number}`;
+/** The list of the tickets below one. */
+export const nestedIn = (number: number): string => `nested issues ${number}`;

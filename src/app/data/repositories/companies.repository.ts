@@ -58,6 +58,7 @@ export class CompaniesRepository {
       apiCall: () => this.apiSource.getCompanyIssues(sequentialId, { page, sort_by: sort }),
       page,
       where: { company: objectWith('sequential_id', sequentialId) },
+      list: `issues of company ${sequentialId}`,
       replace,
       withToast: true,
     });

@@ -101,6 +101,7 @@ export class ContactsRepository {
       apiCall: () => this.apiSource.getContactIssues(sequentialId, { page, sort_by: sort }),
       page,
       where: { contact: objectWith('sequential_id', sequentialId) },
+      list: `issues of contact ${sequentialId}`,
       replace,
       withToast: true,
     });

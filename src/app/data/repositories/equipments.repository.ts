@@ -120,6 +120,7 @@ export class EquipmentsRepository {
       apiCall: () => bodyOf(this.apiSource.getEquipmentIssues(sequentialId, { page, sort_by: sort })),
       page,
       where: { equipments: listWith('sequential_id', sequentialId) },
+      list: `issues of equipment ${sequentialId}`,
       replace,
       withToast: true,
     });

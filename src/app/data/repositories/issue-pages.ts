@@ -15,8 +15,8 @@ interface IssuePageOptions {
   page?: number;
   /** Which of the stored tickets belong to the list. */
   where?: FindOptionsWhere<IssueEntity>;
-  /** The number of the ticket that they are nested in. */
-  nestedIn?: number;
+  /** By this name the phone knows whether it ever had the list, which may be empty. */
+  list?: string;
   /** Renews the stored version of the tickets, which otherwise stays. */
   replace: boolean;
   waitsForServer?: boolean;
@@ -34,7 +34,7 @@ export class IssuePages {
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   async get(options: IssuePageOptions): Promise<PagedCollection<Issue>> {
-    const { apiCall, replace, waitsForServer, withToast, nestedIn, isOnServerOnly } = options;
+    const { apiCall, replace, waitsForServer, withToast, list, isOnServerOnly } = options;
     const { moment } = this.changes;
     const unchanged = this.changes.unchangedFromNow('issue');
     const answer = await this.serverOrLocal.call({
@@ -45,10 +45,7 @@ export class IssuePages {
       },
       waitsForServer,
       withToast,
-      saver: async ({ collection }) => {
-        await this.dbSource.saveIssues(unchanged(collection), replace);
-        if (nestedIn) await this.dbSource.markNestedLoaded(nestedIn);
-      },
+      saver: ({ collection }) => this.dbSource.saveIssues(unchanged(collection), replace, list),
       fallback: isOnServerOnly ? undefined : () => this.getKnown(options),
       answersFirst: true,
     });
@@ -58,10 +55,10 @@ export class IssuePages {
   private async getKnown({
     page,
     where,
-    nestedIn,
+    list,
   }: IssuePageOptions): Promise<PagedCollection<Issue> | undefined> {
     const stored = await this.getStored(page, where);
-    const isKnown = stored.totalCount || !nestedIn || (await this.dbSource.isNestedLoaded(nestedIn));
+    const isKnown = stored.totalCount || !list || (await this.dbSource.isListLoaded(list));
     return isKnown ? stored : undefined;
   }
 

@@ -5,6 +5,8 @@ import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
 import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
+import { UNANSWERED_LIST } from '@app/models/paged';
+import { CompaniesRepository } from './companies.repository';
 import { IssuesRepository } from './issues.repository';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
 import { StatusesRepository } from './statuses.repository';
@@ -29,6 +31,16 @@ describe('IssuesRepository', () => {
     expect(first).toMatchObject({ totalCount: 45, totalPages: 3 });
     expect(first.collection.map((issue) => issue.sequential_id).slice(0, 2)).toEqual([45, 44]);
     expect([first.collection.length, third.collection.length]).toEqual([20, 5]);
+  });
+
+  it('knows without a network which clients have no tickets', async () => {
+    const companies = TestBed.inject(CompaniesRepository);
+    world.answer = list();
+    await companies.getCompanyIssues(5, 1);
+    const answers = await world.offline(() =>
+      Promise.all([5, 6].map((number) => companies.getCompanyIssues(number, 1))),
+    );
+    expect(answers.map((answer) => answer === UNANSWERED_LIST)).toEqual([false, true]);
   });
 
   it('serves an answer that was asked for ahead once, and only the agent who asked', async () => {

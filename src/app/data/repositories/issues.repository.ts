@@ -6,7 +6,7 @@ import { RecordChanges } from '@app/core/records/record-changes';
 import { serversAnswer } from '@app/core/records/stored-copy';
 import { CoexecutorsApiSource } from '@app/data/api-sources/coexecutors.api-source';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
-import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { IssuesDbSource, nestedIn } from '@app/data/db-sources/issues.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
 import type { CoexecutorsAnswer, Issue } from '@app/models/issue';
 import type { PagedCollection } from '@app/models/paged';
@@ -64,7 +64,7 @@ export class IssuesRepository {
       apiCall: () => this.apiSource.getNestedIssues(sequentialId, { page, sort_by: sort }),
       page,
       where: { parent: objectWith('sequential_id', sequentialId) },
-      nestedIn: sequentialId,
+      list: nestedIn(sequentialId),
       replace: false,
     });
   }

@@ -81,6 +81,7 @@ export class MaintenanceEntitiesRepository {
       apiCall: () => this.apiSource.getMaintenanceEntityIssues(sequentialId, { page, sort_by: sort }),
       page,
       where: { maintenance_entity: objectWith('sequential_id', sequentialId) },
+      list: `issues of maintenance entity ${sequentialId}`,
       replace,
       withToast: true,
     });

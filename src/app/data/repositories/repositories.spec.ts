@@ -132,7 +132,7 @@ const serviceLine = {
 const issuesOf = (read: Case['read']): Case => ({
   read,
   answer: collection(issue),
-  nothing: NO_COLLECTION,
+  nothing: UNANSWERED_LIST,
   failure: UNANSWERED_LIST,
 });
 const equipmentsOf = <T extends EquipmentsListRepository>(
@@ -148,11 +148,11 @@ const equipmentsOf = <T extends EquipmentsListRepository>(
 });
 
 const CASES: Record<string, Case> = {
-  'the main list of tickets': issuesOf(() => the(IssuesRepository).getIssues({ page: 1 })),
-  'nested tickets': {
-    ...issuesOf(() => the(IssuesRepository).getNestedIssues(3, 1)),
-    nothing: UNANSWERED_LIST,
+  'the main list of tickets': {
+    ...issuesOf(() => the(IssuesRepository).getIssues({ page: 1 })),
+    nothing: NO_COLLECTION,
   },
+  'nested tickets': issuesOf(() => the(IssuesRepository).getNestedIssues(3, 1)),
   'tickets of a company': issuesOf(() => the(CompaniesRepository).getCompanyIssues(5, 1)),
   'tickets of a contact': issuesOf(() => the(ContactsRepository).getContactIssues(6, 1)),
   'tickets of a service aim': issuesOf(() =>

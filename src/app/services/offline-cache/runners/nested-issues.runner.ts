@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { PreloadIssuesApiSource } from '@app/data/api-sources/preload-issues.api-source';
-import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { IssuesDbSource, nestedIn } from '@app/data/db-sources/issues.db-source';
 import { type PreloadResult, PreloadResultCode } from '../preload-result';
 import { BasePreloadRunner } from './base-preload.runner';
 import { expectedList } from './expected-answer';
@@ -31,8 +31,8 @@ export class NestedIssuesRunner extends BasePreloadRunner {
       this.preloadIssuesApiSource.getNestedIssues(run.issueSequentialId, params),
     );
     if (!data) return undefined;
-    await run.step(() => this.issuesDbSource.saveIssues(expectedList(data.collection), false));
-    await run.step(() => this.issuesDbSource.markNestedLoaded(run.issueSequentialId));
+    const list = nestedIn(run.issueSequentialId);
+    await run.step(() => this.issuesDbSource.saveIssues(expectedList(data.collection), false, list));
     return data.totalPages || page;
   }
 }
