@@ -125,6 +125,8 @@ export class IssuesMapPage {
   }
 
   protected async initEmployeeMap(): Promise<void> {
+    // The map had no tickets by which to choose its view, and begins anew with them.
+    if (this.hasFailed()) this.isLoaded.set(false);
     await this.loaderProvider.during(async () => {
       const ownPosition = this.getCurrentLocation(true).catch(() => undefined);
       const [issues, employees] = await Promise.all([

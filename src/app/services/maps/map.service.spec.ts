@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { RequestService } from '@app/core/http/request.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
-import { FiltersDbSource } from '@app/data/db-sources/filters.db-source';
+import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import { ClusterIconBuilder } from './cluster-icon.builder';
 import { MapService } from './map.service';
 
@@ -16,7 +16,7 @@ describe('MapService', () => {
       providers: [
         { provide: RequestService, useValue: { get } },
         { provide: CurrentUserProvider, useValue: { user: { id: 7 } } },
-        { provide: FiltersDbSource, useValue: { getFilters: () => filters } },
+        { provide: FiltersRepository, useValue: { presentedForRequestValue: () => filters } },
       ],
     });
     service = TestBed.inject(MapService);
