@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
@@ -65,7 +65,6 @@ export class PrintedFormsPage {
   private readonly actionsPopover = inject(ActionsPopoverController);
   private readonly asyncDownloadUseCase = inject(AsyncDownloadUseCase);
   private readonly attachToCommentUseCase = inject(AttachToCommentUseCase);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly navController = inject(NavController);
   private readonly printedFormsRepository = inject(PrintedFormsRepository);
@@ -88,10 +87,8 @@ export class PrintedFormsPage {
     void this.list.reload();
   }
 
-  protected async showActionsPopup(event: Event, form: number): Promise<void> {
-    if (!this.canStartDownload()) return;
-    const popover = await this.actionsPopover.open(event, this.actionsFor(form));
-    this.destroyRef.onDestroy(() => void popover.dismiss());
+  protected showActionsPopup(event: Event, form: number): void {
+    if (this.canStartDownload()) void this.actionsPopover.open(event, this.actionsFor(form));
   }
 
   private actionsFor(form: number): PopoverAction[] {
