@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-  type OnInit,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
 import { CustomRadioButtonComponent } from '@app/components/custom-radio-button/custom-radio-button.component';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { inSteps } from '@app/core/lists/in-steps';
@@ -15,12 +7,7 @@ import { PagedRows } from '@app/core/lists/paged-rows';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { ClientService } from '@app/services/clients/client.service';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  classRows,
-  type ClassRow,
-  type MultilevelCollectionItem,
-  type Reference,
-} from './multilevel-selection';
+import { classRows, type MultilevelCollectionItem, type Reference } from './multilevel-selection';
 
 const COLLECTION_URL = 'collections/grouped_multilevel_equipments';
 
@@ -49,7 +36,7 @@ const COLLECTION_URL = 'collections/grouped_multilevel_equipments';
               [class.marked]="row.isMarked"
               [style.--level]="row.level"
               [attr.aria-checked]="row.isMarked"
-              (click)="choose(row)"
+              (click)="close(row.selection)"
             >
               <span>{{ row.item.name }}</span>
               <custom-radio-button [checked]="row.isMarked" />
@@ -109,7 +96,7 @@ export class EquipmentKindManufacturerModelEditPopoverComponent implements OnIni
 
   private searchText = '';
   protected readonly list = new PagedRows(inSteps((page) => this.load(page)));
-  private readonly markedIds = linkedSignal(() =>
+  private readonly markedIds = computed(() =>
     [this.selectedKind(), this.selectedManufacturer(), this.selectedModel()].map((record) => record?.id),
   );
   protected readonly rows = computed(() => classRows(this.list.items(), this.markedIds()));
@@ -121,12 +108,6 @@ export class EquipmentKindManufacturerModelEditPopoverComponent implements OnIni
   protected find(text: string): void {
     this.searchText = text;
     void this.list.reload();
-  }
-
-  /** The mark moves at once, also while the caller still asks the server. */
-  protected choose({ key, selection }: ClassRow): void {
-    this.markedIds.set(key.split('/').slice(1).map(Number));
-    this.close(selection);
   }
 
   protected close(answer?: unknown): void {
