@@ -14,7 +14,7 @@ test('an agent finds a client by a word and a company’s people, and keeps the 
   await clients.locator('input').fill('луко');
   await expect(rows).toHaveCount(1);
   await clients.getByTestId('contacts').tap();
-  expect(await rows.count()).toBeGreaterThan(1);
+  await expect(rows.nth(1)).toBeVisible();
   await clients.getByTestId('companies').tap();
   await expect(clients.locator('input')).toHaveValue('луко');
   // The search of the other list ends, too.

@@ -27,6 +27,7 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
@@ -58,6 +59,7 @@ const SCROLL_MS = 300;
     IonContent,
     IonFooter,
     IonHeader,
+    IonProgressBar,
     LibBackButtonComponent,
     LibBadgeComponent,
     LibHeaderButtonComponent,
@@ -132,6 +134,8 @@ export class ListFrameComponent<T extends { id: number | string }> {
   );
   protected readonly isSearching = linkedSignal(() => !!this.searchText());
   private readonly isSearchOpen = signal(false);
+  /** The rows are still those of the former search. */
+  protected readonly isFinding = signal(false);
   protected readonly showsSearch = computed(
     () => this.canSearch() && (!this.isSearchFolded() || this.isSearchOpen()),
   );
@@ -168,7 +172,10 @@ export class ListFrameComponent<T extends { id: number | string }> {
     // There was nothing to end, or no network to search by: the rows stay what they are.
     if (!this.list().isLoading()) return;
     this.list().expectOthers();
+    this.isFinding.set(true);
     await searching;
+    // A newer search may have overtaken this one.
+    this.isFinding.set(this.list().isLoading());
     this.isSearching.set(!!text);
     await this.scrollToTop();
   }
