@@ -5,6 +5,7 @@ import type { PagedCollection, PagedRecords } from '../src/app/models/paged';
 import type { LoggedRequest } from '../account-server/control/request-log';
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import { openInApp } from './support/action-queue';
+import { openIssueCard } from './support/issue-card';
 import { NewIssueForm } from './support/new-issue-form';
 import { expect, test } from './support/test';
 
@@ -153,7 +154,9 @@ test('a ticket begins with what the list belongs to', async ({ signedInPage: pag
   await form.field('back').tap();
 
   const parent = await colleague.get<Issue>(`issues/${LANDMARKS.parent}`);
-  await openInApp(page, `/issues/${LANDMARKS.parent}/nested-issues`);
+  const way = (await openIssueCard(page, LANDMARKS.parent)).getByLabel('Вложенные заявки');
+  const count = Number(await way.innerText());
+  await way.tap();
   const nested = await NewIssueForm.open(page);
   await expect(nested.field('work-type')).toContainText(parent.type.name!);
   await nested.write('title', 'Привезти стремянку');
@@ -162,4 +165,6 @@ test('a ticket begins with what the list belongs to', async ({ signedInPage: pag
   await expect(page.locator('app-nested-issues').getByTestId('issue').first()).toContainText(
     'Привезти стремянку',
   );
+  await page.goBack();
+  await expect(way).toHaveText(String(count + 1));
 });

@@ -6,7 +6,7 @@ import { mergeParameters } from '@app/data/repositories/issue-changes';
 import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 
-/** Puts a ticket that the agent changed back into the list in which it stands. */
+/** Puts a ticket that was changed or loaded, and stored with that, back into the list in which it stands. */
 @Injectable({ providedIn: 'root' })
 export class CollectionsHelpers {
   private readonly errorTracker = inject(ErrorTrackerService);
@@ -30,16 +30,17 @@ export class CollectionsHelpers {
     const entry = list.find(({ id }) => id === changed.id);
     if (!entry) return undefined;
     if (this.permissionsService.areKnown && !this.permissionsService.hasPermission('show', changed)) {
-      this.store(this.issuesDbSource.removeIssue(changed.sequential_id));
+      this.forget(changed);
       return list.filter((issue) => issue !== entry);
     }
     const issue = { ...changed, parameters: mergeParameters(entry.parameters, changed.parameters) };
-    this.store(this.issuesDbSource.saveIssue(issue));
     return list.map((other) => (other === entry ? issue : other));
   }
 
   /** The list doesn't wait for the local copy. */
-  private store(write: Promise<void>): void {
-    write.catch((error: unknown) => this.errorTracker.sendError(error));
+  private forget({ sequential_id }: Issue): void {
+    this.issuesDbSource
+      .removeIssue(sequential_id)
+      .catch((error: unknown) => this.errorTracker.sendError(error));
   }
 }
