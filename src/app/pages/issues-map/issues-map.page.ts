@@ -136,6 +136,8 @@ export class IssuesMapPage {
       this.hasFailed.set(!issues);
       if (issues) this.issuesMarkers.set(issues);
       this.employeeMarkers.set(employees);
+      // A map that has its view already waits for nothing.
+      if (this.isLoaded()) return;
       await Promise.race([ownPosition, new Promise((resolve) => setTimeout(resolve, POSITION_WAIT_MS))]);
       this.isLoaded.set(true);
     });
