@@ -71,7 +71,8 @@ test('without a network a list that was loaded is there, an empty one is empty, 
   await expect(page.locator('equipment-attachments').getByTestId('attachment')).toHaveCount(1);
   await expect(page.locator('equipment-attachments').getByTestId('add')).toBeVisible();
   await list('/companies/2/attachments');
-  await expect(page.locator('company-attachments').getByTestId('empty')).toBeVisible();
+  // The first visit's page may still be on its way out.
+  await expect(page.locator('company-attachments').last().getByTestId('empty')).toBeVisible();
   await list('/knowledge_base/attachments;resource=article;resourceId=1');
   const article = page.locator('knowledge-base-attachments');
   await expect(article).toContainText('Не сохранено на устройстве');
