@@ -9,7 +9,6 @@ test('an agent works through the notifications and comes back to the same place'
   const feed = page.locator('page-events-redesign');
   const events = feed.getByTestId('event');
   await expect(events.first()).toBeVisible();
-  const count = await events.count();
 
   const unread = feed.locator('[data-testid=event].unread').first();
   const message = await unread.getByTestId('open-event').innerText();
@@ -20,6 +19,8 @@ test('an agent works through the notifications and comes back to the same place'
   await mention.scrollIntoViewIfNeeded();
   await mention.getByTestId('open-event').tap();
   await expect(page.locator('page-history-events')).toBeVisible();
+  // Not sooner: the rows are drawn a few at a time.
+  const count = await events.count();
   await page.goBack();
   await expect(page.locator('app-issue-card-header')).toBeVisible();
   await page.goBack();

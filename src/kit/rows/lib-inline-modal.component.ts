@@ -1,5 +1,15 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, contentChild, input, output, TemplateRef } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  contentChild,
+  DestroyRef,
+  inject,
+  input,
+  output,
+  TemplateRef,
+  viewChild,
+} from '@angular/core';
 import { IonModal } from '@ionic/angular/ion-modal';
 
 /**
@@ -58,4 +68,10 @@ export class LibInlineModalComponent {
   readonly didDismiss = output();
 
   protected readonly content = contentChild(TemplateRef, { descendants: false });
+  private readonly modal = viewChild.required(IonModal);
+
+  /** A modal that is still rising when its screen goes would stay: the framework takes away only what has risen. */
+  constructor() {
+    inject(DestroyRef).onDestroy(() => void this.modal().dismiss());
+  }
 }

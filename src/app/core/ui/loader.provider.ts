@@ -55,13 +55,13 @@ export class LoaderProvider {
     }
   }
 
-  async show(options: LoaderOptions = {}): Promise<void> {
+  async show(options: LoaderOptions = {}, isWanted = () => true): Promise<void> {
     clearTimeout(this.scheduledHide);
     await this.runningHide;
     if (this.isVisible.value) return;
 
     this.isVisible.next(true);
-    this.opening = this.open(options);
+    this.opening = this.open(options, isWanted);
     await this.opening;
   }
 
@@ -90,11 +90,11 @@ export class LoaderProvider {
 
   /** While another overlay was still going the work may have ended, and nobody would take this one down. */
   private async draw(options: LoaderOptions): Promise<void> {
-    await this.show(options);
+    await this.show(options, () => this.runningWorks > 0);
     if (!this.runningWorks) this.hide();
   }
 
-  private async open(options: LoaderOptions): Promise<void> {
+  private async open(options: LoaderOptions, isWanted: () => boolean): Promise<void> {
     const defaultMessage = this.translate.instant('providers.loader-provider.loading-message') as string;
     try {
       const overlay = await this.loadingController.create({
@@ -102,6 +102,11 @@ export class LoaderProvider {
         ...options,
         message: ownMarkup(options.message ?? defaultMessage),
       });
+      if (!isWanted()) {
+        // It would take the keyboard from whatever the work has opened.
+        overlay.remove();
+        return this.forget(undefined);
+      }
       this.overlay = overlay;
       void overlay.onDidDismiss().then(() => this.forget(overlay));
       await overlay.present();
