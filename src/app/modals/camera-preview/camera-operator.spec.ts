@@ -130,6 +130,14 @@ describe('CameraOperator', () => {
     expect(camera.isTorchOn).toBe(true);
   });
 
+  it('keeps nothing of a capture that comes when the agent has left, and says nothing about it', async () => {
+    await start();
+    const late = operator.capture();
+    await operator.close();
+    await late;
+    expect([files.files.size, toasts]).toEqual([0, 0]);
+  });
+
   it('stops a camera that starts only after its page has closed', async () => {
     const begin = camera.start.bind(camera);
     camera.start = async (options) => {

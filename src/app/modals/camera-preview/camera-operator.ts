@@ -115,6 +115,7 @@ export class CameraOperator implements OnDestroy {
 
   private async capturePhoto(): Promise<void> {
     this.captureUri = await this.camera.takePicture({ ...this.config.MAX_RESOLUTION, quality: 100 });
+    if (this.isClosed) return this.discardCapture();
     const photoPreviewUrl = await this.deviceFiles.webUrl(this.captureUri);
     await this.camera.hide();
     this.viewModel.updateState({ photoPreviewUrl });
@@ -144,6 +145,7 @@ export class CameraOperator implements OnDestroy {
       this.endRecording();
       if (this.isClosed) return;
       this.captureUri = await this.camera.stopRecording();
+      if (this.isClosed) return await this.discardCapture();
       const videoPreviewUrl = await this.deviceFiles.webUrl(this.captureUri);
       this.viewModel.updateState({ videoPreviewUrl, currentPlaybackSeconds: 0 });
       await this.camera.hide();
@@ -204,6 +206,7 @@ export class CameraOperator implements OnDestroy {
 
   private tellFailure(error: unknown): void {
     console.warn('The camera could not do what it was asked for', error);
+    if (this.isClosed) return;
     const message = this.translate.instant('modals.camera-preview.failure') as string;
     void this.toastsService.showErrorToast({ message });
   }
