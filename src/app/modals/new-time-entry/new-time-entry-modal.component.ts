@@ -66,7 +66,7 @@ export class NewTimeEntryModalComponent implements OnInit {
   }
 
   protected submit(): void {
-    if (!this.vm.validate()) return;
+    if (!this.vm.validate()) return this.vm.revealFirst();
     this.dismiss(this.skipSubmitRequest() ? this.vm.timeEntryParams : this.vm.prepareAsyncAction());
   }
 

@@ -47,15 +47,15 @@ describe('NewTimeEntryViewModel', () => {
   ])('judges %i h %i min: "%s"', (hours, minutes, error) => {
     const vm = open();
     vm.handleValueChange({ hours, minutes });
-    expect(vm.timeError()).toBe(error);
+    expect(vm.errors().time).toBe(error);
     expect(vm.timeEntryParams.formatted_spent_time).toBe(`${hours}:${minutes}`);
   });
 
   it('holds nothing against an untouched form until it is sent, and then everything at once', () => {
     const vm = open();
-    expect([vm.timeError(), vm.customParametersErrors()]).toEqual(['', {}]);
+    expect([vm.errors(), vm.customParametersErrors()]).toEqual([{}, {}]);
     expect(vm.validate()).toBe(false);
-    expect(vm.timeError()).toBe('validations.wrong-parameter');
+    expect(vm.errors().time).toBe('validations.wrong-parameter');
     expect(vm.customParametersErrors()).toEqual({ kind: 'validations.cant-be-empty' });
 
     vm.handleParameterChange({ kind: 'Work' });
@@ -76,7 +76,7 @@ describe('NewTimeEntryViewModel', () => {
     const vm = open();
     picked = date;
     await vm.changeLoggedAt();
-    expect(vm.loggedAtError()).toBe(error);
+    expect(vm.errors().loggedAt).toBe(error);
   });
 
   it('gives a refused entry back as it was entered, with the same identity', () => {
@@ -91,7 +91,7 @@ describe('NewTimeEntryViewModel', () => {
     vi.advanceTimersByTime(60_000);
     const vm = open(refused);
     expect(vm.timeValue()).toEqual({ hours: undefined, minutes: 45 });
-    expect(vm.loggedAtError()).toBe('modals.new-time-entry.afterCurrentDayError');
+    expect(vm.errors().loggedAt).toBe('modals.new-time-entry.afterCurrentDayError');
 
     const { id, createdAt, issueTitle, comment, formattedSpentTime, loggedAt } = refused;
     expect(vm.prepareAsyncAction()).toMatchObject({

@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { ModalPages } from '@app/core/ui/modal-pages';
-import { FormParameters } from '@app/modals/form-parameters/form-parameters';
+import { FormErrors } from '@app/modals/form-parameters/form-errors';
 import type { TimeEntryParameterSetting } from '@app/models/account-settings';
 import { TimeEntryCreateAsyncAction } from '@app/models/offline-actions/time-entry-create.async-action';
 import type { TimeEntryParams } from '@app/models/time-entry-params';
@@ -9,28 +9,25 @@ import type { CustomParameter, CustomParameterChange } from '@kit/custom-paramet
 import { DateNormalizer } from '@kit/date-time/date-normalizer';
 import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
 import type { TimeInputValue } from '@kit/fields/lib-time-input.component';
-import { TranslateService } from '@ngx-translate/core';
 
 const MAX_HOURS = 200;
 const MAX_MINUTES = 59;
 
 /** What the agent has entered in one open time-entry form. */
 @Injectable()
-export class NewTimeEntryViewModel {
+export class NewTimeEntryViewModel extends FormErrors<'time' | 'loggedAt'> {
   private readonly dateNormalizer = inject(DateNormalizer);
   private readonly modalPages = inject(ModalPages);
   private readonly settingsModel = inject(SettingsModel);
-  private readonly translate = inject(TranslateService);
-  private readonly parameters = inject(FormParameters);
+
+  /** The server's refusals come back with the queued action. */
+  protected readonly FIELDS = {};
 
   readonly timeValue = signal<TimeInputValue>({});
   /** ISO text with the offset of the account's zone. */
   readonly loggedAt = signal('');
   readonly comment = signal('');
   readonly customParameters = this.parameters.list.asReadonly();
-
-  readonly timeError = signal('');
-  readonly loggedAtError = signal('');
   readonly customParametersErrors = this.parameters.errors.asReadonly();
 
   private issue = { issueSequentialId: 0, issueTitle: '' };
@@ -123,19 +120,18 @@ export class NewTimeEntryViewModel {
 
   private validateTime(): boolean {
     const { hours = 0, minutes = 0 } = this.timeValue();
-    if (hours > MAX_HOURS || minutes > MAX_MINUTES) {
-      this.timeError.set(this.text('modals.new-time-entry.big-parameter'));
-    } else {
-      this.timeError.set(hours > 0 || minutes > 0 ? '' : this.text('validations.wrong-parameter'));
-    }
-    return !this.timeError();
+    const isTooBig = hours > MAX_HOURS || minutes > MAX_MINUTES;
+    if (isTooBig) return this.setError('time', this.text('modals.new-time-entry.big-parameter'));
+    return this.setError('time', hours > 0 || minutes > 0 ? '' : this.text('validations.wrong-parameter'));
   }
 
   /** A later hour of today passes, since the phone's clock may be a little behind. */
   private validateLoggedAt(): boolean {
     const isLaterDay = this.wallClock(this.loggedAt()).slice(0, 10) > this.wallClock(null).slice(0, 10);
-    this.loggedAtError.set(isLaterDay ? this.text('modals.new-time-entry.afterCurrentDayError') : '');
-    return !isLaterDay;
+    return this.setError(
+      'loggedAt',
+      isLaterDay ? this.text('modals.new-time-entry.afterCurrentDayError') : '',
+    );
   }
 
   private accountParameters(): CustomParameter[] {
