@@ -12,12 +12,15 @@ import type { IssueStatus } from '@app/models/issue-status';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
 import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { POPOVERS } from '@app/components/actions-popover/popovers';
+import { isStoredCopy } from '@app/core/records/stored-copy';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { TranslateService } from '@ngx-translate/core';
 import { QueuedStatusComponent } from './queued-status.component';
 import { StatusBadgeComponent } from './status-badge.component';
 import { StatusesPopoverComponent } from './statuses-popover.component';
+
+const FORBIDDEN = 'error-toasts.status-change-forbidden';
 
 /** Shows the ticket's status and lets the agent choose the next one; while a change waits, shows that. */
 @Component({
@@ -98,7 +101,7 @@ export class StatusButtonComponent {
   protected async showStatuses(event: Event): Promise<void> {
     event.stopPropagation();
     if (this.loading() || this.isAsking) return;
-    if (!this.canChangeStatus()) return this.tellForbidden();
+    if (!this.canChangeStatus()) return this.tell(FORBIDDEN);
     this.isAsking = true;
     try {
       const status = await this.chooseStatus(event);
@@ -110,7 +113,11 @@ export class StatusButtonComponent {
 
   private async chooseStatus(event: Event): Promise<IssueStatus | undefined> {
     const statuses = await this.loadStatuses();
-    if (!statuses?.length || this.destroyRef.destroyed) return undefined;
+    if (!statuses || this.destroyRef.destroyed) return undefined;
+    if (!statuses.length) {
+      await this.tell(isStoredCopy(statuses) ? 'modals.status-form.no-form' : FORBIDDEN);
+      return undefined;
+    }
     const popover = await this.popoverController.create({
       component: StatusesPopoverComponent,
       componentProps: { statuses },
@@ -133,8 +140,7 @@ export class StatusButtonComponent {
     }
   }
 
-  private tellForbidden(): Promise<void> {
-    const message = this.translate.instant('error-toasts.status-change-forbidden') as string;
-    return this.toastsService.showActionCompleteToast({ message });
+  private tell(key: string): Promise<void> {
+    return this.toastsService.showActionCompleteToast({ message: this.translate.instant(key) as string });
   }
 }
