@@ -2,6 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { SidebarMenuComponent } from './sidebar-menu/sidebar-menu.component';
 import { WebViewGuard } from './directives/web-view-guard.service';
 import { AuthorizationService } from './services/sign-in/authorization.service';
@@ -21,12 +22,14 @@ import { ToastsPlaceService } from './services/start/toasts-place.service';
           <app-sidebar-menu />
         }
       }
-      <ion-router-outlet id="main" />
+      <ion-router-outlet id="main" [swipeGesture]="isIos" />
     </ion-app>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppComponent {
+  /** Other phones have a way back of their own. */
+  protected readonly isIos = inject(PlatformDefinitionService).isIos();
   protected readonly authorized$ = inject(AuthorizationService).authorized$;
   private readonly routerOutlet = viewChild.required(IonRouterOutlet);
 

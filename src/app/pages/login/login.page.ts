@@ -15,6 +15,7 @@ import { CheckboxEmptyIconComponent } from '@kit/icons/checkbox-empty-icon.compo
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { ViewOff16IconComponent } from '@kit/icons/view-off-16-icon.component';
 import { ViewOutline16IconComponent } from '@kit/icons/view-outline-16-icon.component';
+import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AccountDomainHintModalComponent } from './account-domain-hint-modal.component';
 import { IncorrectApplicationModalComponent } from './incorrect-application-modal.component';
@@ -47,6 +48,7 @@ export class LoginPage implements ViewDidEnter, ViewDidLeave {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly menuController = inject(MenuController);
   private readonly routerOutlet = inject(IonRouterOutlet);
+  private readonly isIos = inject(PlatformDefinitionService).isIos();
 
   private isSubmitting = false;
   protected readonly currentYear = new Date().getFullYear();
@@ -67,7 +69,7 @@ export class LoginPage implements ViewDidEnter, ViewDidLeave {
   }
 
   ionViewDidLeave(): void {
-    this.routerOutlet.swipeGesture = true;
+    this.routerOutlet.swipeGesture = this.isIos;
     void this.qrAuthDeeplinkListener.stop();
   }
 

@@ -24,8 +24,10 @@ import type { Issue } from '@app/models/issue';
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { IssueModel } from '@app/services/issues/issue.model';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
+import type { ViewDidEnter, ViewDidLeave } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KeyboardFlyingDirective } from '@kit/directives/keyboard-flying.directive';
 import { WithSwipeBackDirective } from '@kit/directives/with-swipe-back.directive';
@@ -79,13 +81,14 @@ const SCROLL_DELAY_MS = 500;
   styleUrl: './history-events.page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class HistoryEventsPage implements OnInit {
+export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   private readonly historyEventsRepository = inject(HistoryEventsRepository);
   private readonly issueModel = inject(IssueModel);
   private readonly eventsBus = inject(EventsBus);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly navService = inject(NavService);
   private readonly navController = inject(NavController);
+  private readonly routerOutlet = inject(IonRouterOutlet);
   private readonly params = inject(ActivatedRoute).snapshot.paramMap;
 
   protected readonly isIos = inject(PlatformDefinitionService).isIos();
@@ -113,6 +116,15 @@ export class HistoryEventsPage implements OnInit {
 
   ngOnInit(): void {
     void this.loaderProvider.during(() => this.load());
+  }
+
+  /** The page's own swipe spares an agent who is selecting text. */
+  ionViewDidEnter(): void {
+    this.routerOutlet.swipeGesture = false;
+  }
+
+  ionViewDidLeave(): void {
+    this.routerOutlet.swipeGesture = this.isIos;
   }
 
   protected async loadNextPage(): Promise<void> {
