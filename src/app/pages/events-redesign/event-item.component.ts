@@ -8,37 +8,76 @@ import {
 } from '@angular/core';
 import type { IssueEvent } from '@app/models/issue-with-events';
 import { FromListTransitionsService } from '@app/services/notifications/from-list-transitions.service';
-import { Bookmark24IconComponent } from '@kit/icons/bookmark-24-icon.component';
-import { DoneCircle16IconComponent } from '@kit/icons/done-circle-16-icon.component';
-import { MailOpen24IconComponent } from '@kit/icons/mail-open-24-icon.component';
-import { MailOutline24IconComponent } from '@kit/icons/mail-outline-24-icon.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
-import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EventContentComponent } from './event-content.component';
-import { EventsViewModel } from './events.view-model';
+import { EventStateIconComponent } from './event-state-icon.component';
+import { EventsFeedViewModel } from './events-feed.view-model';
 
-/** One notification, with its two marks: read, and done. */
+/** One notification, with its two marks: done, and read. What it says is the content. */
 @Component({
   selector: 'app-event-item',
-  imports: [
-    Bookmark24IconComponent,
-    DoneCircle16IconComponent,
-    EventContentComponent,
-    HumanDatetimePipe,
-    LibBubblesLoaderComponent,
-    MailOpen24IconComponent,
-    MailOutline24IconComponent,
-    TranslatePipe,
-  ],
+  imports: [EventStateIconComponent, LibBubblesLoaderComponent, TranslatePipe],
   host: { '[class.unread]': '!event().read', 'data-testid': 'event' },
-  templateUrl: './event-item.component.html',
-  styleUrl: './event-item.component.css',
+  template: `
+    <button type="button" class="body" data-testid="open-event" (click)="openEvent()"><ng-content /></button>
+    <button
+      type="button"
+      class="mark"
+      data-testid="execution"
+      [attr.aria-label]="'pages.events.filters.completed' | translate"
+      [attr.aria-pressed]="event().executionState === 'completed'"
+      (click)="toggleExecutionState()"
+    >
+      @if (isExecutionStateLoading()) {
+        <lib-bubbles-loader [size]="20" />
+      } @else {
+        <event-state-icon [state]="event().executionState ?? 'nothing-to-do'" />
+      }
+    </button>
+    <button
+      type="button"
+      class="mark"
+      data-testid="read"
+      [attr.aria-label]="'pages.events.read-mark' | translate"
+      [attr.aria-pressed]="event().read"
+      (click)="toggleReadState()"
+    >
+      @if (isReadLoading()) {
+        <lib-bubbles-loader [size]="20" />
+      } @else {
+        <event-state-icon [state]="event().read ? 'read' : 'unread'" />
+      }
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: flex-start;
+    }
+    button {
+      min-height: var(--tap-target);
+      padding: 0;
+      background: none;
+    }
+    .mark {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: 40px;
+    }
+    .body {
+      flex: 1;
+      min-width: 0;
+      color: inherit;
+      font: inherit;
+      text-align: start;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EventItemComponent {
   private readonly transitions = inject(FromListTransitionsService);
-  private readonly vm = inject(EventsViewModel);
+  private readonly vm = inject(EventsFeedViewModel);
 
   readonly event = input.required<IssueEvent>();
 

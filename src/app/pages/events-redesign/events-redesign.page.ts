@@ -7,6 +7,7 @@ import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.compone
 import { NotificationOutline28IconComponent } from '@kit/icons/notification-outline-28-icon.component';
 import { Search24IconComponent } from '@kit/icons/search-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EventsFeedViewModel } from './events-feed.view-model';
 import { EventsFiltersWidgetComponent } from './events-filters-widget.component';
 import { EventsViewModel } from './events.view-model';
 import { IssueWithEventsComponent } from './issue-with-events.component';
@@ -22,7 +23,7 @@ import { IssueWithEventsComponent } from './issue-with-events.component';
     ListRowDirective,
     TranslatePipe,
   ],
-  providers: [EventsViewModel],
+  providers: [EventsViewModel, { provide: EventsFeedViewModel, useExisting: EventsViewModel }],
   template: `
     <app-list-frame
       title="pages.events.title"

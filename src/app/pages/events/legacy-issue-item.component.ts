@@ -1,13 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import type { IssueWithEvents } from '@app/models/issue-with-events';
 import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
-import { Dropdown16IconComponent } from '@kit/icons/dropdown-16-icon.component';
+import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EventItemComponent } from '../events-redesign/event-item.component';
+import { EventStateIconComponent } from '../events-redesign/event-state-icon.component';
 import { EventsFeedViewModel } from '../events-redesign/events-feed.view-model';
+import { EventsFooterComponent } from '../events-redesign/events-footer.component';
 import { ClientShortNamePipe } from './client-short-name.pipe';
-import { EventStateIconComponent } from './event-state-icon.component';
-import { LegacyEventItemComponent } from './legacy-event-item.component';
+import { EventIconComponent } from './event-icon.component';
 
 /** A ticket with its notifications, which can be folded away. */
 @Component({
@@ -15,9 +17,11 @@ import { LegacyEventItemComponent } from './legacy-event-item.component';
   imports: [
     ClientShortNamePipe,
     DotIndicatorIconComponent,
-    Dropdown16IconComponent,
+    EventIconComponent,
+    EventItemComponent,
+    EventsFooterComponent,
     EventStateIconComponent,
-    LegacyEventItemComponent,
+    HumanDatetimePipe,
     TranslatePipe,
   ],
   host: { class: 'surface-card' },
@@ -31,18 +35,7 @@ export class LegacyIssueItemComponent {
 
   readonly issue = input.required<IssueWithEvents>();
 
-  protected readonly expanded = signal(true);
-  protected readonly isLastPage = computed(
-    () => this.issue().events.length >= this.issue().filteredEventsCount,
-  );
-
-  protected toggleExpanded(): void {
-    this.expanded.update((expanded) => !expanded);
-  }
-
-  protected loadMoreEvents(): void {
-    void this.loaderProvider.during(() => this.vm.loadMoreIssueEvents(this.issue().id));
-  }
+  protected readonly isFolded = signal(false);
 
   protected readIssueEvents(): void {
     void this.loaderProvider.during(() => this.vm.readIssueEvents(this.issue().id));

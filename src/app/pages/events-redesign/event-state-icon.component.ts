@@ -5,7 +5,7 @@ import { DoneCircle16IconComponent } from '@kit/icons/done-circle-16-icon.compon
 import { MailOpen24IconComponent } from '@kit/icons/mail-open-24-icon.component';
 import { MailOutline24IconComponent } from '@kit/icons/mail-outline-24-icon.component';
 
-/** How notifications in one state are marked, wherever the older page speaks of them. */
+/** How notifications in one state are marked, wherever the feeds speak of them. */
 @Component({
   selector: 'event-state-icon',
   imports: [
@@ -18,16 +18,16 @@ import { MailOutline24IconComponent } from '@kit/icons/mail-outline-24-icon.comp
   template: `
     @switch (state()) {
       @case ('unread') {
-        <mail-outline-24-icon width="20" height="20" />
+        <mail-outline-24-icon [width]="size()" [height]="size()" />
       }
       @case ('read') {
-        <mail-open-24-icon width="20" height="20" />
-      }
-      @case ('executable') {
-        <bookmark-24-icon width="20" height="20" />
+        <mail-open-24-icon [width]="size()" [height]="size()" />
       }
       @case ('completed') {
-        <done-circle-16-icon width="20" height="20" />
+        <done-circle-16-icon [width]="size()" [height]="size()" />
+      }
+      @default {
+        <bookmark-24-icon [width]="size()" [height]="size()" />
       }
     }
   `,
@@ -50,5 +50,6 @@ import { MailOutline24IconComponent } from '@kit/icons/mail-outline-24-icon.comp
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EventStateIconComponent {
-  readonly state = input.required<EventsFilter['code'] | 'read'>();
+  readonly state = input.required<EventsFilter['code'] | 'read' | 'nothing-to-do'>();
+  readonly size = input(20);
 }
