@@ -1,5 +1,6 @@
 import type { IssueService as IssueServiceRecord } from '@app/models/issue-service';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
+import { NONE_AS_EMPTY } from './none-as-empty';
 
 @Entity({ name: 'issue_services' })
 export class IssueService implements IssueServiceRecord {
@@ -10,8 +11,8 @@ export class IssueService implements IssueServiceRecord {
   @Column('integer') total!: number;
   @Column('integer') total_nds!: number;
   @Column('integer') nds!: number;
-  @Column('text') comment!: string;
-  @Column('text') unit!: string;
+  @Column('text', { transformer: NONE_AS_EMPTY }) comment!: string;
+  @Column('text', { transformer: NONE_AS_EMPTY }) unit!: string;
   @Column('boolean') can_edit_service!: boolean;
   @Column('simple-json', { nullable: true }) performer?: IssueServiceRecord['performer'];
   @Column('simple-json', { nullable: true }) fullpath?: IssueServiceRecord['fullpath'];

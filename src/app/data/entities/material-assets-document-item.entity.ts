@@ -1,5 +1,12 @@
 import type { MaterialAssetsDocumentItem as MaterialAssetsDocumentItemRecord } from '@app/models/material-assets-document';
-import { Column, Entity, PrimaryColumn } from 'typeorm';
+import { Column, Entity, PrimaryColumn, type ValueTransformer } from 'typeorm';
+import { NONE_AS_EMPTY } from './none-as-empty';
+
+/** The server says null where a warehouse has none, and nothing where it isn't told how many. */
+const BALANCE: ValueTransformer = {
+  to: (balance?: number | null) => (balance === null ? 0 : balance),
+  from: (balance: number | null) => balance ?? undefined,
+};
 
 @Entity({ name: 'material_assets_document_items' })
 export class MaterialAssetsDocumentItem implements MaterialAssetsDocumentItemRecord {
@@ -8,9 +15,9 @@ export class MaterialAssetsDocumentItem implements MaterialAssetsDocumentItemRec
   @Column('integer') nomenclatureItemId!: number;
   @Column('integer') quantity!: number;
   @Column('text') name!: string;
-  @Column('text') unit!: string;
+  @Column('text', { transformer: NONE_AS_EMPTY }) unit!: string;
   @Column('text', { nullable: true }) vendorCode?: string | null;
   @Column('text') itemType!: MaterialAssetsDocumentItemRecord['itemType'];
-  @Column('integer', { nullable: true }) fromWarehouseRemainders?: number | null;
-  @Column('integer', { nullable: true }) toWarehouseRemainders?: number | null;
+  @Column('integer', { nullable: true, transformer: BALANCE }) fromWarehouseRemainders?: number;
+  @Column('integer', { nullable: true, transformer: BALANCE }) toWarehouseRemainders?: number;
 }

@@ -124,6 +124,22 @@ describe('inventory documents', () => {
     expect((await copy())?.records).toEqual([3]);
   });
 
+  it('keep apart what a warehouse has none of and what nobody knows, and goods without a unit', async () => {
+    const reference = { documentSequentialId: 1 };
+    world.answer = records(
+      { ...itemFake(1), fromWarehouseRemainders: null, unit: null },
+      { ...itemFake(2), toWarehouseRemainders: 2.5 },
+    );
+    await account.getDocumentItems(reference, 1);
+    const { data } = await world.offline(() => account.getDocumentItems(reference, 1));
+    expect(
+      data?.records.map((item) => [item.fromWarehouseRemainders, item.toWarehouseRemainders, item.unit]),
+    ).toEqual([
+      [0, undefined, ''],
+      [undefined, 2.5, 'm'],
+    ]);
+  });
+
   it('keep copies of their equipment', async () => {
     const reference = { documentSequentialId: 1 };
     const equipment = (id: number, kind?: string) => ({

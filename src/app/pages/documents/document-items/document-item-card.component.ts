@@ -96,7 +96,7 @@ export class DocumentItemCardComponent {
 
   protected readonly balances = computed(() => {
     const [docType, item] = [this.docType(), this.item()];
-    const areKnown = 'fromWarehouseRemainders' in item || 'toWarehouseRemainders' in item;
+    const areKnown = item.fromWarehouseRemainders !== undefined || item.toWarehouseRemainders !== undefined;
     return docType && areKnown && !this.isAccounted() ? balancesOf(docType, item) : [];
   });
   /** What has been taken is no longer measured by what is left. */
