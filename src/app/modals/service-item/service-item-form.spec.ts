@@ -88,6 +88,8 @@ describe('the form of a line', () => {
         ...{ comment: '', total: 200, total_nds: 33.33 },
       },
     });
+    vm.discountChanged('101');
+    expect(vm.validateAllParameters()).toBe(true);
     validator.showRefusal({ discount: ['Too high'], quantity: ['Too many'] });
     expect([validator.baseError(), validator.errors().quantity]).toEqual(['Too high', 'Too many']);
   });

@@ -31,12 +31,12 @@ export class ServiceItemFormValidator extends FormErrors<ServiceItemField> {
 
   validateDiscountParameter(text: string): boolean {
     const isTooHigh = Number(text) > DISCOUNT_MAX;
-    const error = this.moneyError(text) ?? (isTooHigh ? 'validations.may-be-lte' : undefined);
+    const error = moneyError(text) ?? (isTooHigh ? 'validations.may-be-lte' : undefined);
     return this.judge('discount', error, { value: DISCOUNT_MAX });
   }
 
   validateTotalParameter(text: string): boolean {
-    return this.judge('total', this.moneyError(text));
+    return this.judge('total', moneyError(text));
   }
 
   validateServiceParameter(service: object | undefined): boolean {
@@ -64,12 +64,13 @@ export class ServiceItemFormValidator extends FormErrors<ServiceItemField> {
   }
 
   /** What the agent doesn't see is the server's or computed, and nothing that the agent could put right. */
-  private moneyError(text: string): string | undefined {
-    const isRight = MONEY_PATTERN.test(text.trim()) && Number.isFinite(Number(text));
-    return isRight || !this.canSeeServiceCost() ? undefined : 'validations.wrong-parameter';
-  }
-
   private judge(field: ServiceItemField, error?: string, values?: object): boolean {
-    return this.setError(field, error && (this.translate.instant(error, values) as string));
+    const isWrong = error && this.isShown(field);
+    return this.setError(field, isWrong ? (this.translate.instant(error, values) as string) : '');
   }
+}
+
+function moneyError(text: string): string | undefined {
+  const isRight = MONEY_PATTERN.test(text.trim()) && Number.isFinite(Number(text));
+  return isRight ? undefined : 'validations.wrong-parameter';
 }
