@@ -8,6 +8,7 @@ import { bodyOf } from './server-or-local';
 export class DocumentFormsRepository {
   private readonly apiSource = inject(DocumentsApiSource);
 
+  /** Also for goods that a ticket writes off. */
   getGoods(params: object): Promise<TreePage | undefined> {
     return bodyOf(this.apiSource.getNomenclatureGroupedItems(params));
   }

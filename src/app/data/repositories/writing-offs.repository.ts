@@ -3,7 +3,6 @@ import { ErrorsHandler } from '@app/core/http/errors-handler';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
 import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
-import type { TreePage } from '@app/models/tree-page';
 import type { WritingOffBody, WritingOffDocuments, WritingOffProposal } from '@app/models/writing-off';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 
@@ -35,10 +34,6 @@ export class WritingOffsRepository {
       },
     );
     return answer?.success === true;
-  }
-
-  getGoods(params: object): Promise<TreePage | undefined> {
-    return bodyOf(this.documentsApiSource.getNomenclatureGroupedItems(params));
   }
 
   /** How much of the goods a warehouse has. Its answer may leave the figure out. */

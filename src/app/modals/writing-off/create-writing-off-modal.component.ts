@@ -14,7 +14,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { ToastsService } from '@app/core/ui/toasts.service';
-import { WritingOffsRepository } from '@app/data/repositories/writing-offs.repository';
+import { DocumentFormsRepository } from '@app/data/repositories/document-forms.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -58,6 +58,7 @@ const GOODS = 'item';
 })
 export class CreateWritingOffModalComponent implements OnInit {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
+  private readonly formsRepository = inject(DocumentFormsRepository);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly loaderProvider = inject(LoaderProvider);
@@ -66,7 +67,6 @@ export class CreateWritingOffModalComponent implements OnInit {
   private readonly pickers = inject(PickersController);
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
-  private readonly writingOffsRepository = inject(WritingOffsRepository);
   protected readonly vm = inject(CreateWritingOffViewModel);
 
   readonly issueSequentialId = input.required<number>();
@@ -132,7 +132,7 @@ export class CreateWritingOffModalComponent implements OnInit {
 
   private async createItemFromNomenclatureItem(): Promise<void> {
     const item = await this.pickers.chooseFromTree({
-      loadCollection: (params) => this.writingOffsRepository.getGoods(params),
+      loadCollection: (params) => this.formsRepository.getGoods(params),
       isItemSelectable: ({ type }) => type === GOODS,
     });
     if (!item?.value) return;

@@ -1,13 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
-import { DocumentHeaderComponent } from '@app/components/document-header/document-header.component';
 import type { EquipmentCompanyAction } from '@app/models/material-assets-document';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
-import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
-import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { DocumentMovesFieldsComponent } from '../document-moves-fields.component';
+import { DocumentFieldsComponent } from '../document-fields.component';
 import { MaterialAssetsDocumentCardViewModel } from './document-card.view-model';
 
 const BINDINGS: readonly (EquipmentCompanyAction | null)[] = [
@@ -19,15 +16,7 @@ const BINDINGS: readonly (EquipmentCompanyAction | null)[] = [
 /** Where the goods go and when, and for whom. */
 @Component({
   selector: 'app-document-info-slide',
-  imports: [
-    DocumentHeaderComponent,
-    DocumentMovesFieldsComponent,
-    HumanDatetimePipe,
-    LibSelectFieldComponent,
-    LibUserWithGroupComponent,
-    RouterLink,
-    TranslatePipe,
-  ],
+  imports: [DocumentFieldsComponent, LibSelectFieldComponent, RouterLink, TranslatePipe],
   templateUrl: './document-info-slide.component.html',
   styleUrl: '../document-fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -118,13 +118,7 @@ export class ServicesViewModel {
   private showService(line: IssueService): void {
     if (line.issue_sequential_id !== this.issueSequentialId) return;
     const listed = listedService(line);
-    if (!this.services.update(listed)) {
-      this.services.state.update((state) => ({
-        ...state,
-        collection: [...state.collection, listed],
-        totalCount: state.totalCount + 1,
-      }));
-    }
+    if (!this.services.update(listed)) this.services.addLast(listed);
     this.overtakeServices();
   }
 
