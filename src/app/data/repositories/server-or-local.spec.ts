@@ -7,6 +7,7 @@ import { ClientsRepository } from './clients.repository';
 import { HistoryEventsRepository } from './history-events.repository';
 import { IssuesRepository } from './issues.repository';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
+import { ServicesRepository } from './services.repository';
 
 const collection = (...items: unknown[]) => ({ collection: items, totalCount: items.length, totalPages: 1 });
 const records = (...items: unknown[]) => ({ records: items, totalCount: items.length, totalPages: 1 });
@@ -128,8 +129,13 @@ describe('Reading on a weak signal', () => {
       follow(issues().getNestedIssues(9, 1)),
       follow(agreements().getAgreements({ page: 1, search_string: '' })),
     ];
+    const [some, none] = [1, 0].map((count) =>
+      follow(TestBed.inject(ServicesRepository).getIssueServices(9, count)),
+    );
     await pass(10_000);
-    expect(reads).toEqual([{}, {}, {}]);
+    expect([...reads, some]).toEqual([{}, {}, {}, {}]);
+    // The ticket says that it has no services, and the phone may say so too.
+    await vi.waitFor(() => expect(none.answer).toMatchObject({ data: [] }));
 
     // Nor is the next agent told of what the phone has.
     const read = follow(issues().getIssue(1));

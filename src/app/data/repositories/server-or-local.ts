@@ -20,6 +20,8 @@ export interface ServerOrLocalOptions<T, L> {
   fallback?: () => L | Promise<L>;
   /** The copy can't tell what was asked for, such as a search, and answers only while the device is offline. */
   waitsForServer?: boolean;
+  /** The copy of an empty list says that there is nothing, not that the phone never had it. */
+  knowsEmpty?: boolean;
   /** Writes a good answer through to the local copy. */
   saver?: (answer: GoodAnswer<T>) => unknown;
   /** What to answer when the server gave nothing. */
@@ -35,6 +37,7 @@ interface ResultOrLocalOptions<T> {
   fallback: () => T | Promise<T>;
   saver: (data: T) => unknown;
   waitsForServer?: boolean;
+  knowsEmpty?: boolean;
 }
 
 /** How long a screen stays empty although the phone has something to show. */
@@ -62,12 +65,13 @@ export class ServerOrLocal {
     noResponseValue,
     answersFirst,
     waitsForServer,
+    knowsEmpty,
     withToast,
   }: ServerOrLocalOptions<T, L>): Promise<NonNullable<T> | L | undefined> {
     if (!this.networkService.hasConnection(withToast)) return marked(await fallback?.());
     const arrival = apiCall();
     const answer = this.send(() => arrival, saver, answersFirst).then((given) => given ?? noResponseValue);
-    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(arrival, fallback);
+    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(arrival, fallback, knowsEmpty);
     return copy ? marked(copy, this.later(answer)) : answer;
   }
 
@@ -77,6 +81,7 @@ export class ServerOrLocal {
     fallback,
     saver,
     waitsForServer,
+    knowsEmpty,
   }: ResultOrLocalOptions<T>): Promise<HttpClientResult<T>> {
     if (!this.networkService.hasConnection(true)) return markedResult(await fallback());
     const arrival = apiCall().then(withoutNonsense);
@@ -84,7 +89,7 @@ export class ServerOrLocal {
       () => arrival,
       ({ data }: HttpClientSuccess<T>) => saver(data),
     );
-    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(arrival, fallback);
+    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(arrival, fallback, knowsEmpty);
     return copy ? markedResult(copy, this.later(answer)) : answer;
   }
 
@@ -111,13 +116,15 @@ export class ServerOrLocal {
   private async copyInPlaceOf<L>(
     arrival: Promise<unknown>,
     fallback?: () => L | Promise<L>,
+    knowsEmpty = false,
   ): Promise<L | undefined> {
     const { mark } = this.session;
     const patience = this.isServerSilent ? LOST_PATIENCE_MS : PATIENCE_MS;
     if (!fallback || (await isDoneWithin(arrival, patience))) return undefined;
     this.isServerSilent = true;
     const copy = await this.read(fallback);
-    const isWanted = this.session.holds(mark) && !holdsNothing(copy) && !(await isDoneWithin(arrival, 0));
+    const saysSomething = knowsEmpty || !holdsNothing(copy);
+    const isWanted = saysSomething && this.session.holds(mark) && !(await isDoneWithin(arrival, 0));
     return isWanted ? copy : undefined;
   }
 

@@ -24,11 +24,13 @@ export class ServicesRepository {
   private readonly eventsBus = inject(EventsBus);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  getIssueServices(issueNumber: number): Promise<HttpClientResult<IssueService[]>> {
+  /** @param count as the ticket tells it: where that is none, the phone can say so too. */
+  getIssueServices(issueNumber: number, count?: number): Promise<HttpClientResult<IssueService[]>> {
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getIssueServices(issueNumber),
       saver: (lines) => this.dbSource.saveIssueServices(issueNumber, lines),
       fallback: () => this.dbSource.getIssueServices(issueNumber),
+      knowsEmpty: count === 0,
     });
   }
 

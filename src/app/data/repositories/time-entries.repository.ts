@@ -35,6 +35,7 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
         return this.dbSource.saveIssueTimeEntries(issueNumber, answer);
       },
       fallback: () => this.dbSource.getIssueTimeEntries(issueNumber),
+      knowsEmpty: true,
     });
     if (entries && isStoredCopy(entries)) this.updateCollection(issueNumber, entries, 'set');
     return entries ?? UNANSWERED_ITEMS;

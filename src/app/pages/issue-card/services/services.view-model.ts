@@ -156,9 +156,10 @@ export class ServicesViewModel {
 
   private async loadServices() {
     await this.loadIssue();
+    const count = this.issue()?.services_count;
     const answer = await knownRows(
-      await this.servicesRepository.getIssueServices(this.issueSequentialId),
-      () => Promise.resolve(this.issue()?.services_count),
+      await this.servicesRepository.getIssueServices(this.issueSequentialId, count),
+      () => Promise.resolve(count),
     );
     return answer?.success ? reshaped(answer.data, (lines) => lines.map(listedService)) : undefined;
   }
