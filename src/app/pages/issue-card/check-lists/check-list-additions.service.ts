@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import { NetworkService } from '@app/core/network/network.service';
 import { AlertService } from '@app/core/ui/alert.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { CheckListTemplatesRepository } from '@app/data/repositories/check-list-templates.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
@@ -22,6 +23,7 @@ export class CheckListAdditionsService {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
   private readonly alertService = inject(AlertService);
   private readonly checkListTemplatesRepository = inject(CheckListTemplatesRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
   private readonly pickersController = inject(PickersController);
@@ -61,9 +63,11 @@ export class CheckListAdditionsService {
       debounce: SEARCH_PAUSE_MS,
     });
     if (!template) return;
-    const answer = await this.checkListTemplatesRepository.createCheckListFromTemplate(
-      this.vm.issueSequentialId,
-      Number(template.value),
+    const answer = await this.loaderProvider.during(() =>
+      this.checkListTemplatesRepository.createCheckListFromTemplate(
+        this.vm.issueSequentialId,
+        Number(template.value),
+      ),
     );
     if (answer?.errors) await this.alertService.showDefaultError(answer.errors);
     else if (answer) await this.vm.reloadChangedList();
