@@ -37,7 +37,7 @@ interface ChangeOptions {
    */
   tellsRefusal?: boolean;
   /** Sent again, it would make a second record: an agent who got no answer is told to look first. */
-  makesNew?: boolean;
+  context?: Pick<RequestContext, 'makesNew'>;
   /** How long the server may be silent, in milliseconds. */
   longestSilence?: number;
 }
@@ -91,18 +91,20 @@ export class RequestService {
   postWithAttachments<T>(path: string, data: MultipartData): Promise<BodyOrNothing<T>> {
     const request = this.request<T>('POST', path);
     const readForm = () => toMultipartForm(data, ({ fileInfo }) => this.fileDataReader.read(fileInfo));
-    return this.change(() => defer(readForm).pipe(switchMap(request)), { makesNew: true });
+    return this.change(() => defer(readForm).pipe(switchMap(request)), {
+      context: { makesNew: true },
+    });
   }
 
   private async change<T>(
     request: () => Observable<HttpEvent<T>>,
-    { tellsRefusal = true, makesNew, longestSilence = LONGEST_SILENCE_MS.change }: ChangeOptions = {},
+    { tellsRefusal = true, context, longestSilence = LONGEST_SILENCE_MS.change }: ChangeOptions = {},
   ): Promise<BodyOrNothing<T>> {
     let refusal: unknown;
     const failed = ({ status, error }: HttpFailure) => {
       if (status === 422) refusal = { errors: reasonsIn(error) ?? {} };
     };
-    const answer = await this.send(request, longestSilence, failed, { makesNew });
+    const answer = await this.send(request, longestSilence, failed, context);
     if (!tellsRefusal) return refusal ? (refusal as T) : answer;
     if (refusal || isRefusal(answer)) void this.errorsHandler.showRefusal(refusal ?? answer);
     return answer;
@@ -139,12 +141,16 @@ export class RequestService {
     } catch (error) {
       if (!(error instanceof HttpErrorResponse)) throw error;
       // Only these two go on: the library's error knows the address and, through it, more than a report may hold.
-      const failure = { status: error.status, error: error.status === 0 ? null : (error.error as unknown) };
+      // A good status without a record comes from a hotel's network, which answers in the server's place.
+      const isAnswer = error.status >= 400;
+      const failure = isAnswer ? { status: error.status, error: error.error as unknown } : NO_ANSWER;
       this.errorsHandler.handleErrorResponse(failure, { ...requestContext, ...context });
       failed(failure);
       return undefined;
     }
   }
 }
+
+const NO_ANSWER: HttpFailure = { status: 0, error: null };
 
 const unanswered = () => throwError(() => new HttpErrorResponse({ status: 0 }));

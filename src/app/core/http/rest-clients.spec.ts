@@ -191,15 +191,17 @@ describe('REST clients', () => {
     expect(server.requests).toHaveLength(7);
   });
 
-  it('takes no page for the record that was to be made', async () => {
-    const [, [, newer]] = clients();
-    server.answer({ status: 200, body: '<html>Welcome to our hotel' });
+  it('tell when a record may have been made, and take no page for it', async () => {
+    const [[, older], [, newer]] = clients();
+    server.answer('drop', { status: 200, body: '<html>Welcome to our hotel' });
     const context = { makesNew: true };
+    expect(await older.post('issues/1/check_lists/items', {}, { context })).toBeUndefined();
     expect(await newer.post('issues/1/services', {}, { context })).toMatchObject({
       success: false,
       status: 0,
     });
-    expect(handled).toMatchObject([{ failure: { status: 0 }, context }]);
+    const unanswered = { failure: { status: 0 }, context };
+    expect(handled).toMatchObject([unanswered, unanswered]);
   });
 
   it.each([

@@ -16,6 +16,8 @@ export interface CheckListFormParams {
   final_statuses?: RequiredStatus[];
 }
 
+const MAKES_NEW = { makesNew: true };
+
 @Injectable({ providedIn: 'root' })
 export class CheckListItemsApiSource {
   private readonly requestService = inject(RequestService);
@@ -45,7 +47,8 @@ export class CheckListItemsApiSource {
   }
 
   createCheckListItem(ticket: number, body: object): Promise<BodyOrNothing<ServerRecord>> {
-    return this.requestService.post(`issues/${ticket}/check_lists/items`, body, { tellsRefusal: false });
+    const options = { tellsRefusal: false, context: MAKES_NEW };
+    return this.requestService.post(`issues/${ticket}/check_lists/items`, body, options);
   }
 
   updateCheckListItem(ticket: number, item: number, body: object): Promise<BodyOrNothing<UpdatedItemAnswer>> {
@@ -55,7 +58,11 @@ export class CheckListItemsApiSource {
   }
 
   duplicateCheckListItem(ticket: number, item: number): Promise<BodyOrNothing<ServerRecord>> {
-    return this.requestService.post(`issues/${ticket}/check_lists/items/${item}/duplicates`, {});
+    return this.requestService.post(
+      `issues/${ticket}/check_lists/items/${item}/duplicates`,
+      {},
+      { context: MAKES_NEW },
+    );
   }
 
   toggleCheckedCheckListItem(

@@ -11,7 +11,8 @@ export class CheckListTemplatesApiSource {
     ticket: number,
     body: { template_id: number },
   ): Promise<BodyOrNothing<ServerRecord>> {
-    return this.requestService.post(`issues/${ticket}/check_lists/templates`, body, { tellsRefusal: false });
+    const options = { tellsRefusal: false, context: { makesNew: true } };
+    return this.requestService.post(`issues/${ticket}/check_lists/templates`, body, options);
   }
 
   /** Answers the children of each group by the group's id; "ROOT" is the top level. */

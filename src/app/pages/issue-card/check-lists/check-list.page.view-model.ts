@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NetworkService } from '@app/core/network/network.service';
+import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import type { CheckListProgressCount } from '@app/core/shared/check-list-tree';
 import { EventsBus } from '@app/core/ui/events-bus';
 import {
@@ -77,6 +78,7 @@ export class CheckListPageViewModel {
   );
 
   constructor() {
+    reloadWhenUnanswered(() => this.reloadChangedList());
     this.checks$
       .pipe(
         mergeMap((checks) => checks.filter(({ state }) => state === AsyncActionState.SUCCESS)),
