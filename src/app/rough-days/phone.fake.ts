@@ -154,7 +154,7 @@ export class Phone {
     const correct = (action: AsyncAction) => this.correct(action);
     const modalOf = ({ componentProps }: ModalOptions) => ({
       present: () => Promise.resolve(),
-      onDidDismiss: async () => ({ data: await correct(componentProps!['asyncAction'] as AsyncAction) }),
+      onWillDismiss: async () => ({ data: await correct(componentProps!['asyncAction'] as AsyncAction) }),
     });
     class StatusForm {
       execute = (...form: unknown[]) => correct(form[3] as AsyncAction);

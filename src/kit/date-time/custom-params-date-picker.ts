@@ -37,6 +37,7 @@ export class CustomParamsDatePicker {
     });
     if (canDismiss) askBeforeAnswer(modal, (date) => canDismiss(changeTo(date as string | undefined)));
     await modal.present();
-    return changeTo((await modal.onDidDismiss<string>()).data);
+    // What is chosen may be work to be stored, and the app may end while the picker still slides away.
+    return changeTo((await modal.onWillDismiss<string>()).data);
   }
 }

@@ -28,7 +28,7 @@ describe('Pieces of the date-time picker', () => {
           useValue: {
             create: (options: { componentProps: Record<string, unknown> }) => {
               modal.asked = options.componentProps;
-              return { present: () => undefined, onDidDismiss: () => ({ data: modal.answer }) };
+              return { present: () => undefined, onWillDismiss: () => ({ data: modal.answer }) };
             },
           },
         },

@@ -10,6 +10,11 @@ interface PageOptions<Answer> extends Pick<
   'cssClass' | 'breakpoints' | 'initialBreakpoint' | 'handle' | 'injector'
 > {
   canDismiss?: CanDismiss<Answer>;
+  /**
+   * Doesn't wait until the page is gone. For work of the agent that is to be stored: the app may end while the page
+   * still slides away.
+   */
+  answersAtOnce?: boolean;
 }
 
 /** Opens a component as a modal page and waits for its answer. */
@@ -23,13 +28,13 @@ export class ModalPages {
   async open<Answer>(
     component: Type<unknown>,
     componentProps: object,
-    { canDismiss, ...options }: PageOptions<Answer> = {},
+    { canDismiss, answersAtOnce, ...options }: PageOptions<Answer> = {},
   ): Promise<Answer | undefined> {
     const modal = await this.present(
       { component, componentProps: { ...componentProps }, ...options },
       canDismiss as CanDismiss<unknown> | undefined,
     );
-    return (await modal?.onDidDismiss<Answer>())?.data;
+    return (await (answersAtOnce ? modal?.onWillDismiss<Answer>() : modal?.onDidDismiss<Answer>()))?.data;
   }
 
   /** For a page without an answer. Done as soon as it is on the screen. */

@@ -81,7 +81,7 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
     form: StatusForm,
   ): Promise<IssueStatusChangeAsyncAction | undefined> {
     const { StatusFormModalComponent } = await import('./status-form-modal.component');
-    const action = await this.modalPages.open<IssueStatusChangeAsyncAction>(StatusFormModalComponent, {
+    const inputs = {
       ...opening,
       asyncAction,
       customParameters: await this.directoryValueNames.withValueNames(
@@ -94,7 +94,12 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
       timeEntryRequired: form.time_entry_required,
       showAssigneeWidget: form.show_assignee_widget,
       assigneeRequired: form.assignee_required,
-    });
+    };
+    const action = await this.modalPages.open<IssueStatusChangeAsyncAction>(
+      StatusFormModalComponent,
+      inputs,
+      { answersAtOnce: true },
+    );
     if (action && !asyncAction) this.asyncActionsQueue.add(action);
     return action;
   }

@@ -77,7 +77,8 @@ export class TimeEntryCreateAsyncAction extends AsyncActionBase implements TimeE
     const component = await newTimeEntryModal();
     const modal = await modalCtrl.create({ component, componentProps: { asyncAction: this } });
     await modal.present();
-    return (await modal.onDidDismiss<TimeEntryCreateAsyncAction>()).data;
+    // The app may end while the form still slides away.
+    return (await modal.onWillDismiss<TimeEntryCreateAsyncAction>()).data;
   }
 
   initializeFromTimeEntry(input: TimeEntryInput): this {

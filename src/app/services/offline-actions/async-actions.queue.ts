@@ -31,7 +31,7 @@ export class AsyncActionsQueue {
   private readonly errorTracker = inject(ErrorTrackerService);
 
   private readonly actions = new BehaviorSubject<readonly ActionStream[]>([]);
-  private readonly stored = new Map<ActionStream, { copy: StoredCopy; changes: Subscription }>();
+  private readonly copies = new Map<ActionStream, { copy: StoredCopy; changes: Subscription }>();
   private readonly resting = new Set<string>();
   /** What the agent took out. It may have been read from the store just before. */
   private readonly detachedIds = new Set<string>();
@@ -84,6 +84,12 @@ export class AsyncActionsQueue {
     const action$ = new BehaviorSubject(replaced ? action : after(others, action));
     this.store(action$, replaced);
     this.actions.next([action$, ...others]);
+  }
+
+  /** Resolves when the phone has the action's latest change, or can't take it. */
+  async whenStored({ id }: Pick<AsyncAction, 'id'>): Promise<void> {
+    const action$ = this.find(id);
+    await (action$ && this.copies.get(action$)?.copy.settled());
   }
 
   /** Puts an action into the place of another one, or of its own earlier version. */
@@ -197,7 +203,7 @@ export class AsyncActionsQueue {
       this.report(this.actionFilesService.holdActionFiles(action));
       if (action !== stored) this.handleChange(action, copy);
     });
-    this.stored.set(action$, { copy, changes });
+    this.copies.set(action$, { copy, changes });
   }
 
   private handleChange(action: AsyncAction, copy: StoredCopy): void {
@@ -215,8 +221,8 @@ export class AsyncActionsQueue {
   }
 
   private release(action$: ActionStream): void {
-    this.stored.get(action$)?.changes.unsubscribe();
-    this.stored.delete(action$);
+    this.copies.get(action$)?.changes.unsubscribe();
+    this.copies.delete(action$);
     action$.value.abortController.abort();
   }
 
@@ -246,7 +252,7 @@ export class AsyncActionsQueue {
   }
 
   private run(action$: ActionStream): void {
-    const noted = () => this.stored.get(action$)?.copy.settled();
+    const noted = () => this.whenStored(action$.value);
     this.report(this.asyncActionsExecutor.executeAction(action$, noted));
   }
 

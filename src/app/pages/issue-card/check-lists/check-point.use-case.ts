@@ -13,7 +13,7 @@ import {
 import { EditCheckListItemParametersModalComponent } from './parameters/edit-check-list-item-parameters-modal.component';
 import { parametersExists } from './point-parameters';
 
-const RESULT_SHEET = { breakpoints: [0, 0.3], initialBreakpoint: 0.3, handle: true };
+const RESULT_SHEET = { breakpoints: [0, 0.3], initialBreakpoint: 0.3, handle: true, answersAtOnce: true };
 
 /** What a tap on a point's box does. */
 @Injectable()
@@ -66,6 +66,7 @@ export class CheckPointUseCase {
         issueTitle: this.vm.issue()?.title,
         activitySource: this.vm.activitySource,
       },
+      { answersAtOnce: true },
     );
     if (action) this.asyncActionsQueue.add(action);
   }

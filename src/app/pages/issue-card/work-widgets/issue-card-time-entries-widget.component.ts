@@ -98,10 +98,11 @@ export class IssueCardTimeEntriesWidgetComponent {
   protected async openNewTimeEntryForm(): Promise<void> {
     const { NewTimeEntryModalComponent } =
       await import('@app/modals/new-time-entry/new-time-entry-modal.component');
-    const action = await this.modalPages.open<TimeEntryCreateAsyncAction>(NewTimeEntryModalComponent, {
-      issueSequentialId: this.vm.issueSequentialId,
-      issueTitle: this.issue()?.title,
-    });
+    const action = await this.modalPages.open<TimeEntryCreateAsyncAction>(
+      NewTimeEntryModalComponent,
+      { issueSequentialId: this.vm.issueSequentialId, issueTitle: this.issue()?.title },
+      { answersAtOnce: true },
+    );
     if (action) this.asyncActionsQueue.add(action);
   }
 

@@ -1,3 +1,4 @@
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SignedInSession } from '@app/core/session/signed-in-session';
@@ -23,26 +24,29 @@ import type { MentionGroup } from './mention-group';
 
 const LIMIT = 10 * 1024 * 1024;
 
+const issue = { sequential_id: 12, title: 'Pump' } as Issue;
+
 describe('CommentFormViewModel', () => {
   let queued: CommentCreateAsyncAction[];
   let dropped: FileInfo[];
   let permissions: string[];
   let toasts: number;
   let loaders: number;
-  /** Holds the copying until the test lets it go on. */
+  /** They hold the copying and the storing until the test lets them go on. */
   let copying: Promise<void>;
+  let storing: Promise<void>;
   const searches: { search: string; answer: (groups?: MentionGroup[]) => void }[] = [];
 
   beforeEach(() => {
     [queued, dropped, toasts, loaders] = [[], [], 0, 0];
     permissions = ['add_comments', 'add_public_comments'];
-    copying = Promise.resolve();
+    copying = storing = Promise.resolve();
   });
 
-  const hold = () => {
+  const held = () => {
     let settle!: { resolve: () => void; reject: (error: Error) => void };
-    copying = new Promise((resolve, reject) => (settle = { resolve, reject }));
-    return settle;
+    const work = new Promise<void>((resolve, reject) => (settle = { resolve, reject }));
+    return { work, ...settle };
   };
 
   const open = (initialFile?: Partial<FileInfo>) => {
@@ -67,7 +71,10 @@ describe('CommentFormViewModel', () => {
         { provide: ActionFilesService, useValue: { copyFiles } },
         {
           provide: AsyncActionsQueue,
-          useValue: { add: (action: CommentCreateAsyncAction) => queued.push(action) },
+          useValue: {
+            add: (action: CommentCreateAsyncAction) => queued.push(action),
+            whenStored: () => storing,
+          },
         },
         { provide: ToastsService, useValue: { showErrorToast: () => toasts++ } },
         {
@@ -84,7 +91,6 @@ describe('CommentFormViewModel', () => {
       ],
     });
     const viewModel = TestBed.inject(CommentFormViewModel);
-    const issue = { sequential_id: 12, title: 'Pump' } as Issue;
     const fileInfo = { name: 'act.pdf', size: 1, type: 'application/pdf', ...initialFile };
     viewModel.init(issue, initialFile && [{ fileInfo }]);
     return viewModel;
@@ -109,32 +115,57 @@ describe('CommentFormViewModel', () => {
     expect(dropped).toEqual([]);
   });
 
-  it('queues a comment once, and leaves what is typed meanwhile', async () => {
+  it('keeps a comment until the phone has it, queues it once, and leaves what is added meanwhile', async () => {
     const viewModel = open();
-    const { resolve } = hold();
-    viewModel.onTextChange('first');
-    const sending = viewModel.submit();
-    viewModel.onTextChange('second');
-    expect(await viewModel.submit()).toBe(false);
-    resolve();
-    await sending;
-    expect(queued.map(({ content }) => content)).toEqual(['first']);
-    expect(viewModel.newEvent().text).toBe('second');
-    expect(viewModel.submitBlocked()).toBe(false);
-  });
-
-  it('gives the comment back when its files can not be copied', async () => {
-    const viewModel = open();
-    const { reject } = hold();
+    const [copy, store] = [held(), held()];
+    [copying, storing] = [copy.work, store.work];
     viewModel.onTextChange('first');
     viewModel.addFiles([photo('a.jpg')]);
     const sending = viewModel.submit();
-    viewModel.onTextChange('second');
-    reject(new Error('full'));
-    expect(await sending).toBe(false);
+    expect(viewModel.newEvent()).toMatchObject({ text: 'first', files: [{ name: 'a.jpg' }] });
+    viewModel.onTextChange('first, second');
+    viewModel.addFiles([photo('b.jpg')]);
+    expect(await viewModel.submit()).toBe(false);
+    copy.resolve();
+    await vi.waitFor(() => expect(queued.map(({ content }) => content)).toEqual(['first']));
+    expect(viewModel.newEvent().text).toBe('first, second');
+
+    store.resolve();
+    expect(await sending).toBe(true);
+    expect(viewModel.newEvent()).toMatchObject({ text: ', second', files: [{ name: 'b.jpg' }] });
+    expect(viewModel.submitBlocked()).toBe(false);
+    expect(dropped).toEqual([]);
+  });
+
+  it('leaves the comment in the form when its files can not be copied', async () => {
+    const viewModel = open();
+    copying = Promise.reject(new Error('full'));
+    viewModel.onTextChange('first');
+    viewModel.addFiles([photo('a.jpg')]);
+    expect(await viewModel.submit()).toBe(false);
     expect([queued, toasts]).toEqual([[], 1]);
-    expect(viewModel.newEvent()).toMatchObject({ text: 'first\nsecond', files: [{ name: 'a.jpg' }] });
-    expect(viewModel.uploadQueue.items).toHaveLength(1);
+    expect(viewModel.newEvent()).toMatchObject({ text: 'first', files: [{ name: 'a.jpg' }] });
+    expect(viewModel.submitBlocked()).toBe(false);
+  });
+
+  it.each([
+    [true, 'second'],
+    [false, 'first\nsecond'],
+  ])('drafts only what is not sent when the page closes meanwhile (copied: %s)', async (isCopied, text) => {
+    open();
+    const page = createEnvironmentInjector([CommentFormViewModel], TestBed.inject(EnvironmentInjector));
+    const viewModel = page.get(CommentFormViewModel);
+    viewModel.init(issue);
+    const copy = held();
+    copying = copy.work;
+    viewModel.onTextChange('first');
+    const sending = viewModel.submit();
+    viewModel.onTextChange('second');
+    page.destroy();
+    if (isCopied) copy.resolve();
+    else copy.reject(new Error('full'));
+    await sending;
+    expect(TestBed.inject(CommentDrafts).take(12)?.text).toBe(text);
   });
 
   it('keeps a comment that comes back after the agent left with the next one half written', () => {
@@ -171,12 +202,12 @@ describe('CommentFormViewModel', () => {
     expect(dropped).toMatchObject([{ name: 'a.jpg' }]);
 
     viewModel.ngOnDestroy();
-    viewModel.init({ sequential_id: 12, title: 'Pump' } as Issue);
+    viewModel.init(issue);
     expect(viewModel.newEvent()).toMatchObject({ text: 'half a', files: [{ name: 'b.jpg' }] });
 
     TestBed.inject(SignedInSession).renew();
     viewModel.ngOnDestroy();
-    viewModel.init({ sequential_id: 12, title: 'Pump' } as Issue);
+    viewModel.init(issue);
     expect(viewModel.newEvent()).toMatchObject({ text: '', files: [] });
     expect(dropped).toMatchObject([{ name: 'a.jpg' }, { name: 'b.jpg' }]);
   });

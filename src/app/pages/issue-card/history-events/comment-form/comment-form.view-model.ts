@@ -14,7 +14,7 @@ import { CommentDrafts } from './comment-drafts';
 import { CommentSender } from './comment-sender';
 import type { MentionCandidate, MentionGroup } from './mention-group';
 import { lastMentionToken, openMention } from './mention-token';
-import { joined, type NewEvent } from './new-event';
+import { addedSince, type NewEvent } from './new-event';
 
 /** An entry of the page's address: at least what the gallery shows of the file. */
 export interface InitialAttachment {
@@ -38,7 +38,8 @@ export class CommentFormViewModel implements OnDestroy {
   private readonly mark = this.session.mark;
   private readonly destroyRef = inject(DestroyRef);
   private issue!: Issue;
-  private readonly isSending = signal(false);
+  /** Stays in the form until the phone has it: the app may end at any moment. */
+  private readonly sending = signal<NewEvent | undefined>(undefined);
   private galleryChanges?: Subscription;
 
   readonly newEvent = signal<NewEvent>({
@@ -57,7 +58,7 @@ export class CommentFormViewModel implements OnDestroy {
   });
   readonly formWasActivated = signal(false);
   readonly submitBlocked = computed(
-    () => this.isSending() || !(this.newEvent().text.trim() || this.newEvent().files.length),
+    () => !!this.sending() || !(this.newEvent().text.trim() || this.newEvent().files.length),
   );
   readonly controlsRowVisible = computed(
     () =>
@@ -72,7 +73,7 @@ export class CommentFormViewModel implements OnDestroy {
   ngOnDestroy(): void {
     this.galleryChanges?.unsubscribe();
     this.uploadQueue.reset();
-    this.drafts.keep(this.issue.sequential_id, this.newEvent(), this.mark);
+    this.drafts.keep(this.issue.sequential_id, this.unsent, this.mark);
   }
 
   init(issue: Issue, initialAttachments: readonly InitialAttachment[] = []): void {
@@ -88,7 +89,7 @@ export class CommentFormViewModel implements OnDestroy {
     this.resetEvent();
     this.galleryChanges = this.uploadQueue.update.subscribe(() => this.followGallery());
     const draft = this.drafts.take(issue.sequential_id);
-    if (draft) this.takeBack(draft);
+    if (draft) this.begin(draft);
     if (initialAttachments.length) this.addFiles(initialAttachments.map(({ fileInfo }) => whole(fileInfo)));
   }
 
@@ -109,29 +110,26 @@ export class CommentFormViewModel implements OnDestroy {
     this.showFiles([...this.newEvent().files, ...files]);
   }
 
-  /**
-   * Answers whether the comment is queued. The form is free for the next one at once; should the files be lost on
-   * their way, the agent is told and gets the comment back.
-   */
+  /** Answers whether the comment is queued. Whatever is written meanwhile begins the next one. */
   async submit(): Promise<boolean> {
     if (this.submitBlocked()) return false;
-    this.isSending.set(true);
     const event = this.newEvent();
-    this.resetEvent();
+    this.sending.set(event);
     try {
       await this.commentSender.send(this.issue, event);
+      if (!this.destroyRef.destroyed) this.beginNext(this.unsent);
       return true;
     } catch (error) {
       if (!this.session.holds(this.mark)) return false;
       console.warn('The files of a comment could not be copied', error);
-      this.takeBack(event);
+      if (this.destroyRef.destroyed) this.drafts.keep(this.issue.sequential_id, event, this.mark);
       const message = this.translate.instant(
         'pages.history-events.new-comment-form.files-not-copied',
       ) as string;
       void this.toastsService.showErrorToast({ message });
       return false;
     } finally {
-      this.isSending.set(false);
+      this.sending.set(undefined);
     }
   }
 
@@ -151,6 +149,11 @@ export class CommentFormViewModel implements OnDestroy {
     const start = text.lastIndexOf(`@${lastMentionToken(text)}`);
     this.change({ text: `${text.slice(0, start)}${id} ` });
     this.isUsersListShown.set(false);
+  }
+
+  private get unsent(): NewEvent {
+    const sent = this.sending();
+    return sent ? addedSince(sent, this.newEvent()) : this.newEvent();
   }
 
   private resetEvent(): void {
@@ -176,7 +179,7 @@ export class CommentFormViewModel implements OnDestroy {
   /** The gallery takes files out by itself. */
   private followGallery(): void {
     const left = this.uploadQueue.items.map(({ attachment }) => attachment.fileInfo);
-    this.formFiles.drop(this.newEvent().files.filter((file) => !left.includes(file)));
+    this.formFiles.drop(this.unsent.files.filter((file) => !left.includes(file)));
     this.change({ files: left });
   }
 
@@ -187,12 +190,15 @@ export class CommentFormViewModel implements OnDestroy {
     );
   }
 
-  private takeBack(event: NewEvent): void {
-    if (this.destroyRef.destroyed) return this.drafts.keep(this.issue.sequential_id, event, this.mark);
-    const both = joined(event, this.newEvent());
-    this.change(both);
+  private beginNext({ text, files }: NewEvent): void {
+    this.resetEvent();
+    if (text || files.length) this.begin({ text, files });
+  }
+
+  private begin(event: Partial<NewEvent> & Pick<NewEvent, 'files'>): void {
+    this.change(event);
     this.formWasActivated.set(true);
-    this.showFiles(both.files);
+    this.showFiles(event.files);
   }
 }
 

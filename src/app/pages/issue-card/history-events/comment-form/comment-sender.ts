@@ -26,7 +26,7 @@ export class CommentSender {
 
   private readonly LOADER_SHOW_FILESIZES_LIMIT = 10 * 1024 * 1024;
 
-  /** Rejects when the files can't be copied; nothing is queued then. */
+  /** Resolves when the phone has the comment. Rejects when the files can't be copied; nothing is queued then. */
   async send({ sequential_id, title }: Issue, event: NewEvent): Promise<void> {
     const { isPublic, sendToPartner, publicForPartner } = event;
     const files = await this.prepareFiles(event);
@@ -38,6 +38,7 @@ export class CommentSender {
       author: this.author,
     });
     this.asyncActionsQueue.add(action);
+    await this.asyncActionsQueue.whenStored(action);
   }
 
   private async prepareFiles({ files, isPublic }: NewEvent): Promise<QueuedCommentFile[]> {

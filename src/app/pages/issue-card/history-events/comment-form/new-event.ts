@@ -9,6 +9,13 @@ export interface NewEvent {
   files: readonly FileInfo[];
 }
 
+/** What has come to a comment since it was sent: the beginning of the next one. */
+export const addedSince = (sent: NewEvent, now: NewEvent): NewEvent => ({
+  ...now,
+  text: now.text.startsWith(sent.text) ? now.text.slice(sent.text.length) : now.text,
+  files: now.files.filter((file) => !sent.files.includes(file)),
+});
+
 /** Two comments that meet in one form; the settings are those of the first. */
 export const joined = (first: NewEvent, second: NewEvent): NewEvent => ({
   ...first,
