@@ -27,6 +27,8 @@ export interface IssueCheckListCollection {
   /** The tree. */
   collection: CheckListItem[];
   progress: CheckListProgressCount;
+  /** The items are what the phone has, for the server gave none. */
+  showsStoredCopy: boolean;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -40,23 +42,27 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   private readonly newestItems = new SessionMap<number, { turn: number; item?: CheckListItem }>();
   private turn = 0;
 
-  protected readonly EMPTY_COLLECTION = { collection: [], progress: { checked: 0, failed: 0, total: 0 } };
+  protected readonly EMPTY_COLLECTION = {
+    collection: [],
+    progress: { checked: 0, failed: 0, total: 0 },
+    showsStoredCopy: false,
+  };
 
-  getCheckListItems(issueNumber: number): Promise<HttpClientResult<CheckListItem[]>> {
+  /** @param hasNone as the ticket tells it: then the phone can say so too. */
+  async getCheckListItems(issueNumber: number, hasNone = false): Promise<HttpClientResult<CheckListItem[]>> {
     const { turn } = this;
-    return this.serverOrLocal.callForResult({
+    const answer = await this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getCheckListItems(issueNumber),
       saver: (answer) => {
         const items = this.withNewerItems(answer, turn);
-        this.setCheckListItemsInCollection(issueNumber, items);
+        this.showItems(issueNumber, items);
         this.dbSource.saveCheckListItems(issueNumber, items);
       },
-      fallback: () => {
-        const items = this.dbSource.getCheckListItems(issueNumber);
-        this.setCheckListItemsInCollection(issueNumber, items);
-        return items;
-      },
+      fallback: () => this.dbSource.getCheckListItems(issueNumber),
+      knowsEmpty: hasNone || this.isStored(issueNumber),
     });
+    if (answer.success && isStoredCopy(answer)) this.showItems(issueNumber, answer.data, true);
+    return answer;
   }
 
   /** Whether the phone knows the ticket's check list, be it an empty one. */
@@ -76,10 +82,11 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     const { turn } = this;
     const answer = await this.serverOrLocal.call({
       apiCall: () => this.apiSource.getRequiredForStatusCheckListItems(issueNumber, statusNumber),
-      saver: (items) => this.setCheckListItemsInCollection(issueNumber, this.withNewerItems(items, turn)),
+      saver: (items) => this.showItems(issueNumber, this.withNewerItems(items, turn)),
       fallback,
+      knowsEmpty: this.isStored(issueNumber),
     });
-    if (answer && isStoredCopy(answer)) this.setCheckListItemsInCollection(issueNumber, answer);
+    if (answer && isStoredCopy(answer)) this.showItems(issueNumber, answer, true);
     return answer ?? UNANSWERED_ITEMS;
   }
 
@@ -158,10 +165,6 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     );
   }
 
-  setCheckListItemsInCollection(issueNumber: number, collection: CheckListItem[]): void {
-    this.publish(issueNumber, { collection, progress: checklistProgress(flattenChecklistTree(collection)) });
-  }
-
   /** The tree that the ticket's screens would show with this version of an item. */
   updateItemState(item: CheckListItem): CheckListItem[] {
     const state = this.stateOf(item.issue_sequential_id);
@@ -194,8 +197,18 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     });
   }
 
+  private showItems(issueNumber: number, collection: CheckListItem[], showsStoredCopy = false): void {
+    const progress = checklistProgress(flattenChecklistTree(collection));
+    this.publish(issueNumber, { collection, progress, showsStoredCopy });
+  }
+
   private publishItem(issueNumber: number, item: CheckListItem): void {
-    const items = this.stateOf(issueNumber)?.collection;
-    if (items) this.setCheckListItemsInCollection(issueNumber, TreeManager.replaceItem(items, item.id, item));
+    const state = this.stateOf(issueNumber);
+    if (!state) return;
+    this.showItems(
+      issueNumber,
+      TreeManager.replaceItem(state.collection, item.id, item),
+      state.showsStoredCopy,
+    );
   }
 }

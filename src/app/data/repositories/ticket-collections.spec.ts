@@ -87,6 +87,10 @@ describe('live collections of a ticket', () => {
       );
       expect(await world.offline(() => repository.getCheckListItem(7, 3))).toEqual(checked);
       expect(repository.updateItemState(point(4, { checked: true }))[1].checked).toBe(true);
+      expect(await live(repository)).toMatchObject({ showsStoredCopy: true });
+      world.answer = [];
+      await repository.getCheckListItems(7);
+      expect(await live(repository)).toMatchObject({ collection: [], showsStoredCopy: false });
     });
 
     it('stays with what was done to a point while an older list was on its way', async () => {

@@ -5,6 +5,7 @@ import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-
 import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
+import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -51,6 +52,7 @@ import { CheckListItemComponent } from './item/check-list-item.component';
     LoadFailedComponent,
     RefresherComponent,
     RotatedStateDirective,
+    StoredCopyNoticeComponent,
     TranslatePipe,
   ],
   providers: [
@@ -107,7 +109,8 @@ export class CheckListPage {
   }
 
   private async open(): Promise<void> {
-    if (await this.vm.init()) await this.vm.getCheckList();
+    const opening = this.vm.init();
+    if (this.vm.issue() || (await opening)) await Promise.all([opening, this.vm.getCheckList()]);
     // The agent may have gone back already.
     else if (!this.destroyRef.destroyed) this.dismiss();
   }

@@ -3,6 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NetworkService } from '@app/core/network/network.service';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
+import { SeenRecords } from '@app/core/records/seen-records';
 import type { CheckListProgressCount } from '@app/core/shared/check-list-tree';
 import { EventsBus } from '@app/core/ui/events-bus';
 import {
@@ -39,6 +40,7 @@ export class CheckListPageViewModel {
   private readonly issueStatusChangeHelper = inject(IssueStatusChangeHelper);
   private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly seenRecords = inject(SeenRecords);
   private readonly params = inject(ActivatedRoute).snapshot.paramMap;
 
   readonly issueSequentialId = this.numberIn('id');
@@ -58,6 +60,7 @@ export class CheckListPageViewModel {
   readonly items = computed(() => this.published().collection);
   readonly isEmpty = computed(() => this.loading() === 'done' && !this.items().length);
   readonly hasFailed = computed(() => this.loading() === 'failed' && !this.items().length);
+  readonly showsStoredCopy = computed(() => this.published().showsStoredCopy && this.items().length > 0);
   /** The ticket knows its progress before the list has come. */
   readonly checkListProgress = computed(() =>
     this.loading() === 'done' || this.items().length ? this.published().progress : progressOf(this.issue()),
@@ -104,9 +107,11 @@ export class CheckListPageViewModel {
       .subscribe(() => void this.getCheckList());
   }
 
-  /** Answers whether there is such a ticket. */
+  /** Begins with the ticket as its card has shown it, and answers whether there is one. */
   async init(): Promise<boolean> {
-    this.loadedIssue.set(await this.issuesRepository.getIssue(this.issueSequentialId));
+    this.loadedIssue.set(this.seenRecords.get('issue', this.issueSequentialId));
+    const issue = await this.issuesRepository.getIssue(this.issueSequentialId);
+    if (issue) this.loadedIssue.set(issue);
     return !!this.issue();
   }
 
@@ -154,12 +159,11 @@ export class CheckListPageViewModel {
   }
 
   private async getWholeCheckList(): Promise<boolean> {
-    const { success } = await this.checkListItemsRepository.getCheckListItems(this.issueSequentialId);
+    const { issueSequentialId } = this;
+    const hasNone = this.issue()?.has_check_list_items === false;
+    const { success } = await this.checkListItemsRepository.getCheckListItems(issueSequentialId, hasNone);
     // A ticket without a check list has none to load.
-    const isKnown =
-      this.checkListItemsRepository.isStored(this.issueSequentialId) ||
-      this.issue()?.has_check_list_items === false;
-    return success && isKnown;
+    return success && (hasNone || this.checkListItemsRepository.isStored(issueSequentialId));
   }
 
   private async getRequiredCheckListItems(): Promise<boolean> {
