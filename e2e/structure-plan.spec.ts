@@ -33,6 +33,7 @@ test('from a ticket to its client, a machine on the client’s plan, and back st
 
   await planPage.getByTestId('zoom-in').tap();
   const moved = planPage.locator('svg > g').first();
+  await expect(moved).not.toHaveAttribute('transform', 'translate(0 0) scale(1)');
   const view = await moved.getAttribute('transform');
   await figure.press('Enter');
   await page.getByTestId('object').getByText(machine.ownerName).tap();

@@ -28,7 +28,11 @@ test('a silent server keeps nobody on a screen', async ({ signedInPage: page, se
 
   await page.getByTestId('issue').first().tap();
   const card = page.locator('app-issue-card-page');
-  await leaveWhileItWaits(card.getByLabel('Вложенные заявки'), 'app-nested-issues');
+  // A list waits without an overlay.
+  const nested = page.locator('app-nested-issues');
+  await card.getByLabel('Вложенные заявки').tap();
+  await nested.locator('lib-back-button').tap();
+  await expect(nested).toHaveCount(0);
   await leaveWhileItWaits(card.getByLabel('История и комментарии'), 'page-history-events');
   await leaveWhileItWaits(card.getByLabel('Чек-лист'), 'page-check-list');
   await card.locator('lib-back-button').tap();

@@ -77,7 +77,7 @@ export class NewIssueForm {
     const editor = this.page.locator('page-modal-custom-parameter');
     await editor.locator('input').fill(value);
     await editor.getByTestId('select').tap();
-    await this.form.getByText(value).waitFor();
+    await this.form.getByText(value, { exact: true }).waitFor();
   }
 
   async submit(): Promise<void> {
