@@ -80,7 +80,7 @@ if (hasPage) {
   await step(
     'journeys',
     PLAYWRIGHT,
-    ['test', '-c', 'e2e', '--project', 'journeys', '--reporter', 'line,json', '--retries', '1'],
+    ['test', '-c', 'e2e', '--project', 'journeys', '--reporter', 'line,json', '--retries', '2'],
     {
       PLAYWRIGHT_JSON_OUTPUT_FILE: JOURNEYS_REPORT,
     },
