@@ -30,6 +30,7 @@ test('uploads go on after the network was gone, and no file goes up twice', asyn
   await page.locator('ion-alert button').last().tap();
   await expect(failed).toHaveCount(2);
   await failed.first().tap();
+  await expect(failed).toHaveCount(1);
   await failed.first().tap();
 
   await expect(failed).toHaveCount(0);
