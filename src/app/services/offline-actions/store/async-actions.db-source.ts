@@ -47,6 +47,7 @@ export class AsyncActionsDbSource {
   }
 
   clear(): Promise<void> {
+    this.writes.get(this.sql.db)?.end();
     this.writes.delete(this.sql.db);
     return this.sql.transaction(async (manager) => {
       await manager.deleteAll(AsyncActionRow);

@@ -27,4 +27,20 @@ describe('PersistentWrites', () => {
     await writes.write({ ids: ['d'] });
     expect(Object.fromEntries(stored)).toEqual({ c: 'newer' });
   });
+
+  it('bring nothing back into a store that was emptied while another write was under way', async () => {
+    const stored: string[] = [];
+    let isFull = true;
+    const writes = new PersistentWrites(async ({ action }) => {
+      if (isFull) throw new Error('The disk is full');
+      await Promise.resolve();
+      stored.push(action!.id);
+    });
+    await expect(writes.write({ ids: ['a'], action: a })).rejects.toThrow('full');
+    isFull = false;
+    const underWay = writes.write({ ids: ['b'], action: b });
+    writes.end();
+    await underWay;
+    expect(stored).toEqual(['b']);
+  });
 });

@@ -13,6 +13,7 @@ export interface StoreChange {
 export class PersistentWrites {
   private readonly latest = new Map<string, StoreChange>();
   private readonly refused = new Set<StoreChange>();
+  private hasEnded = false;
 
   /** @param store makes one change, whole or not at all, and one after another. */
   constructor(private readonly store: (change: StoreChange) => Promise<void>) {}
@@ -21,9 +22,15 @@ export class PersistentWrites {
     change.ids.forEach((id) => this.latest.set(id, change));
     await this.attempt(change);
     for (const refused of [...this.refused]) {
+      if (this.hasEnded) return;
       this.refused.delete(refused);
       await this.attempt(this.stillWanted(refused)).catch(() => undefined);
     }
+  }
+
+  /** For a store that is about to be emptied: what was refused would come back into it. */
+  end(): void {
+    this.hasEnded = true;
   }
 
   private async attempt(change: StoreChange): Promise<void> {
