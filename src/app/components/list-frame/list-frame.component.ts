@@ -168,9 +168,10 @@ export class ListFrameComponent<T extends { id: number | string }> {
   }
 
   protected async find(text: string): Promise<void> {
+    const { request } = this.list();
     const searching = this.search()?.(text);
     // There was nothing to end, or no network to search by: the rows stay what they are.
-    if (!this.list().isLoading()) return;
+    if (this.list().request === request) return;
     this.list().expectOthers();
     this.isFinding.set(true);
     await searching;

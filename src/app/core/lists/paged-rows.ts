@@ -18,7 +18,8 @@ export type LoadPage<T> = (page: number) => Promise<ListAnswer<T>>;
  */
 export class PagedRows<T> {
   private readonly loadPage: LoadPage<T>;
-  private request = 0;
+  /** The number of the latest load, which also tells whether one has begun. */
+  request = 0;
   /** Rows have gone since the last page came, and the next one begins that much later. */
   private hasGap = false;
   /** The rows are those of a former search, which must not pass for what is wanted now. */

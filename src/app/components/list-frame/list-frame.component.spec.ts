@@ -1,0 +1,67 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NetworkService } from '@app/core/network/network.service';
+import { NavService } from '@app/core/ui/nav.service';
+import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
+import { KitServicesFake } from '@kit/testing/kit-services.fake';
+import { provideTranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
+import { ListFrameComponent } from './list-frame.component';
+import { ListRowDirective } from './list-row.directive';
+
+let answer: (page: PagedCollection<{ id: number }>) => void;
+let isOnline = true;
+
+@Component({
+  imports: [ListFrameComponent, ListRowDirective],
+  template: `
+    <app-list-frame title="title" emptyText="empty" [list]="list" [search]="find">
+      <ng-template [listRow]="list" let-record>{{ record.id }}</ng-template>
+    </app-list-frame>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class RecordsPage {
+  readonly list = new PagedList<{ id: number }>(() => new Promise((resolve) => (answer = resolve)));
+  readonly find = async () => {
+    if (isOnline) await this.list.reload();
+  };
+}
+
+it('drops the rows of a former search when the next one fails, but not when it was refused offline', async () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      new KitServicesFake().provide(),
+      { provide: NavService, useValue: {} },
+      { provide: NetworkService, useValue: { isConnected$: of(true) } },
+    ],
+  });
+  const fixture = TestBed.createComponent(RecordsPage);
+  const { list } = fixture.componentInstance;
+  const host = fixture.nativeElement as HTMLElement;
+  const load = async (page: PagedCollection<{ id: number }>) => {
+    answer(page);
+    await fixture.whenStable();
+    return [list.items().length, !!host.querySelector('ion-progress-bar')];
+  };
+  const search = () =>
+    fixture.debugElement
+      .query(By.directive(LibHeaderWithSearchComponent))
+      .triggerEventHandler('search', 'pump');
+
+  void list.reload();
+  expect(await load({ collection: [{ id: 1 }], totalCount: 1, totalPages: 1 })).toEqual([1, false]);
+
+  void list.reload();
+  isOnline = false;
+  search();
+  expect(await load(UNANSWERED_LIST)).toEqual([1, false]);
+
+  isOnline = true;
+  search();
+  expect(await load(UNANSWERED_LIST)).toEqual([0, false]);
+});
