@@ -14,7 +14,7 @@ export class HistoryEventsDbSource {
   /** Nothing when the history was never loaded. */
   async getHistoryEvents(number: number): Promise<HistoryEvent[] | undefined> {
     const events = await this.sql.db.getRepository(HistoryEvent).findBy({ issueSequentialId: number });
-    return knownRows(this.sql.db.manager, listOf(number), events);
+    return knownRows(this.sql.db.manager, historyOf(number), events);
   }
 
   /** The events become the ticket's whole stored history. */
@@ -44,12 +44,12 @@ export class HistoryEventsDbSource {
         .filter(({ type }) => STORED_EVENT_TYPES.includes(type))
         .map((event) => withAllFiles(event, known));
       await saveOwnedRows(manager, HistoryEvent, { issueSequentialId: number }, stored, replace);
-      await markLoaded(manager, listOf(number));
+      await markLoaded(manager, historyOf(number));
     });
   }
 }
 
-const listOf = (number: number): string => `history events ${number}`;
+export const historyOf = (number: number): string => `history events ${number}`;
 
 /** The server tells only the first files of an event; the others were asked for apart. */
 function withAllFiles(event: HistoryEventRecord, known: readonly HistoryEvent[]): HistoryEventRecord {

@@ -1,8 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { insertRows } from '@app/core/database/rows';
 import { SqlService } from '@app/core/database/sql.service';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { IssueUse } from '@app/data/entities/issue-use.entity';
 import { Issue } from '@app/data/entities/issue.entity';
 import type { Issue as IssueRecord } from '@app/models/issue';
-import type { FindManyOptions, QueryDeepPartialEntity } from 'typeorm';
+import type { EntityManager, FindManyOptions, QueryDeepPartialEntity } from 'typeorm';
 import { objectWith } from './json-conditions';
 import { forgetLoaded, knownRows, markLoaded } from './loaded-lists';
 import { NumberedTable } from './numbered-table';
@@ -14,6 +17,7 @@ import { NumberedTable } from './numbered-table';
 @Injectable({ providedIn: 'root' })
 export class IssuesDbSource {
   private readonly sql = inject(SqlService);
+  private readonly errorTracker = inject(ErrorTrackerService);
   private readonly issues = new NumberedTable(this.sql, Issue, 'sequential_id', { created_at: 'DESC' });
 
   listsStored: Promise<unknown> = Promise.resolve();
@@ -28,15 +32,29 @@ export class IssuesDbSource {
     return this.issues.get(number);
   }
 
+  /** For an agent who looks at it. */
+  async openIssue(number: number): Promise<Issue | undefined> {
+    const issue = await this.getIssue(number);
+    if (issue) this.noteUse([issue]);
+    return issue;
+  }
+
+  /** Tickets that the agent sees stay longer on the phone. Nobody need wait for the note. */
+  noteUse(issues: readonly IssueRecord[]): void {
+    this.sql
+      .transaction((manager) => markUsed(manager, issues))
+      .catch((error: unknown) => this.errorTracker.sendError(error));
+  }
+
   /** @param list what it is called, for lists of which the phone has to know whether they are empty. */
   saveIssues(issues: readonly IssueRecord[], replace: boolean, list?: string): Promise<void> {
-    const stored = this.storeList(issues, replace, list);
+    const stored = this.store(issues, replace, list);
     this.listsStored = Promise.allSettled([this.listsStored, stored]);
     return stored;
   }
 
   saveIssue(issue: IssueRecord): Promise<void> {
-    return this.issues.save([issue]);
+    return this.store([issue], true);
   }
 
   async removeIssue(number: number): Promise<void> {
@@ -68,10 +86,19 @@ export class IssuesDbSource {
     await forgetLoaded(this.sql.db.manager);
   }
 
-  private async storeList(issues: readonly IssueRecord[], replace: boolean, list?: string): Promise<void> {
-    await this.issues.save(issues, replace);
-    if (list) await this.sql.transaction((manager) => markLoaded(manager, list));
+  private async store(issues: readonly IssueRecord[], replace: boolean, list?: string): Promise<void> {
+    if (!issues.length && !list) return;
+    await this.sql.transaction(async (manager) => {
+      await this.issues.put(manager, issues, replace);
+      await markUsed(manager, issues);
+      if (list) await markLoaded(manager, list);
+    });
   }
+}
+
+function markUsed(manager: EntityManager, issues: readonly IssueRecord[]): Promise<void> {
+  const uses = issues.map((issue) => ({ issueSequentialId: issue.sequential_id, usedAt: Date.now() }));
+  return insertRows(manager, IssueUse, uses, ['usedAt']);
 }
 
 /** The list of the tickets below one. */

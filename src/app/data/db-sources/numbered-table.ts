@@ -1,6 +1,7 @@
 import { insertRows, replaceRows } from '@app/core/database/rows';
 import type { SqlService } from '@app/core/database/sql.service';
 import {
+  type EntityManager,
   type FindManyOptions,
   type FindOptionsOrder,
   type FindOptionsWhere,
@@ -27,21 +28,23 @@ export class NumberedTable<E extends ObjectLiteral> {
 
   /** Without `replace` the stored records keep their stored version. */
   async save(records: readonly object[], replace = true): Promise<void> {
-    if (!records.length) return;
-    await this.sql.transaction(async (manager) => {
-      if (replace) return replaceRows(manager, this.entity, this.number, records);
-      const numberOf = (record: ObjectLiteral) => record[this.number] as number;
-      const stored = await manager.find(this.entity, {
-        select: { [this.number]: true } as FindManyOptions<E>['select'],
-        where: this.numbered(records.map(numberOf)),
-      });
-      const storedNumbers = new Set(stored.map(numberOf));
-      return insertRows(
-        manager,
-        this.entity,
-        records.filter((record) => !storedNumbers.has(numberOf(record))),
-      );
+    if (records.length) await this.sql.transaction((manager) => this.put(manager, records, replace));
+  }
+
+  /** Saves within a transaction that stores something else too. */
+  async put(manager: EntityManager, records: readonly object[], replace: boolean): Promise<void> {
+    if (replace) return replaceRows(manager, this.entity, this.number, records);
+    const numberOf = (record: ObjectLiteral) => record[this.number] as number;
+    const stored = await manager.find(this.entity, {
+      select: { [this.number]: true } as FindManyOptions<E>['select'],
+      where: this.numbered(records.map(numberOf)),
     });
+    const storedNumbers = new Set(stored.map(numberOf));
+    await insertRows(
+      manager,
+      this.entity,
+      records.filter((record) => !storedNumbers.has(numberOf(record))),
+    );
   }
 
   /** Lists tell less of a record than its card, so what only the stored version knows stays. */

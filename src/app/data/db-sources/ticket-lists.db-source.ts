@@ -8,11 +8,14 @@ export class TicketListsDbSource {
 
   /** The numbers of the tickets of which no screen has asked for any list since. */
   unusedSince(moment: number): number[] {
-    if (!this.db.isLoaded) return [];
-    const lists = this.db.loadedListsCollection.data;
-    const used = new Set(lists.filter(({ usedAt = 0 }) => usedAt >= moment).map(({ ticket }) => ticket));
-    const tickets = new Set(lists.map(({ ticket }) => ticket));
-    return [...tickets].filter((ticket) => ticket !== undefined && !used.has(ticket)) as number[];
+    const used = this.usedSince(moment);
+    return [...this.usedSince(0)].filter((ticket) => !used.has(ticket));
+  }
+
+  usedSince(moment: number): Set<number> {
+    if (!this.db.isLoaded) return new Set();
+    const lists = this.db.loadedListsCollection.data.filter(({ usedAt = 0 }) => usedAt >= moment);
+    return new Set(lists.flatMap(({ ticket }) => ticket ?? []));
   }
 
   /** The numbers of the stored tickets that were done by then. */

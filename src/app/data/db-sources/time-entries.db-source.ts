@@ -15,13 +15,13 @@ export class TimeEntriesDbSource {
       where: { issue_sequential_id: number },
       order: { logged_at: 'DESC', id: 'DESC' },
     });
-    return knownRows(this.sql.db.manager, listOf(number), entries);
+    return knownRows(this.sql.db.manager, timeEntriesOf(number), entries);
   }
 
   saveIssueTimeEntries(number: number, entries: readonly TimeEntryRecord[]): Promise<void> {
     return this.sql.transaction(async (manager) => {
       await saveOwnedRows(manager, TimeEntry, { issue_sequential_id: number }, entries);
-      await markLoaded(manager, listOf(number));
+      await markLoaded(manager, timeEntriesOf(number));
     });
   }
 
@@ -30,4 +30,4 @@ export class TimeEntriesDbSource {
   }
 }
 
-const listOf = (number: number): string => `time entries ${number}`;
+export const timeEntriesOf = (number: number): string => `time entries ${number}`;

@@ -15,6 +15,7 @@ import { Equipment } from './equipment.entity';
 import { HistoryEvent } from './history-event.entity';
 import { IssueAssignee } from './issue-assignee.entity';
 import { IssueService } from './issue-service.entity';
+import { IssueUse } from './issue-use.entity';
 import { Issue } from './issue.entity';
 import { LoadedList } from './loaded-list.entity';
 import { MaterialAssetsDocumentEquipment } from './material-assets-document-equipment.entity';
@@ -54,4 +55,5 @@ export const ENTITIES = [
   MaterialAssetsDocumentEquipment,
   LoadedList,
   DirectoryDownload,
+  IssueUse,
 ];

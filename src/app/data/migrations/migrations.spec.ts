@@ -80,7 +80,7 @@ describe('migrations', () => {
     await connection.open();
     const tables = await tablesOf(connection);
 
-    expect(Object.keys(tables)).toHaveLength(26);
+    expect(Object.keys(tables)).toHaveLength(27);
     for (const { tableName, columns } of db.entityMetadatas) {
       const described = columns.map((column) => ({
         name: column.databaseName,

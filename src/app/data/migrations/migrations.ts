@@ -34,6 +34,7 @@ import { AddWarehouseToEquipments1795614621200 } from './1795614621200-add-wareh
 import { AddLoadedLists1798010424820 } from './1798010424820-add-loaded-lists';
 import { AddReplacesSentToAsyncActions1798012876000 } from './1798012876000-add-replaces-sent-to-async-actions';
 import { AddDirectoryDownloads1798030267446 } from './1798030267446-add-directory-downloads';
+import { AddIssueUses1798054614202 } from './1798054614202-add-issue-uses';
 
 /** In the order in which they run. */
 export const MIGRATIONS = [
@@ -73,4 +74,5 @@ export const MIGRATIONS = [
   AddLoadedLists1798010424820,
   AddReplacesSentToAsyncActions1798012876000,
   AddDirectoryDownloads1798030267446,
+  AddIssueUses1798054614202,
 ];

@@ -62,9 +62,11 @@ export class IssuePages {
     return isKnown ? stored : undefined;
   }
 
-  getStored(page?: number, where: FindOptionsWhere<IssueEntity> = {}): Promise<PagedCollection<Issue>> {
-    return storedCollection<Issue>(page, (range) =>
+  async getStored(page?: number, where: FindOptionsWhere<IssueEntity> = {}): Promise<PagedCollection<Issue>> {
+    const stored = await storedCollection<Issue>(page, (range) =>
       this.dbSource.getIssuesWithCount({ where, order: { created_at: 'DESC' }, ...range }),
     );
+    this.dbSource.noteUse(stored.collection);
+    return stored;
   }
 }

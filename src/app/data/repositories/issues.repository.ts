@@ -92,7 +92,7 @@ export class IssuesRepository {
       saver: async (issue) => {
         if (!this.changes.changedSince('issue', issue.id, moment)) await this.dbSource.saveIssue(issue);
       },
-      fallback: () => this.dbSource.getIssue(sequentialId),
+      fallback: () => this.dbSource.openIssue(sequentialId),
     });
   }
 

@@ -24,7 +24,7 @@ export class IssueModel {
       saver: (issue) => this.db.saveIssue(issue),
       // Preloaded tickets lie among the tables; the document store knows only those that were opened here.
       fallback: async () =>
-        (await this.issuesDbSource.getIssue(sequentialId)) ?? this.openedIssue(sequentialId),
+        (await this.issuesDbSource.openIssue(sequentialId)) ?? this.openedIssue(sequentialId),
       withToast: showToast,
     });
   }

@@ -3,14 +3,15 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { EventsDbSource } from '@app/data/db-sources/events.db-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { TicketListsDbSource } from '@app/data/db-sources/ticket-lists.db-source';
+import { UnusedIssuesDbSource } from '@app/data/db-sources/unused-issues.db-source';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssuesCacheService } from './issues-cache.service';
 
 const TWO_MONTHS = 60 * 24 * 60 * 60_000;
 
 /**
- * Lets copies go that nobody will miss, for the document store is read and written as a whole: what the server still
- * has of tickets that are done, and that the agent has not looked at for long.
+ * Lets copies go that nobody will miss: what the server still has of tickets that are done, and that the agent has
+ * not looked at for long. The document store is read and written as a whole, and the tables would grow for ever.
  */
 @Injectable({ providedIn: 'root' })
 export class OldCopiesService {
@@ -20,6 +21,7 @@ export class OldCopiesService {
   private readonly issuesDbSource = inject(IssuesDbSource);
   private readonly session = inject(SignedInSession);
   private readonly ticketListsDbSource = inject(TicketListsDbSource);
+  private readonly unusedIssuesDbSource = inject(UnusedIssuesDbSource);
 
   /** Needs the agent's kept tickets and waiting actions to be known. */
   async clear(): Promise<void> {
@@ -34,6 +36,12 @@ export class OldCopiesService {
       if (!this.session.holds(mark)) return;
       if (issue?.completed_at && !this.isWanted(ticket)) this.ticketListsDbSource.remove(ticket);
     }
+    const used = this.ticketListsDbSource.usedSince(longAgo);
+    // After a sign-out nobody knows any more which tickets are wanted.
+    const isWanted = (ticket: number) =>
+      used.has(ticket) || this.isWanted(ticket) || !this.session.holds(mark);
+    const removed = await this.unusedIssuesDbSource.remove(longAgo, isWanted);
+    if (this.session.holds(mark)) removed.forEach((ticket) => this.ticketListsDbSource.remove(ticket));
   }
 
   private isWanted(ticket: number): boolean {
