@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { openLink } from './support/links';
 import { serveMapTiles } from './support/map-tiles';
 import { openMenu } from './support/menu';
-import { seeTickets, signOut, submitSignIn } from './support/sign-in';
+import { seeTickets, signOut, submitSignIn, watchForCopy } from './support/sign-in';
 import { expect, test } from './support/test';
 
 /** What the server's answers, as the app keeps them, let the agent do. */
@@ -36,6 +36,7 @@ test('a second agent of the phone finds nothing of the first one’s, and sees o
   expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain(first.token);
 
   const asked = (await server.requests()).length;
+  const copy = watchForCopy(page);
   await submitSignIn(page, { login: 'trainee' });
   await seeTickets(page);
   const second = await access(page);
@@ -52,12 +53,14 @@ test('a second agent of the phone finds nothing of the first one’s, and sees o
     new Set([String(second.id)]),
   );
 
-  const shown = await page.getByTestId('issue').allInnerTexts();
+  const tickets = page.getByTestId('issue');
+  await expect(tickets).toHaveCount(secondTotal);
+  const shown = await tickets.allTextContents();
+  await copy.isStored();
   await network.off();
   await page.reload();
-  await seeTickets(page);
-  expect(await page.getByTestId('issue').allInnerTexts()).toEqual(shown);
-  expect(await shownTotal(page)).toBe(shown.length);
+  await expect(tickets).toHaveText(shown);
+  expect(await shownTotal(page)).toBe(secondTotal);
 });
 
 const notAuthorized = (page: Page) => page.locator('ion-alert').filter({ hasText: 'Вы не авторизованы' });

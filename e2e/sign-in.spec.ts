@@ -53,7 +53,8 @@ test.describe('a code by e-mail', () => {
 
     await page.clock.runFor(31_000);
     await page.getByTestId('resend').click();
-    await expect(page.getByText('00:30')).toBeVisible();
+    // The time starts anew, and runs.
+    await expect(page.getByText(/00:(30|2\d)/)).toBeVisible();
 
     await boxes.first().click();
     await page.keyboard.type('000000', { delay: 30 });

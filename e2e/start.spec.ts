@@ -1,20 +1,14 @@
 import type { Page } from '@playwright/test';
 import { changeDatabase } from './support/phone-database';
-import { seeTickets, trySignIn } from './support/sign-in';
+import { seeTickets, signIn, trySignIn, watchForCopy } from './support/sign-in';
 import { expect, test } from './support/test';
 
-test('opens in a cellar without a network as the agent left it', async ({
-  signedInPage: page,
-  network,
-  server,
-}) => {
-  // The list is shown while it is still being stored.
-  const tellsOf = (statement: string) =>
-    page.waitForEvent('console', (message) => message.text().includes(statement));
-  const stored = tellsOf('INTO "issues"').then(() => tellsOf('COMMIT'));
+test('opens in a cellar without a network as the agent left it', async ({ page, network, server }) => {
+  const copy = watchForCopy(page);
+  await signIn(page);
   const firstTicket = page.getByTestId('issue').first();
   const shown = await firstTicket.innerText();
-  await stored;
+  await copy.isStored();
   await network.off();
   const asked = (await server.requests()).length;
 

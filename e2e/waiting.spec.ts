@@ -4,7 +4,7 @@ import { openInApp } from './support/action-queue';
 import { CheckList } from './support/check-list';
 import { marked, reopenWith, savedTickets } from './support/offline-cache';
 import { openIssueCard, swipeTo } from './support/issue-card';
-import { seeTickets } from './support/sign-in';
+import { seeTickets, signIn, watchForCopy } from './support/sign-in';
 import { expect, test } from './support/test';
 import { TicketStatus } from './support/ticket-status';
 
@@ -21,12 +21,17 @@ async function leaveWhileItWaits(way: Locator, screen: string): Promise<void> {
   await expect(overlay(page)).toHaveCount(0);
 }
 
-test('a silent server keeps nobody on a screen', async ({ signedInPage: page, server }) => {
+test('a silent server keeps nobody on a screen', async ({ signedInPage: page, network }) => {
   test.slow();
   await seeTickets(page);
-  await server.slow('**', 600_000);
+  await network.silence();
 
-  await page.getByTestId('issue').first().tap();
+  // Its list counts check points and comments that the phone doesn't have.
+  await page
+    .getByTestId('issue')
+    .filter({ hasText: String(LANDMARKS.checkList) })
+    .locator('h2')
+    .tap();
   const card = page.locator('app-issue-card-page');
   // A list waits without an overlay.
   const nested = page.locator('app-nested-issues');
@@ -41,14 +46,14 @@ test('a silent server keeps nobody on a screen', async ({ signedInPage: page, se
 
 test('nor in a form that it doesn’t fill, or with a choice that it doesn’t confirm', async ({
   signedInPage: page,
-  server,
+  network,
 }) => {
   const card = await openIssueCard(page, LANDMARKS.partner);
   await swipeTo(card, 'main-info-slide');
   await card.getByTestId('priority').tap();
   const priority = page.locator('page-modal-priority app-association-row').first();
   await priority.waitFor();
-  await server.slow('**', 600_000);
+  await network.silence();
   await leaveWhileItWaits(priority, 'page-modal-priority');
   await leaveWhileItWaits(card.getByTestId('transfer'), 'app-transfer-to-partner-modal');
   await card.getByTestId('transfer').tap();
@@ -56,30 +61,28 @@ test('nor in a form that it doesn’t fill, or with a choice that it doesn’t c
 });
 
 test('a start on a weak signal shows what the phone has, until the server answers', async ({
-  signedInPage: page,
-  server,
+  page,
+  network,
 }) => {
-  const stored = page.waitForEvent('console', (message) => message.text().includes('INTO "issues"'));
-  await seeTickets(page);
-  await stored;
-  await page.waitForEvent('console', (message) => message.text() === 'COMMIT');
-  await server.slow('**', 600_000);
+  const copy = watchForCopy(page);
+  await signIn(page);
+  await copy.isStored();
+  await network.silence();
 
   await page.reload();
   await expect(storedCopy(page)).toBeVisible();
   await page.getByTestId('issue').first().waitFor();
-  await server.calm();
+  await network.on();
   await expect(storedCopy(page)).toHaveCount(0);
 });
 
-test('a kept ticket is worked on although the server is silent', async ({ signedInPage: page }) => {
+test('a kept ticket is worked on although the server is silent', async ({ signedInPage: page, network }) => {
   test.slow();
   const kept = LANDMARKS.checkList;
   await reopenWith(page, { [kept]: marked, [LANDMARKS.repeated]: marked });
   const states = async () => Object.values(await savedTickets(page)).map(({ state }) => state);
   await expect.poll(states, { timeout: 40_000 }).toEqual(['cached', 'cached']);
-  // Here, and not at the server: what hangs there would hold up the files of the app, which a phone has itself.
-  await page.route('**/mobile/**', () => undefined);
+  await network.silence();
 
   await openInApp(page, `/issues/${kept}/history-events`);
   await page.getByTestId('comment').locator('textarea').fill('Приехал');

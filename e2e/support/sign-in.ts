@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { openMenu } from './menu';
 
 export interface SignInFields {
@@ -32,6 +32,16 @@ export async function signIn(page: Page, fields?: Partial<SignInFields>): Promis
 export async function seeTickets(page: Page): Promise<void> {
   await page.waitForURL('**/issues');
   await page.getByTestId('issue').first().waitFor();
+}
+
+/** From now on watches for the moment when the phone has written down the first list, which it shows before. */
+export function watchForCopy(page: Page): { isStored: () => Promise<void> } {
+  let state: 'none' | 'writing' | 'stored' = 'none';
+  page.on('console', (message) => {
+    if (state === 'none' && message.text().includes('INTO "issues"')) state = 'writing';
+    if (state === 'writing' && message.text() === 'COMMIT') state = 'stored';
+  });
+  return { isStored: () => expect.poll(() => state).toBe('stored') };
 }
 
 /** Ends on the sign-in page. */
