@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { LANDMARKS } from '../../account-server/seed/landmarks';
 
 export type ActionType =
@@ -28,10 +28,14 @@ export class ActionQueue {
     await this.page.locator('#loaded-ticket', { hasText: String(number) }).waitFor();
   }
 
+  /** Ends when the phone has it, as the app's own forms do. */
   async add(type: ActionType, text = ''): Promise<void> {
     await openInApp(this.page, '/component-library/offline-actions');
     await this.page.getByLabel('Text').fill(text);
+    const stored = this.page.locator('#stored-actions');
+    const count = Number(await stored.innerText());
     await this.page.locator(`#${type}`).tap();
+    await expect(stored).toHaveText(String(count + 1));
   }
 
   async open(): Promise<void> {

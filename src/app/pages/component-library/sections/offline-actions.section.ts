@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
@@ -22,11 +23,14 @@ import { SampleActions } from './sample-actions';
           <lib-simple-button
             class="outline"
             [id]="type"
-            (click)="asyncActionsQueue.add(sampleActions.create(type, ticket, text.value))"
+            (click)="add(sampleActions.create(type, ticket, text.value))"
           >
             {{ type }}
           </lib-simple-button>
         }
+        <p>
+          Stored on the phone: <output id="stored-actions">{{ storedCount() }}</output>
+        </p>
       }
     </app-library-example>
   `,
@@ -44,8 +48,15 @@ import { SampleActions } from './sample-actions';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OfflineActionsSection {
-  protected readonly asyncActionsQueue = inject(AsyncActionsQueue);
+  private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   protected readonly sampleActions = inject(SampleActions);
 
   protected readonly TYPES = Object.values(AsyncActionType);
+  protected readonly storedCount = signal(0);
+
+  protected async add(action: AsyncAction): Promise<void> {
+    this.asyncActionsQueue.add(action);
+    await this.asyncActionsQueue.whenStored(action);
+    this.storedCount.update((count) => count + 1);
+  }
 }
