@@ -73,17 +73,17 @@ export class DocumentHeaderComponent {
   protected async openTransitions(event: Event): Promise<void> {
     event.stopPropagation();
     if (!this.networkService.hasConnection(true) || this.isLoaderVisible()) return;
-    const left = this.openScreen.signal;
-    const transitions = await this.loadTransitions();
+    // Until the menu stands there, since an impatient second tap would open another one.
+    await this.whileBusy(() => this.offerTransitions(event, this.openScreen.signal));
+  }
+
+  /** When the server gives none the agent has been told. */
+  private async offerTransitions(event: Event, left: AbortSignal): Promise<void> {
+    const { data } = await this.repository.getDocumentStates(this.documentRef);
+    const transitions = data?.transitions;
     if (!transitions || left.aborted) return;
     if (transitions.length) await this.showTransitions(event, transitions, left);
     else await this.tellForbidden();
-  }
-
-  /** Nothing when the server gave none, of which the agent has been told. */
-  private async loadTransitions(): Promise<DocumentStateTransition[] | undefined> {
-    const { data } = await this.whileBusy(() => this.repository.getDocumentStates(this.documentRef));
-    return data?.transitions;
   }
 
   private async showTransitions(

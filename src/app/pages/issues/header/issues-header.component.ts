@@ -73,6 +73,18 @@ export class IssuesHeaderComponent {
     if (this.options()) return this.closeOptions();
     if (this.isOpening) return;
     this.isOpening = true;
+    try {
+      await this.openOptions();
+    } finally {
+      this.isOpening = false;
+    }
+  }
+
+  protected async closeOptions(): Promise<void> {
+    await this.options()?.dismiss();
+  }
+
+  private async openOptions(): Promise<void> {
     const { OptionsPopupComponent } = await import('./options-popup.component');
     const popover = await this.popovers.create({
       component: OptionsPopupComponent,
@@ -83,10 +95,5 @@ export class IssuesHeaderComponent {
     void popover.onWillDismiss().then(() => this.options.set(undefined));
     this.options.set(popover);
     await popover.present();
-    this.isOpening = false;
-  }
-
-  protected async closeOptions(): Promise<void> {
-    await this.options()?.dismiss();
   }
 }
