@@ -1,11 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { SeenRecords } from '@app/core/records/seen-records';
 import {
   IssueDocumentsRepository,
   MaterialAssetsDocumentsRepository,
 } from '@app/data/repositories/bound-documents.repositories';
 import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
+import { issueFake } from '@app/models/issue.fake';
 import type { DocumentType, MaterialAssetsDocument } from '@app/models/material-assets-document';
 import { DocumentsListViewModel } from './documents-list.view-model';
 
@@ -70,5 +72,18 @@ describe('the list of inventory documents', () => {
     server.isFailing = true;
     await vm.setFilter(undefined);
     expect([ids(), vm.list.hasFailed()]).toEqual([[], true]);
+  });
+
+  it('says offline that there are none only when the ticket counts none', async () => {
+    await open('1001');
+    for (const [documents_count, isKnown] of [
+      [undefined, false],
+      [3, false],
+      [0, true],
+    ] as const) {
+      TestBed.inject(SeenRecords).remember('issue', [issueFake(1001, { documents_count })]);
+      await server.offline(() => vm.setFilter('writing_off'));
+      expect([vm.list.isEmpty(), vm.list.hasFailed()]).toEqual([isKnown, !isKnown]);
+    }
   });
 });

@@ -1,7 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
+import { SeenRecords } from '@app/core/records/seen-records';
 import { fresherAnswer } from '@app/core/records/stored-copy';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { DocumentsRepository } from '@app/data/repositories/documents.repository';
@@ -18,6 +20,7 @@ import type { HttpClientResult } from '@kit/http/http-client-result';
 export class DocumentsListViewModel {
   private readonly networkService = inject(NetworkService);
   private readonly repository = inject(DocumentsRepository);
+  private readonly seenRecords = inject(SeenRecords);
 
   readonly issueSequentialId = injectRouteNumber() || undefined;
   readonly isSearchAvailable = this.repository.isSearchAvailable;
@@ -30,7 +33,10 @@ export class DocumentsListViewModel {
   /** There is something to be searched and filtered. */
   readonly hasDocuments = signal(false);
 
-  readonly list = new PagedList<MaterialAssetsDocument>((page) => this.loadPage(page), { kind: 'document' });
+  readonly list = new PagedList<MaterialAssetsDocument>(
+    async (page) => knownRows(await this.loadPage(page), async () => this.countOfTicket()),
+    { kind: 'document' },
+  );
 
   constructor() {
     reloadWhenUnanswered(() => this.list.reload());
@@ -54,6 +60,11 @@ export class DocumentsListViewModel {
   add(document: MaterialAssetsDocument): void {
     this.hasDocuments.set(true);
     this.list.add(document);
+  }
+
+  /** Only the server tells it, so a ticket that comes from the phone's tables has none. */
+  private countOfTicket(): number | undefined {
+    return this.seenRecords.get('issue', this.issueSequentialId ?? 0)?.documents_count;
   }
 
   private async loadPage(page: number): Promise<HttpClientResult<DocumentsPage>> {
