@@ -1,3 +1,4 @@
+import { openInApp } from './support/action-queue';
 import { expect, test } from './support/test';
 
 test('an agent takes a ticket from the list, hands it on, and follows it', async ({ signedInPage: page }) => {
@@ -25,4 +26,26 @@ test('an agent takes a ticket from the list, hands it on, and follows it', async
   await expect(follow).toHaveAttribute('aria-pressed', String(!isFollowed));
   await page.reload();
   await expect(follow).toHaveAttribute('aria-pressed', String(!isFollowed));
+});
+
+test('an agent comes back from a card to the same place far down the list, which has been loaded anew', async ({
+  signedInPage: page,
+  server,
+}) => {
+  await openInApp(page, '/issues;fromMenu=true');
+  const tickets = page.locator('app-page-issues').last().getByTestId('issue');
+  await expect(tickets).toHaveCount(20);
+  await tickets.last().scrollIntoViewIfNeeded();
+  await expect(tickets).toHaveCount(40);
+  await tickets.nth(30).evaluate((ticket) => ticket.scrollIntoView({ block: 'center' }));
+  const place = await tickets.nth(30).boundingBox();
+  const loads = async () => (await server.requests()).filter(({ path }) => path === 'issues').length;
+  const loadsBefore = await loads();
+
+  await tickets.nth(30).locator('.number').last().tap();
+  await page.locator('app-issue-card-page lib-back-button').tap();
+  await expect.poll(loads).toBeGreaterThan(loadsBefore);
+  await expect(page.locator('app-issue-card-page')).toHaveCount(0);
+  expect(await tickets.count()).toBe(40);
+  expect(await tickets.nth(30).boundingBox()).toEqual(place);
 });

@@ -88,6 +88,28 @@ describe('PagedList', () => {
     expect([ids(), asked]).toEqual([[2], [1, 1, 1]]);
   });
 
+  it('looks for news without losing the agent’s place, and draws nothing anew that is the same', async () => {
+    await load(list.reload(), rows(1, 2));
+    await load(list.loadMore(), rows(3, 4));
+    const before = list.items();
+    const refresh = async (...pages: (PagedCollection<Row> | undefined)[]) => {
+      asked = [];
+      const refreshing = list.refresh();
+      for (const [i, page] of pages.entries()) {
+        await vi.waitFor(() => expect(asked).toHaveLength(i + 1));
+        answers.at(-1)!(page ?? UNANSWERED_LIST);
+      }
+      await refreshing;
+      return [ids(), asked, list.state().page];
+    };
+
+    expect(await refresh(rows(1, 2))).toEqual([[1, 2, 3, 4], [1], 2]);
+    expect(list.items().every((row, i) => row === before[i])).toBe(true);
+    expect(await refresh(rows(0, 1), rows(2, 3))).toEqual([[0, 1, 2, 3], [1, 2], 2]);
+    expect(await refresh(rows(5, 6), undefined)).toEqual([[0, 1, 2, 3], [1, 2], 2]);
+    expect([list.hasFailed(), list.isLoading()]).toEqual([false, false]);
+  });
+
   it('drops an answer that a newer load has overtaken', async () => {
     const slow = list.reload();
     const fast = list.reload();

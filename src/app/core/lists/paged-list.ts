@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RecordChanges, type RecordKind } from '@app/core/records/record-changes';
 import { type LoadPage, PagedRows } from './paged-rows';
+import { refreshedRows } from './refreshed-rows';
 
 interface ListOptions<T> {
   /** Keeps the rows up to date with what is changed anywhere on the phone, as long as their owner lives. */
@@ -25,6 +26,19 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
       .of(kind)
       .pipe(takeUntilDestroyed())
       .subscribe(({ id, record }) => this.follow(id, record as T | undefined));
+  }
+
+  /** Looks for news while the agent stays where they are in the list. A failure leaves the rows as they are. */
+  async refresh(): Promise<void> {
+    const shown = this.state();
+    const hasServerRows = shown.page > 0 && !this.hasFailed() && !this.showsStoredCopy();
+    if (!hasServerRows || this.isLoading()) return this.reload();
+
+    const request = ++this.request;
+    this.changedMeanwhile = new Map();
+    const latest = await refreshedRows(shown, (page) => this.serversPage(page)).catch(() => undefined);
+    if (!latest || request !== this.request) return;
+    this.state.set({ ...latest, collection: [...this.upToDate(latest.collection)] });
   }
 
   /** Puts a newer version of a record into its place; false when the list does not hold it. */
@@ -72,9 +86,12 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     super.beginLoad();
   }
 
+  /** A row that is still the same is not drawn anew. */
   protected override upToDate(rows: readonly T[]): readonly T[] {
+    const shown = new Map(this.items().map((row) => [row.id, row]));
     return rows.flatMap((row) => {
-      if (!this.changedMeanwhile.has(row.id)) return [row];
+      const known = shown.get(row.id);
+      if (!this.changedMeanwhile.has(row.id)) return [known && isSame(known, row) ? known : row];
       const changed = this.changedMeanwhile.get(row.id);
       return changed ? [{ ...row, ...changed }] : [];
     });
@@ -86,3 +103,5 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     else this.remove(id);
   }
 }
+
+const isSame = (a: unknown, b: unknown): boolean => a === b || JSON.stringify(a) === JSON.stringify(b);

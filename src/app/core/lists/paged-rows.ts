@@ -74,6 +74,12 @@ export class PagedRows<T> {
     return this.load(this.failedPage() || 1);
   }
 
+  /** The page as the server has it now; nothing when only the phone's copy could be had. */
+  protected async serversPage(page: number): Promise<Page<T> | undefined> {
+    const answer = await this.loadPage(page);
+    return pageOf(isCopy(answer) ? await fresherList(answer) : answer);
+  }
+
   protected takeOut(isGone: (row: T) => boolean): void {
     const collection = this.items().filter((row) => !isGone(row));
     const gone = this.items().length - collection.length;

@@ -73,6 +73,12 @@ export class IssuesListViewModel {
     await this.list.reload();
   }
 
+  /** As `reloadIssues`, but the agent doesn't lose their place. */
+  refreshIssues(): Promise<void> {
+    const isWanted = this.session.holds(this.listOf) && !this.isFilteredAnew();
+    return isWanted ? this.list.refresh() : this.reloadIssues();
+  }
+
   doInfinite(): Promise<void> {
     return this.list.loadMore();
   }
@@ -87,7 +93,7 @@ export class IssuesListViewModel {
   async findAndUpdateIssue(changed: Issue | null | undefined): Promise<void> {
     if (!changed) return;
     const isOwnList = this.session.holds(this.listOf);
-    if (!isOwnList || !this.collectionsHelpers.updateList(this.list, changed)) await this.reloadIssues();
+    if (!isOwnList || !this.collectionsHelpers.updateList(this.list, changed)) await this.refreshIssues();
   }
 
   async showOfflineActionsPopup(event: Event, { sequential_id }: Issue): Promise<void> {

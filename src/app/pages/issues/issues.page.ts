@@ -88,7 +88,7 @@ export class IssuesPage {
   }
 
   ionViewDidEnter(): void {
-    if (this.isFromMenu && this.wasShown) void this.loaderProvider.during(() => this.vm.reloadIssues());
+    if (this.isFromMenu && this.wasShown) void this.vm.refreshIssues();
     this.wasShown = true;
   }
 
