@@ -38,7 +38,10 @@ export abstract class AsyncActionBase {
   issueSequentialId!: number;
   issueTitle!: string;
   errorCode?: string | null;
-  /** Took the place of a version that may have arrived, under the same id. */
+  /**
+   * Took the place of another version, under the same id: of one that may have arrived or, when false, of one without a
+   * note that it was sent. A full disk takes no notes. False becomes null when this version is sent itself.
+   */
   replacesSent?: boolean | null;
 
   /** Holds the current run while the app is in the background. Not stored. */

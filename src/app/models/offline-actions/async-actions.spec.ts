@@ -54,5 +54,7 @@ describe('An offline action', () => {
     expect(third.inPlaceOf(change)).toMatchObject({ id: first.id, replacesSent: true });
     const told = change.with({ errors: { earlier_version_sent: true } });
     expect(third.inPlaceOf(told)).toMatchObject({ id: third.id });
+    // The phone may have been too full to note that it sent the first one.
+    expect(second.inPlaceOf(first)).toMatchObject({ id: first.id, replacesSent: false });
   });
 });

@@ -110,12 +110,14 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
   }
 
   /**
-   * A corrected change keeps the identity of one that may have arrived, for under one id the server carries out only one
-   * of the two. Where it has done so, the corrected one is another.
+   * A corrected change keeps its identity, for under one id the server carries out only one of the two. Where it has
+   * refused the earlier one, or carried it out, the corrected one is another.
    */
   inPlaceOf(previous: IssueStatusChangeAsyncAction): this {
-    const keepsIdentity = previous.mayHaveArrived && !previous.errors?.earlier_version_sent;
-    return keepsIdentity ? this.with({ id: previous.id, replacesSent: true } as Partial<this>) : this;
+    const { id, mayHaveArrived: replacesSent, canResolveForRetry, errors } = previous;
+    const isRefused = canResolveForRetry && !replacesSent;
+    const isAnother = isRefused || errors?.earlier_version_sent;
+    return isAnother ? this : this.with({ id, replacesSent } as Partial<this>);
   }
 
   initializeFromStatusForm(data: StatusChangeFormData): this {

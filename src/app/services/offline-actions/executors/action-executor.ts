@@ -44,13 +44,21 @@ export abstract class ActionExecutor<A extends AsyncActionBase> {
 
   /** Sends the action's request and answers what the account's server made of it, which is always an object. */
   protected async request<T extends object>(
-    { signal }: ActionRun<A>,
+    run: ActionRun<A>,
     send: () => Promise<HttpClientResult<T>>,
   ): Promise<T & ActionAnswer> {
-    const result = signal.aborted ? undefined : await send();
+    const { replacesSent } = run.action;
+    // From now on "done already" may mean this version, whose answer got lost.
+    if (replacesSent === false) run.publish({ replacesSent: null } as Partial<A>);
+    const result = run.signal.aborted ? undefined : await send();
     if (!result?.success || !isObject(result.data)) throw new ActionFailure(this.requestErrorCode);
 
     const answer: ActionAnswer = result.data;
+    if (answer.alreadyExecuted && replacesSent != null) {
+      // Stays true when a forced sign-out writes over the reason.
+      run.publish({ replacesSent: true } as Partial<A>);
+      throw this.overtaken(run);
+    }
     const refusal = answer.alreadyExecuted ? undefined : this.refusal(answer);
     if (refusal) throw refusal;
     return result.data;
@@ -59,6 +67,11 @@ export abstract class ActionExecutor<A extends AsyncActionBase> {
   /** Most refusals come with a good status. */
   protected refusal({ errors }: ActionAnswer): ActionFailure | undefined {
     return errors ? new ActionFailure(this.requestErrorCode) : undefined;
+  }
+
+  /** The server has an earlier version. What the agent changed must not go without a word. */
+  protected overtaken(_run: ActionRun<A>): ActionFailure {
+    return new ActionFailure(this.requestErrorCode);
   }
 
   /** What follows a done action in the agent's copies can't make it undone. */

@@ -94,6 +94,12 @@ describe('A run of an offline action', () => {
       { alreadyExecuted: true },
     ],
     [
+      'time_entry_create_earlier_version_sent',
+      timeEntry(ticket, '').with({ replacesSent: false }),
+      { alreadyExecuted: true },
+      { replacesSent: true },
+    ],
+    [
       'status_change_validation_error',
       statusChange(ticket, '', []),
       { errors: refusal },
@@ -107,6 +113,14 @@ describe('A run of an offline action', () => {
     expect(state === AsyncActionState.SUCCESS ? state : errorCode).toBe(outcome);
     expect(finishedAt).toBeInstanceOf(Date);
     expect({ executeResult: undefined, ...ended }).toMatchObject(more);
+  });
+
+  it('takes a corrected action for done when an earlier attempt of it may have arrived', async () => {
+    phone.isFailing = true;
+    const failed = await run(timeEntry(ticket, '').with({ replacesSent: false }));
+    phone.isFailing = false;
+    phone.answer = { alreadyExecuted: true };
+    expect(await run(failed)).toMatchObject({ state: 'success' });
   });
 
   it('asks for a point whose checking the server had already', async () => {

@@ -40,7 +40,6 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   ): Promise<Partial<IssueStatusChangeAsyncAction>> {
     const answer = await this.request(run, () => this.send(run));
     await this.followUp(() => this.invalidateCache(run.action));
-    if (answer.alreadyExecuted && run.action.replacesSent) throw this.overtaken(run);
     // A repeat is answered without the ticket.
     if (answer.alreadyExecuted) {
       await this.followUp(() => this.issuesRepository.refreshIssue(run.action.issueSequentialId));
@@ -54,8 +53,8 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     return errors ? new ActionFailure(code, errors) : undefined;
   }
 
-  /** The version from before the last edit was faster. What the agent changed must not go without a word. */
-  private overtaken(run: ActionRun<IssueStatusChangeAsyncAction>): ActionFailure {
+  protected override overtaken(run: ActionRun<IssueStatusChangeAsyncAction>): ActionFailure {
+    void this.followUp(() => this.invalidateCache(run.action));
     // The earlier version has used up what was uploaded. The copies are still here.
     run.publish({ attachments: run.action.attachments.map(notUploaded) });
     const message = this.translate.instant('pages.async-actions.errors.earlier-version-sent') as string;

@@ -37,9 +37,6 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
     const { alreadyExecuted } = await this.request(run, () =>
       this.timeEntriesRepository.createIssueTimeEntry(action.issueSequentialId, body, { signal }),
     );
-    if (alreadyExecuted && action.replacesSent) {
-      throw new ActionFailure(TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_EARLIER_VERSION_SENT);
-    }
     if (!alreadyExecuted) {
       await this.followUp(() => this.actualizeCachedCollection(action.issueSequentialId));
     }
@@ -47,6 +44,10 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
 
   protected override refusal({ errors }: ActionAnswer): ActionFailure | undefined {
     return errors ? new ActionFailure(codeOf(errors)) : undefined;
+  }
+
+  protected override overtaken(): ActionFailure {
+    return new ActionFailure(TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_EARLIER_VERSION_SENT);
   }
 
   /** The cached time entries are as fresh as the ticket's total says. */
