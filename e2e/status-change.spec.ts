@@ -36,7 +36,7 @@ test('a status is changed from the header of its ticket', async ({ signedInPage:
   ]);
 });
 
-test('what the server refuses comes back in the form as it was typed', async ({
+test('what the server refuses comes back as it was typed, and what it answers nonsense to is sent again', async ({
   signedInPage: page,
   server,
   colleague,
@@ -56,7 +56,13 @@ test('what the server refuses comes back in the form as it was typed', async ({
   await expect(status.form).toContainText('Назовите причину');
   await expect(status.comment).toHaveValue('Не поеду');
   await status.comment.fill('Нет пропуска на объект');
+  await server.nonsense('issues/*/statuses', undefined, { method: 'POST', times: 1 });
   await status.submit();
+
+  await status.header.locator('[data-state=error]').tap();
+  await expect(alert).toHaveCount(0);
+  const unknown = page.locator('.ui-alert-modal', { hasText: 'Неизвестная ошибка' });
+  await unknown.getByText('Повторить', { exact: true }).tap();
   await expect(status.header.getByTestId('status-button')).toContainText('Отклонена');
   expect((await comments(colleague)).map(({ content }) => content)).toEqual(['Нет пропуска на объект']);
   expect(await server.applied()).toHaveLength(1);

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import {
   type ErrorAlertContent,
@@ -26,6 +34,9 @@ import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 export class ActionErrorAlertComponent {
   private readonly errorsAlertService = inject(ErrorsAlertService);
 
+  /** Whatever went wrong: for places that show an action without a menu. */
+  readonly offersRetry = input(false, { transform: booleanAttribute });
+
   protected readonly error = signal<ErrorAlertContent | undefined>(undefined);
   protected readonly isOpen = signal(false);
   protected readonly buttons = computed(() =>
@@ -37,7 +48,7 @@ export class ActionErrorAlertComponent {
   );
 
   explain(action: AsyncAction): void {
-    this.error.set(this.errorsAlertService.resolveErrorContent(action));
+    this.error.set(this.errorsAlertService.resolveErrorContent(action, this.offersRetry()));
     this.isOpen.set(true);
   }
 

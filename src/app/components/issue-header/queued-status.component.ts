@@ -28,7 +28,7 @@ import { StatusBadgeComponent } from './status-badge.component';
         <app-async-action-state-indicator size="m" errorIconType="filled" [state]="action().state" />
       </button>
     }
-    <app-action-error-alert />
+    <app-action-error-alert offersRetry />
   `,
   styles: `
     :host {

@@ -65,9 +65,14 @@ describe('ErrorsAlertService', () => {
     ]);
   });
 
-  it('does what its buttons say', async () => {
-    for (const { handler } of contentOf(check(ticket), 'files_removed').buttons) await handler();
-    expect(done).toEqual(['removed', 'retried']);
+  it('does what its buttons say, also for an unknown error where there is no other way to try again', async () => {
+    const unknown = statusChange(ticket, '', []).with({ errorCode: 'status_change_error' });
+    const contents = [
+      contentOf(check(ticket), 'files_removed'),
+      TestBed.inject(ErrorsAlertService).resolveErrorContent(unknown, true),
+    ];
+    for (const { handler } of contents.flatMap(({ buttons }) => buttons)) await handler();
+    expect(done).toEqual(['removed', 'retried', 'removed', 'retried']);
   });
 
   it.each<[StatusChangeErrors | undefined, string]>([

@@ -66,14 +66,15 @@ export class ErrorsAlertService {
   private readonly asyncActionsRetryService = inject(AsyncActionsRetryService);
   private readonly issueStatusChangeErrorsNormalizer = inject(IssueStatusChangeErrorsNormalizer);
 
-  resolveErrorContent(action: AsyncAction): ErrorAlertContent {
+  /** @param offersRetry also for an unknown error: where the agent has no other way to send the action again. */
+  resolveErrorContent(action: AsyncAction, offersRetry = false): ErrorAlertContent {
     const name = nameOf(action);
     const text = (part: string) =>
       this.translate.instant(`pages.async-actions.errors.${name ?? 'unknown'}.${part}`) as string;
     return {
       header: text('header'),
       body: this.serversWords(action) || text('body'),
-      buttons: [this.deleteButton(action), name ? this.retryButton(action) : this.okButton()],
+      buttons: [this.deleteButton(action), name || offersRetry ? this.retryButton(action) : this.okButton()],
     };
   }
 
