@@ -21,8 +21,10 @@ export class DeviceCameraFake implements DeviceCamera {
     [this.isRunning, this.isShown, this.direction] = [true, true, camera];
   }
 
+  /** A film that is still being recorded stays where it was written. */
   async stop(): Promise<void> {
-    [this.isRunning, this.isShown, this.recording] = [false, false, undefined];
+    if (this.recording) await this.stopRecording();
+    [this.isRunning, this.isShown] = [false, false];
   }
 
   takePicture(): Promise<string> {

@@ -138,6 +138,13 @@ describe('CameraOperator', () => {
     expect([files.files.size, toasts]).toEqual([0, 0]);
   });
 
+  it('deletes the film that the agent leaves unfinished', async () => {
+    await start();
+    await film();
+    await operator.close();
+    expect([camera.recording, files.files.size, toasts]).toEqual([undefined, 0, 0]);
+  });
+
   it('stops a camera that starts only after its page has closed', async () => {
     const begin = camera.start.bind(camera);
     camera.start = async (options) => {

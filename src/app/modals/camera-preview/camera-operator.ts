@@ -59,6 +59,7 @@ export class CameraOperator implements OnDestroy {
   async close(): Promise<void> {
     if (this.isClosed) return;
     this.isClosed = true;
+    if (this.viewModel.state.isRecording) await this.dropFilm();
     await this.camera.stop().catch(() => undefined);
     await this.discardCapture();
   }
@@ -152,6 +153,12 @@ export class CameraOperator implements OnDestroy {
     } finally {
       this.isStopping = false;
     }
+  }
+
+  /** Only a film that has been ended tells where it lies. */
+  private async dropFilm(): Promise<void> {
+    this.endRecording();
+    this.captureUri = await this.camera.stopRecording().catch(() => undefined);
   }
 
   private endRecording(): void {
