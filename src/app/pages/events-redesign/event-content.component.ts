@@ -75,6 +75,11 @@ const FACES: Readonly<Record<string, Type<BaseIconComponent>>> = {
         }
         @default {
           {{ event().eventMessage }}
+          @if (face(); as face) {
+            <span class="face"
+              ><ng-container [ngComponentOutlet]="face" [ngComponentOutletInputs]="FACE_SIZE"
+            /></span>
+          }
         }
       }
     </div>
@@ -110,6 +115,10 @@ const FACES: Readonly<Record<string, Type<BaseIconComponent>>> = {
       padding-top: 6px;
       overflow-wrap: anywhere;
     }
+    .face {
+      display: inline-flex;
+      vertical-align: top;
+    }
     .small {
       --badge-background: var(--surface-sunken);
       --badge-color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
@@ -126,15 +135,20 @@ export class EventContentComponent {
 
   protected readonly textColorOn = textColorOn;
   protected readonly ICON_SIZE = { width: 24, height: 24 };
+  protected readonly FACE_SIZE = { width: 16, height: 16 };
 
   /** Only some kinds have it, and each its own values. */
   protected readonly payload = computed(
     () => (this.event().payload ?? {}) as Record<string, string | undefined>,
   );
-  protected readonly look = computed((): Look | undefined => {
+  /** How the client liked the work. */
+  protected readonly face = computed(() => {
     const { eventType, payload } = this.event();
-    if (eventType !== 'rate_issue') return LOOKS[eventType];
     const { value = '' } = (payload?.['rate'] ?? {}) as { value?: string };
-    return FACES[value] && { icon: FACES[value] };
+    return eventType === 'rate_issue' ? FACES[value] : undefined;
+  });
+  protected readonly look = computed((): Look | undefined => {
+    const face = this.face();
+    return face ? { icon: face } : LOOKS[this.event().eventType];
   });
 }
