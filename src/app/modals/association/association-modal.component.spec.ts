@@ -4,7 +4,6 @@ import { By } from '@angular/platform-browser';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { ClientService } from '@app/services/clients/client.service';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup, AssociationPageAnswer } from './association';
@@ -49,7 +48,6 @@ describe('association pickers', () => {
             showNetworkToast: () => toasts++,
           },
         },
-        { provide: ModalController, useValue: { dismiss: (answer: unknown) => answers.push(answer) } },
       ],
     });
     TestBed.inject(TranslateService).setTranslation('en', { 'defaults.not-mentioned': NOT_SPECIFIED });
@@ -58,6 +56,10 @@ describe('association pickers', () => {
 
   function open(component: Type<unknown>, inputs: Record<string, unknown>): Promise<void> {
     fixture = TestBed.createComponent(component);
+    const modal = Object.assign(document.createElement('ion-modal'), {
+      dismiss: (answer: unknown) => answers.push(answer),
+    });
+    modal.append(fixture.nativeElement as HTMLElement);
     for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
     return settle();
   }

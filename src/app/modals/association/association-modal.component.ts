@@ -11,9 +11,9 @@ import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.
 import { inSteps, STEP } from '@app/core/lists/in-steps';
 import { PagedRows } from '@app/core/lists/paged-rows';
 import { NetworkService } from '@app/core/network/network.service';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
 import { ClientService } from '@app/services/clients/client.service';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup, AssociationPageAnswer } from './association';
 import { AssociationRowComponent } from './association-row.component';
@@ -36,7 +36,7 @@ const PER_PAGE = 20;
 export class AssociationModalComponent implements OnInit {
   private readonly clientService = inject(ClientService);
   private readonly networkService = inject(NetworkService);
-  private readonly modalController = inject(ModalController);
+  private readonly ownModal = injectOwnModal();
 
   /** The header's title, or the placeholder of the search field. */
   readonly title = input('');
@@ -93,7 +93,7 @@ export class AssociationModalComponent implements OnInit {
     return !!selectedItem && valueIsEqual(selectedItem.id, entry.id);
   }
 
-  protected async choose(entry: AssociationEntry): Promise<void> {
+  protected choose(entry: AssociationEntry): void {
     if (!this.multiple()) return this.dismiss(entry);
     this.currentSelectedItems.update((chosen) => {
       const others = chosen.filter(({ id }) => !valueIsEqual(id, entry.id));
@@ -101,12 +101,12 @@ export class AssociationModalComponent implements OnInit {
     });
   }
 
-  protected chooseItems(): Promise<void> {
-    return this.dismiss(this.currentSelectedItems());
+  protected chooseItems(): void {
+    this.dismiss(this.currentSelectedItems());
   }
 
-  protected async dismiss(value?: unknown): Promise<void> {
-    await this.modalController.dismiss(value);
+  protected dismiss(value?: unknown): void {
+    this.ownModal.dismiss(value);
   }
 
   protected groupItemsCollection(group: AssociationGroup): AssociationEntry[] {

@@ -76,14 +76,14 @@ export class TwoLevelAssociationModalComponent extends AssociationModalComponent
     return !!items?.some(({ avatar_url }) => avatar_url);
   }
 
-  protected selecCollectiontItem(item: AssociationEntry, group: AssociationGroup): Promise<void> {
-    return this.dismiss([group, item] satisfies TwoLevelAssociationValue);
+  protected selecCollectiontItem(item: AssociationEntry, group: AssociationGroup): void {
+    this.dismiss([group, item] satisfies TwoLevelAssociationValue);
   }
 
-  protected selectCollection(group: AssociationGroup): Promise<void> {
+  protected selectCollection(group: AssociationGroup): void {
     const { id, name } = group;
     const isChoice = Number(id) > 0 || name === this.notMentioned || id === '' || id === '-1';
-    return this.dismiss(isChoice ? ([group, this.noItem] satisfies TwoLevelAssociationValue) : undefined);
+    this.dismiss(isChoice ? ([group, this.noItem] satisfies TwoLevelAssociationValue) : undefined);
   }
 
   protected override async getCollection(page: number): Promise<PagedCollection<AssociationGroup>> {

@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, linkedSignal, signal } from '@angular/core';
 import { InputWithScannerComponent } from '@app/components/input-with-scanner/input-with-scanner.component';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
@@ -58,7 +58,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChangeStringParameterModalComponent {
-  private readonly modalController = inject(ModalController);
+  private readonly ownModal = injectOwnModal();
 
   readonly pageTitle = input('');
   readonly value = input<string | null>('');
@@ -72,12 +72,12 @@ export class ChangeStringParameterModalComponent {
     this.isMissing.set(false);
   }
 
-  protected async submit(): Promise<void> {
+  protected submit(): void {
     this.isMissing.set(this.required() && !this.text().trim());
-    if (!this.isMissing()) await this.dismiss(this.text());
+    if (!this.isMissing()) this.dismiss(this.text());
   }
 
-  protected async dismiss(text?: string): Promise<void> {
-    await this.modalController.dismiss(text);
+  protected dismiss(text?: string): void {
+    this.ownModal.dismiss(text);
   }
 }

@@ -2,7 +2,6 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { type TreeCollectionItem, type TreePage, UNANSWERED_TREE_PAGE } from '@app/models/tree-page';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
 import type { TreeLevelRequest } from '@app/core/lists/tree-level';
@@ -36,11 +35,7 @@ describe('tree-select', () => {
   beforeEach(() => {
     [requests, next, answers] = [[], [], []];
     TestBed.configureTestingModule({
-      providers: [
-        provideTranslateService(),
-        new KitServicesFake().provide(),
-        { provide: ModalController, useValue: { dismiss: (answer: unknown) => answers.push(answer) } },
-      ],
+      providers: [provideTranslateService(), new KitServicesFake().provide()],
     });
   });
 
@@ -51,6 +46,10 @@ describe('tree-select', () => {
 
   function open(inputs: Record<string, unknown> = {}): Promise<void> {
     fixture = TestBed.createComponent(TreeSelectComponent);
+    const modal = Object.assign(document.createElement('ion-modal'), {
+      dismiss: (answer: unknown) => answers.push(answer),
+    });
+    modal.append(fixture.nativeElement as HTMLElement);
     const loadCollection = (request: TreeLevelRequest) => {
       requests.push(request);
       return Promise.resolve(next.shift());

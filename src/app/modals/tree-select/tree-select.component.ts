@@ -1,20 +1,12 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  inject,
-  input,
-  linkedSignal,
-  type OnInit,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { inSteps } from '@app/core/lists/in-steps';
 import { PagedRows } from '@app/core/lists/paged-rows';
 import { reshaped } from '@app/core/records/stored-copy';
 import { isSameItem } from '@app/core/shared/comparison';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
 import { type TreeCollectionItem, UNANSWERED_TREE_PAGE } from '@app/models/tree-page';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   type LoadTreeLevel,
@@ -44,7 +36,7 @@ const MIN_SEARCH_LENGTH = 2;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TreeSelectComponent implements OnInit {
-  private readonly modalController = inject(ModalController);
+  private readonly ownModal = injectOwnModal();
 
   readonly loadCollection = input.required<LoadTreeLevel>();
   readonly isItemSelectable = input<(item: TreeCollectionItem) => boolean>(() => true);
@@ -81,7 +73,7 @@ export class TreeSelectComponent implements OnInit {
     else if (!level.isLoading()) void level.reload();
   }
 
-  protected async onSelectItem(item: TreeCollectionItem): Promise<void> {
+  protected onSelectItem(item: TreeCollectionItem): void {
     if (!this.multiple()) return this.dismiss(item);
     this.chosenItems.update((chosen) => {
       const others = chosen.filter((candidate) => !isSameItem(candidate, item));
@@ -89,8 +81,8 @@ export class TreeSelectComponent implements OnInit {
     });
   }
 
-  protected async dismiss(answer?: TreeCollectionItem | readonly TreeCollectionItem[]): Promise<void> {
-    await this.modalController.dismiss(answer);
+  protected dismiss(answer?: TreeCollectionItem | readonly TreeCollectionItem[]): void {
+    this.ownModal.dismiss(answer);
   }
 
   private createLevel(parent?: TreeParent): TreeLevel {
