@@ -74,6 +74,13 @@ test('a start on a weak signal shows what the phone has, until the server answer
   await page.getByTestId('issue').first().waitFor();
   await network.on();
   await expect(storedCopy(page)).toHaveCount(0);
+
+  // Nor does anybody have to ask for it after a start without a network.
+  await network.off();
+  await page.reload();
+  await expect(storedCopy(page)).toBeVisible();
+  await network.on();
+  await expect(storedCopy(page)).toHaveCount(0);
 });
 
 test('a kept ticket is worked on although the server is silent', async ({ signedInPage: page, network }) => {

@@ -1,4 +1,6 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { NetworkService } from '@app/core/network/network.service';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** Says that what is on the screen is the phone's copy. Its content may say it in words of its own. */
@@ -35,4 +37,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class StoredCopyNoticeComponent {
   readonly retry = output();
+  /** The agent has asked for nothing here, and may be in the middle of something. */
+  readonly reconnected = outputFromObservable(inject(NetworkService).onReconnect$);
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { DeviceNetwork } from '@device/network/device-network';
 import { TranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, distinctUntilChanged, filter } from 'rxjs';
+import { BehaviorSubject, distinctUntilChanged, filter, skip } from 'rxjs';
 
 /** Knows whether the device is online, and tells the agent when work goes on without a network. */
 @Injectable({ providedIn: 'root' })
@@ -16,6 +16,11 @@ export class NetworkService {
 
   readonly isConnected$ = this.connected$.pipe(distinctUntilChanged());
   readonly onConnect$ = this.isConnected$.pipe(filter((isConnected) => isConnected));
+  /** Not for a network that is there from the start. */
+  readonly onReconnect$ = this.isConnected$.pipe(
+    skip(1),
+    filter((isConnected) => isConnected),
+  );
   readonly onDisconnect$ = this.isConnected$.pipe(filter((isConnected) => !isConnected));
 
   constructor() {

@@ -32,7 +32,7 @@ import { NestedEquipmentsListComponent } from './nested-equipments-list.componen
       (goBack)="navService.back()"
     >
       @if (tree.root.showsStoredCopy()) {
-        <app-stored-copy-notice (retry)="tree.root.reload()" />
+        <app-stored-copy-notice (retry)="tree.root.reload()" (reconnected)="tree.root.reload()" />
       }
       @if (tree.rows().length) {
         <app-nested-equipments-list [rows]="tree.rows()" (toggleRow)="tree.toggle($event)" />
