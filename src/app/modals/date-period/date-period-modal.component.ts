@@ -39,7 +39,7 @@ const SHEET = { cssClass: 'date-time-picker-sheet', breakpoints: [0, 1], initial
   template: `
     <ion-header class="ion-no-border">
       <lib-header-wrapper>
-        <ion-buttons slot="start"><lib-back-button (click)="modal.dismiss()" /></ion-buttons>
+        <ion-buttons slot="start"><lib-back-button (click)="ownModal.dismiss()" /></ion-buttons>
         <lib-page-title>{{ title() }}</lib-page-title>
       </lib-header-wrapper>
     </ion-header>
@@ -72,7 +72,7 @@ const SHEET = { cssClass: 'date-time-picker-sheet', breakpoints: [0, 1], initial
 export class DatePeriodModal {
   private readonly dateNormalizer = inject(DateNormalizer);
   private readonly modalPages = inject(ModalPages);
-  protected readonly modal = injectOwnModal();
+  protected readonly ownModal = injectOwnModal();
 
   readonly title = input('');
   readonly withTime = input(false);
@@ -104,7 +104,7 @@ export class DatePeriodModal {
 
   protected answer(): void {
     const pattern = this.withTime() ? 'YYYY/MM/DD HH:mm' : 'YYYY/MM/DD';
-    this.modal.dismiss([this.dateTimeFrom(), this.dateTimeTo()].map((end) => this.write(end, pattern)));
+    this.ownModal.dismiss([this.dateTimeFrom(), this.dateTimeTo()].map((end) => this.write(end, pattern)));
   }
 
   /** An open end starts as now. */

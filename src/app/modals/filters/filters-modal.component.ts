@@ -75,7 +75,7 @@ export class FiltersModal implements OnInit {
   private readonly filterValuePicker = inject(FilterValuePicker);
   private readonly resetFilterValueToast = inject(ResetFilterValueToastService);
   private readonly translate = inject(TranslateService);
-  protected readonly modal = injectOwnModal();
+  protected readonly ownModal = injectOwnModal();
   protected readonly vm = inject(FiltersModalViewModel);
 
   readonly filters = input<readonly FilterValue[]>([]);
@@ -126,7 +126,7 @@ export class FiltersModal implements OnInit {
   }
 
   protected answer(role: EditedFilters['role']): void {
-    this.modal.dismiss({ role, filters: [...this.vm.filters()] } satisfies EditedFilters);
+    this.ownModal.dismiss({ role, filters: [...this.vm.filters()] } satisfies EditedFilters);
   }
 
   private text(key: string): string {

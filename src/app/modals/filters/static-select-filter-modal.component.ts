@@ -19,9 +19,9 @@ import { AssociationRowComponent } from '../association/association-row.componen
       [list]="list"
       [multiple]="multiselect()"
       [title]="name()"
-      (choose)="modal.dismiss(chosen())"
+      (choose)="ownModal.dismiss(chosen())"
       (endReached)="list.loadMore()"
-      (goBack)="modal.dismiss()"
+      (goBack)="ownModal.dismiss()"
       (search)="applySearch($event)"
     >
       @if (list.items().length) {
@@ -43,7 +43,7 @@ import { AssociationRowComponent } from '../association/association-row.componen
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StaticSelectFilterModal implements OnInit {
-  protected readonly modal = injectOwnModal();
+  protected readonly ownModal = injectOwnModal();
 
   readonly collection = input<readonly FilterOption[]>([]);
   readonly selected = input<readonly string[]>([]);
@@ -70,7 +70,7 @@ export class StaticSelectFilterModal implements OnInit {
   }
 
   protected choose({ value }: FilterOption): void {
-    if (!this.multiselect()) return this.modal.dismiss(value);
+    if (!this.multiselect()) return this.ownModal.dismiss(value);
     this.chosen.update((chosen) =>
       chosen.includes(value) ? chosen.filter((other) => other !== value) : [...chosen, value],
     );

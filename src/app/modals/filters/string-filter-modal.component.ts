@@ -36,7 +36,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   template: `
     <ion-header class="ion-no-border">
       <lib-header-wrapper>
-        <ion-buttons slot="start"><lib-back-button (click)="modal.dismiss()" /></ion-buttons>
+        <ion-buttons slot="start"><lib-back-button (click)="ownModal.dismiss()" /></ion-buttons>
         <lib-page-title>{{ name() }}</lib-page-title>
         <ion-buttons slot="end">
           <lib-header-button
@@ -75,7 +75,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StringFilterModal {
-  protected readonly modal = injectOwnModal();
+  protected readonly ownModal = injectOwnModal();
 
   readonly name = input('');
   readonly value = input('');
@@ -84,6 +84,6 @@ export class StringFilterModal {
   protected readonly isInfoOpen = signal(false);
 
   protected apply(): void {
-    this.modal.dismiss(this.text().trim());
+    this.ownModal.dismiss(this.text().trim());
   }
 }

@@ -61,7 +61,7 @@ export interface ListFiltersInputs {
     <ion-header class="ion-no-border">
       <lib-header-wrapper>
         <ion-buttons slot="start"
-          ><lib-back-button data-testid="back" (click)="modal.dismiss()"
+          ><lib-back-button data-testid="back" (click)="ownModal.dismiss()"
         /></ion-buttons>
         <lib-page-title>{{ 'modals.filters.title' | translate }}</lib-page-title>
       </lib-header-wrapper>
@@ -88,7 +88,7 @@ export interface ListFiltersInputs {
       <lib-simple-button class="outline" data-testid="clear" [class.disabled]="isEmpty()" (click)="clear()">
         {{ 'button.clear' | translate }}
       </lib-simple-button>
-      <lib-simple-button data-testid="apply" (click)="modal.dismiss(values())">
+      <lib-simple-button data-testid="apply" (click)="ownModal.dismiss(values())">
         {{ 'button.apply' | translate }}
       </lib-simple-button>
     </ion-footer>
@@ -105,7 +105,7 @@ export interface ListFiltersInputs {
 export class ListFiltersModal implements OnInit {
   private readonly definitionsBuilder = inject(CustomParametersFiltersDataBuilder);
   private readonly filterParamsService = inject(FilterParamsService);
-  protected readonly modal = injectOwnModal();
+  protected readonly ownModal = injectOwnModal();
 
   readonly staticFiltersData = input.required<ListFiltersInputs['staticFiltersData']>();
   readonly filters = input<ListFiltersInputs['filters']>();

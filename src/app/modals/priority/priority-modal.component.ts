@@ -25,7 +25,7 @@ export interface PriorityParams {
       [list]="list"
       [title]="'modals.priority.title' | translate"
       [withSearch]="false"
-      (goBack)="modal.dismiss()"
+      (goBack)="ownModal.dismiss()"
     >
       @if (list.items().length) {
         <section>
@@ -33,7 +33,7 @@ export interface PriorityParams {
             <app-association-row
               [entry]="priority"
               [checked]="priority.id === currentPriority()?.id"
-              (choose)="modal.dismiss(priority)"
+              (choose)="ownModal.dismiss(priority)"
             />
           }
         </section>
@@ -46,7 +46,7 @@ export interface PriorityParams {
 })
 export class PriorityModalComponent implements OnInit {
   private readonly prioritiesRepository = inject(PrioritiesRepository);
-  protected readonly modal = injectOwnModal();
+  protected readonly ownModal = injectOwnModal();
 
   readonly currentPriority = input<Pick<Priority, 'id'> | null>();
   readonly params = input<PriorityParams>({});

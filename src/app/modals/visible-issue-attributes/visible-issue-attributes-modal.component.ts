@@ -52,7 +52,7 @@ import { VisibleIssueAttributesViewModel } from './visible-issue-attributes.view
 export class VisibleIssueAttributesModal {
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
-  protected readonly modal = injectOwnModal();
+  protected readonly ownModal = injectOwnModal();
   protected readonly vm = inject(VisibleIssueAttributesViewModel);
 
   protected readonly searchBarActive = signal(false);
@@ -76,13 +76,13 @@ export class VisibleIssueAttributesModal {
 
   protected apply(): void {
     if (this.vm.isModified()) this.vm.saveAttributes();
-    this.modal.dismiss();
+    this.ownModal.dismiss();
   }
 
   protected reset(): void {
     this.vm.resetAttributes();
     const message = this.translate.instant('modals.visible-issue-attributes.cleared-toast') as string;
     void this.toastsService.showActionCompleteToast({ message });
-    this.modal.dismiss();
+    this.ownModal.dismiss();
   }
 }

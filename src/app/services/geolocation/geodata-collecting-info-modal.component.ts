@@ -29,5 +29,5 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GeodataCollectingInfoModalComponent {
-  protected readonly modal = injectOwnModal();
+  protected readonly ownModal = injectOwnModal();
 }

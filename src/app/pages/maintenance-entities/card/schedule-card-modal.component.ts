@@ -26,7 +26,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     @let text = 'pages.maintenance-entity-card.schedule-card.';
     <ion-header class="ion-no-border">
       <lib-header-wrapper>
-        <ion-buttons slot="start"><lib-back-button (click)="modal.dismiss()" /></ion-buttons>
+        <ion-buttons slot="start"><lib-back-button (click)="ownModal.dismiss()" /></ion-buttons>
         <lib-page-title>{{ text + 'title' | translate }}</lib-page-title>
       </lib-header-wrapper>
     </ion-header>
@@ -84,7 +84,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ScheduleCardModalComponent {
-  protected readonly modal = injectOwnModal();
+  protected readonly ownModal = injectOwnModal();
 
   readonly schedule = input.required<MaintenanceEntitySchedule>();
 }
