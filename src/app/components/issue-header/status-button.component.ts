@@ -46,9 +46,12 @@ const FORBIDDEN = 'error-toasts.status-change-forbidden';
     }
   `,
   styles: `
+    /* As high while a change waits, so that nothing below it moves. */
     :host {
       display: inline-flex;
+      align-items: center;
       min-width: 0;
+      min-height: var(--tap-target);
     }
     button {
       display: inline-flex;
