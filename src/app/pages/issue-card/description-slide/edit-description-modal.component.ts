@@ -36,6 +36,7 @@ import { AttachmentLinkPreloadService } from './attachment-link-preload.service'
   providers: [AttachmentLinkPreloadService],
   host: { class: 'ion-page' },
   templateUrl: './edit-description-modal.component.html',
+  styleUrl: '../../../modals/form-page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EditDescriptionModalComponent implements OnInit {
