@@ -18,6 +18,14 @@ test('captures stay on the phone only as long as somebody needs them', async ({
   await openInApp(page, '/issues/1261/history-events');
   await page.getByTestId('attach').tap();
 
+  // The phone may not let the app use its camera.
+  await page.evaluate(() =>
+    Object.assign(navigator.mediaDevices, { getUserMedia: () => Promise.reject(new Error('Not allowed')) }),
+  );
+  await page.getByTestId('take-photo').tap();
+  await expect(page.locator('ion-toast')).toContainText('Камера не ответила');
+  await page.evaluate(() => Reflect.deleteProperty(navigator.mediaDevices, 'getUserMedia'));
+
   await openCamera(page);
   await page.getByTestId('shutter').tap();
   await page.getByTestId('cancel-capture').tap();

@@ -81,7 +81,7 @@ export class AndroidCameraPreviewPage {
         await this.operator.startCamera(this.previewArea);
       });
     } catch (error) {
-      console.warn('The camera could not be started', error);
+      this.operator.tellFailure(error);
       this.dismiss();
     }
   }

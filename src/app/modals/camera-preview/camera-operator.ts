@@ -110,6 +110,14 @@ export class CameraOperator implements OnDestroy {
     return result;
   }
 
+  /** Says nothing to an agent who has left. */
+  tellFailure(error: unknown): void {
+    console.warn('The camera could not do what it was asked for', error);
+    if (this.isClosed) return;
+    const message = this.translate.instant('modals.camera-preview.failure') as string;
+    void this.toastsService.showErrorToast({ message });
+  }
+
   async showPreview(isShown: boolean): Promise<void> {
     await (isShown ? this.camera.show() : this.camera.hide());
   }
@@ -209,13 +217,6 @@ export class CameraOperator implements OnDestroy {
     } finally {
       this.isCameraLocked = false;
     }
-  }
-
-  private tellFailure(error: unknown): void {
-    console.warn('The camera could not do what it was asked for', error);
-    if (this.isClosed) return;
-    const message = this.translate.instant('modals.camera-preview.failure') as string;
-    void this.toastsService.showErrorToast({ message });
   }
 
   private async discardCapture(): Promise<void> {
