@@ -35,7 +35,6 @@ test('an agent finds a contract, its company and its periods, and has them witho
   await openInApp(page, '/agreements/999');
   await expect(card).toContainText('Не сохранено на устройстве');
   await network.on();
-  await card.getByText('Повторить').tap();
   await expect(card).toContainText('Запись удалена, или у вас нет к ней доступа');
 });
 

@@ -207,6 +207,5 @@ test('what was never loaded is not called empty without a network', async ({
   const history = page.locator('page-history-events');
   await expect(history.getByTestId('load-failed')).toContainText('Не сохранено на устройстве');
   await network.on();
-  await history.getByText('Повторить').tap();
   await expect(page.getByTestId('event').first()).toBeVisible();
 });

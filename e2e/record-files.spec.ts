@@ -78,6 +78,5 @@ test('without a network a list that was loaded is there, an empty one is empty, 
   await expect(article).toContainText('Не сохранено на устройстве');
 
   await network.on();
-  await article.getByText('Повторить').tap();
   await expect(article.getByTestId('attachment').or(article.getByTestId('empty'))).toBeVisible();
 });

@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NetworkService } from '@app/core/network/network.service';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { filter } from 'rxjs';
 
 /**
  * What stands in the place of something that could not be loaded: of rows, if nothing else is said. Without a
@@ -36,5 +37,17 @@ export class LoadFailedComponent {
   readonly text = input('modals.association.load-failed');
   readonly retry = output();
 
-  protected readonly isOnline = toSignal(inject(NetworkService).isConnected$);
+  private readonly networkService = inject(NetworkService);
+  protected readonly isOnline = toSignal(this.networkService.isConnected$);
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // A page below the shown one would have the agent wait for what nobody sees.
+    this.networkService.onReconnect$
+      .pipe(
+        filter(() => !!host.offsetParent),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.retry.emit());
+  }
 }

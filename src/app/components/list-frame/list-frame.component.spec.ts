@@ -8,7 +8,7 @@ import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
-import { of } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { ListFrameComponent } from './list-frame.component';
 import { ListRowDirective } from './list-row.directive';
 
@@ -37,7 +37,7 @@ it('drops the rows of a former search when the next one fails, but not when it w
       provideTranslateService(),
       new KitServicesFake().provide(),
       { provide: NavService, useValue: {} },
-      { provide: NetworkService, useValue: { isConnected$: of(true) } },
+      { provide: NetworkService, useValue: { isConnected$: of(true), onReconnect$: NEVER } },
     ],
   });
   const fixture = TestBed.createComponent(RecordsPage);

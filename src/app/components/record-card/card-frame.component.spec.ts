@@ -11,7 +11,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { ContactCard24IconComponent } from '@kit/icons/contact-card-24-icon.component';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { CardBodyDirective } from './card-body.directive';
 import { CardFrameComponent } from './card-frame.component';
 
@@ -51,7 +51,7 @@ it('opens the record that its path names, tries again, and leads only to pages t
       { provide: NavService, useValue: { hasPage: (address: string) => address.startsWith('/issues/') } },
       {
         provide: NetworkService,
-        useValue: { hasConnection: () => true, isConnected$: new BehaviorSubject(true) },
+        useValue: { hasConnection: () => true, isConnected$: of(true), onReconnect$: NEVER },
       },
     ],
   });

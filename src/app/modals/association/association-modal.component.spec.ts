@@ -9,7 +9,7 @@ import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup, AssociationPageAnswer } from './association';
 import { AssociationModalComponent } from './association-modal.component';
 import { TwoLevelAssociationModalComponent } from './two-level-association-modal.component';
-import { of } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 
 const NOT_SPECIFIED = 'Not specified';
 const ANN: AssociationEntry = { id: 7, name: 'Ann' };
@@ -44,6 +44,7 @@ describe('association pickers', () => {
           provide: NetworkService,
           useValue: {
             isConnected$: of(true),
+            onReconnect$: NEVER,
             hasConnection: () => online,
             showNetworkToast: () => toasts++,
           },
