@@ -8,13 +8,15 @@ import { Issue } from '@app/data/entities/issue.entity';
 import { LoadedList } from '@app/data/entities/loaded-list.entity';
 import { StatusTransitionForm } from '@app/data/entities/status-transition-form.entity';
 import { TimeEntry } from '@app/data/entities/time-entry.entity';
-import { type EntityManager, In, IsNull, Like, Not, Raw } from 'typeorm';
+import { type EntityManager, In, IsNull, LessThan, Like, Not, Raw } from 'typeorm';
 import { historyOf } from './history-events.db-source';
 import { nestedIn } from './issues.db-source';
 import { timeEntriesOf } from './time-entries.db-source';
 
 /** Few enough that nobody waits long for the tables; the others go at the next starts. */
 const MOST_AT_ONCE = 200;
+
+type UnusedIssue = Pick<Issue, 'sequential_id' | 'parent'>;
 
 /** The stored tickets that are done, and that the agent has not seen for long. */
 @Injectable({ providedIn: 'root' })
@@ -24,12 +26,13 @@ export class UnusedIssuesDbSource {
   /** Removes them with all that belongs to them, and answers their numbers. */
   remove(unusedSince: number, isWanted: (number: number) => boolean): Promise<number[]> {
     return this.sql.transaction(async (manager) => {
-      const unused = await manager.find(Issue, {
+      const done = await manager.find(Issue, {
         select: { id: true, sequential_id: true, parent: true },
         where: { completed_at: Not(IsNull()), sequential_id: notSeenSince(unusedSince) },
       });
+      const unused = [...done, ...(await alreadyGone(manager, unusedSince))];
       // A kept ticket needs those below it for its list.
-      const isFree = ({ sequential_id, parent }: Issue) =>
+      const isFree = ({ sequential_id, parent }: UnusedIssue) =>
         !isWanted(sequential_id) && !(parent && isWanted(parent.sequential_id));
       const free = unused.filter(isFree).slice(0, MOST_AT_ONCE);
       if (free.length) await removeWithAll(manager, free);
@@ -38,12 +41,21 @@ export class UnusedIssuesDbSource {
   }
 }
 
+/** A ticket that the agent may no longer see has left alone, without what belongs to it. */
+async function alreadyGone(manager: EntityManager, unusedSince: number): Promise<UnusedIssue[]> {
+  const uses = await manager.findBy(IssueUse, {
+    usedAt: LessThan(unusedSince),
+    issueSequentialId: Raw((column) => `${column} NOT IN (SELECT "sequential_id" FROM "issues")`),
+  });
+  return uses.map(({ issueSequentialId }) => ({ sequential_id: issueSequentialId }));
+}
+
 const notSeenSince = (moment: number) =>
   Raw((column) => `${column} IN (SELECT "issueSequentialId" FROM "issue_uses" WHERE "usedAt" < :moment)`, {
     moment,
   });
 
-async function removeWithAll(manager: EntityManager, issues: readonly Issue[]): Promise<void> {
+async function removeWithAll(manager: EntityManager, issues: readonly UnusedIssue[]): Promise<void> {
   const numbers = issues.map(({ sequential_id }) => sequential_id);
   await manager.delete(Issue, { sequential_id: In(numbers) });
   for (const entity of [TimeEntry, IssueService]) {
@@ -56,7 +68,7 @@ async function removeWithAll(manager: EntityManager, issues: readonly Issue[]): 
 }
 
 /** Lists that have lost rows must not pass for empty ones. */
-async function forgetLists(manager: EntityManager, issues: readonly Issue[]): Promise<void> {
+async function forgetLists(manager: EntityManager, issues: readonly UnusedIssue[]): Promise<void> {
   const names = issues.flatMap(({ sequential_id: number, parent }) => [
     ...[historyOf(number), timeEntriesOf(number), nestedIn(number)],
     ...(parent ? [nestedIn(parent.sequential_id)] : []),

@@ -52,6 +52,7 @@ it('keeps the newest notifications, and no ticket that was done long ago', async
 
 it('forgets tickets that are done and that nobody has needed for two months, with all their lists', async () => {
   const [DONE, OPEN, KEPT, BELOW_KEPT, WAITING, USED, LISTED, OPENED] = [1, 2, 3, 4, 5, 6, 7, 8];
+  const FORBIDDEN = 9;
   const ABOVE = { [DONE]: 50, [BELOW_KEPT]: KEPT, [LISTED]: 60 } as Record<number, number>;
   const all = [DONE, OPEN, KEPT, BELOW_KEPT, WAITING, USED, LISTED, OPENED];
   const server = new ServerAndCopiesFake();
@@ -75,6 +76,9 @@ it('forgets tickets that are done and that nobody has needed for two months, wit
     lists.saveCheckListItems(number, [{ id: number, issue_sequential_id: number } as CheckListItem]);
   }
   TestBed.inject(IssuesCacheService).addToFullCache(KEPT);
+  await TestBed.inject(IssuesDbSource).saveIssue(issueFake(FORBIDDEN));
+  await history.addHistoryEvents(FORBIDDEN, [{ ...comment, id: FORBIDDEN }]);
+  await TestBed.inject(IssuesDbSource).removeIssue(FORBIDDEN);
   const stored = async () => {
     const [issues] = await TestBed.inject(IssuesDbSource).getIssuesWithCount({ order: { id: 'ASC' } });
     return issues.map(({ sequential_id }) => sequential_id);
@@ -99,8 +103,9 @@ it('forgets tickets that are done and that nobody has needed for two months, wit
   expect([
     lists.isLoaded(DONE),
     await history.getHistoryEvents(DONE),
+    await history.getHistoryEvents(FORBIDDEN),
     await timeEntries.getIssueTimeEntries(DONE),
     await server.offline(() => repository.getNestedIssues(ABOVE[DONE], 1)),
-  ]).toEqual([false, undefined, undefined, UNANSWERED_LIST]);
+  ]).toEqual([false, undefined, undefined, undefined, UNANSWERED_LIST]);
   expect(await history.getHistoryEvents(KEPT)).toHaveLength(1);
 });
