@@ -18,7 +18,8 @@ test('names each window, and gives the focus back to what opened it', async ({ s
     await page.keyboard.press('Enter');
     const window = page.getByRole('dialog', { name });
     await expect(window).toBeVisible();
-    await page.waitForTimeout(500); // it slides in
+    // It takes the focus, and keys, when it has slid in.
+    await expect(window).toBeFocused();
     await page.keyboard.press('Escape');
     await expect(window).toBeHidden();
     await expect(button).toBeFocused();

@@ -42,18 +42,19 @@ test('a card opens with what the list knows, and a slow answer does not undo wha
   server,
 }) => {
   await seeTickets(page);
-  await server.slow(`issues/${LANDMARKS.checkList}`, 3000);
+  await server.slow(`issues/${LANDMARKS.checkList}`, 600_000);
   const row = ticketRow(page, LANDMARKS.checkList);
   const title = await row.locator('h2').innerText();
-  const answer = page.waitForResponse((response) =>
-    response.url().endsWith(`/issues/${LANDMARKS.checkList}`),
-  );
   await row.locator('h2').tap();
   const card = page.locator('app-issue-card-page');
-  await expect(card.locator('h1')).toHaveText(title, { timeout: 2500 });
+  await expect(card.locator('h1')).toHaveText(title);
   await expect(page.locator('ion-loading')).toHaveCount(0);
   await rename(card, 'Новое название');
 
+  const answer = page.waitForResponse((response) =>
+    response.url().endsWith(`/issues/${LANDMARKS.checkList}`),
+  );
+  await server.calm();
   await answer;
   await page.waitForTimeout(300);
   await expect(card.locator('h1')).toHaveText('Новое название');

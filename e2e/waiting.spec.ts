@@ -26,7 +26,7 @@ test('a silent server keeps nobody on a screen', async ({ signedInPage: page, ne
   await seeTickets(page);
   await network.silence();
 
-  // Its list counts check points and comments that the phone doesn't have.
+  // One with a check list: where the phone knows that there is none, nobody waits.
   await page
     .getByTestId('issue')
     .filter({ hasText: String(LANDMARKS.checkList) })

@@ -24,7 +24,11 @@ export async function swipe(element: Locator): Promise<void> {
     await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
   }
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  await page.waitForTimeout(400);
+  // The next finger would stop slides that still move.
+  const slides = await element.evaluateHandle((touched) =>
+    touched.closest('.swiper')!.querySelector('.swiper-wrapper')!,
+  );
+  await slides.waitForElementState('stable');
 }
 
 /** Swipes on, slide by slide, to the wanted one. */
