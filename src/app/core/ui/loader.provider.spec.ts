@@ -74,9 +74,14 @@ describe('LoaderProvider', () => {
     expect(page.className).toBe('');
 
     const long = loader.during(() => wait(600));
-    await pass(600);
+    await pass(550);
+    const [overlay] = controller.open;
+    expect(overlay.keyboardClose).toBe(true);
+    await pass(50);
     await long;
     expect([controller.created.length, page.className]).toEqual([1, 'held-taps']);
+    // It may still be opening, and the agent typing in what the work has opened.
+    expect(overlay.keyboardClose).toBe(false);
     await pass(300);
     expect([controller.open.length, page.className]).toEqual([0, '']);
     document.body.replaceChildren();

@@ -58,6 +58,7 @@ export class LoaderProvider {
   async show(options: LoaderOptions = {}, isWanted = () => true): Promise<void> {
     clearTimeout(this.scheduledHide);
     await this.runningHide;
+    this.letTakeKeyboard(true);
     if (this.isVisible.value) return;
 
     this.isVisible.next(true);
@@ -68,6 +69,7 @@ export class LoaderProvider {
   /** Takes effect a little later, so that an overlay that is wanted again at once doesn't flicker. */
   hide(delay = HIDE_DELAY_MS): void {
     clearTimeout(this.scheduledHide);
+    this.letTakeKeyboard(false);
     this.scheduledHide = setTimeout(() => (this.runningHide = this.close()), delay);
   }
 
@@ -127,6 +129,11 @@ export class LoaderProvider {
     } finally {
       this.forget(this.overlay);
     }
+  }
+
+  /** At the end of its opening, when it would take the keys from the form that the work has opened meanwhile. */
+  private letTakeKeyboard(isWanted: boolean): void {
+    if (this.overlay) this.overlay.keyboardClose = isWanted;
   }
 
   private forget(overlay: HTMLIonLoadingElement | undefined): void {

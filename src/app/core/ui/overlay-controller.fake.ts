@@ -11,6 +11,8 @@ export interface FakeButton {
 /** An alert, toast, loading overlay or modal, as far as code sees one. */
 export class FakeOverlay extends EventTarget {
   isPresented = false;
+  /** Whether it takes the focus at the end of its opening. */
+  keyboardClose = true;
   private finish!: (detail: DismissDetail) => void;
   private readonly dismissed = new Promise<DismissDetail>((resolve) => (this.finish = resolve));
 
