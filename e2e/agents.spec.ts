@@ -32,6 +32,9 @@ test('a second agent of the phone finds nothing of the first one’s, and sees o
   const firstTotal = await shownTotal(page);
   expect(first.actions).toContain('create');
   expect(first.sections).toContain('can_show_warehouses');
+  const allTickets = page.getByTestId('all-issues');
+  await page.getByTestId('fast-filter').first().tap();
+  await expect(allTickets).toHaveAttribute('aria-pressed', 'false');
   await signOut(page);
   expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain(first.token);
 
@@ -39,6 +42,7 @@ test('a second agent of the phone finds nothing of the first one’s, and sees o
   const copy = watchForCopy(page);
   await submitSignIn(page, { login: 'trainee' });
   await seeTickets(page);
+  await expect(allTickets).toHaveAttribute('aria-pressed', 'true');
   const second = await access(page);
   const secondTotal = await shownTotal(page);
   expect(second.actions).not.toContain('create');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { chooseFilter, filter } from './support/filters';
 import { hold } from './support/hold';
-import { seeTickets, signOut, submitSignIn } from './support/sign-in';
+import { seeTickets } from './support/sign-in';
 import { expect, test } from './support/test';
 
 const total = (page: Page) => page.locator('issues-header lib-page-title .count-badge').first();
@@ -52,12 +52,6 @@ test('an agent narrows the list to their open tickets of a client, and finds it 
   expect(await firstFilters(page)).toEqual(['assignee_id_eq_any', 'company_id_eq_any', 'not_completed']);
   await apply(page, 'reset');
   await expect(total(page)).toHaveText(String(all));
-
-  await signOut(page);
-  await submitSignIn(page, { login: 'dispatcher' });
-  await seeTickets(page);
-  await expect(page.getByTestId('filters-set')).toHaveCount(0);
-  await expect(page.getByTestId('all-issues')).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('an agent keeps the filters that they use most above the others, until they take them off', async ({
