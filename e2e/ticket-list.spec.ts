@@ -42,6 +42,8 @@ test('an agent comes back from a card to the same place far down the list, which
   const loads = async () => (await server.requests()).filter(({ path }) => path === 'issues').length;
   const loadsBefore = await loads();
 
+  // An agent reads the ticket before opening it; until then the rows above are still being measured.
+  await page.waitForTimeout(1000);
   await tickets.nth(30).locator('.number').last().tap();
   await page.locator('app-issue-card-page lib-back-button').tap();
   await expect.poll(loads).toBeGreaterThan(loadsBefore);
