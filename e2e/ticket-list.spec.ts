@@ -37,13 +37,13 @@ test('an agent comes back from a card to the same place far down the list, which
   await expect(tickets).toHaveCount(20);
   await tickets.last().scrollIntoViewIfNeeded();
   await expect(tickets).toHaveCount(40);
+  // A tap that is still held would be tried elsewhere in the list.
+  await expect(page.locator('.held-taps')).toHaveCount(0);
   await tickets.nth(30).evaluate((ticket) => ticket.scrollIntoView({ block: 'center' }));
   const place = await tickets.nth(30).boundingBox();
   const loads = async () => (await server.requests()).filter(({ path }) => path === 'issues').length;
   const loadsBefore = await loads();
 
-  // An agent reads the ticket before opening it; until then the rows above are still being measured.
-  await page.waitForTimeout(1000);
   await tickets.nth(30).locator('.number').last().tap();
   await page.locator('app-issue-card-page lib-back-button').tap();
   await expect.poll(loads).toBeGreaterThan(loadsBefore);
