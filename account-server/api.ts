@@ -112,7 +112,6 @@ export class Api {
       query: parseQuery(url.searchParams),
       body: body.fields,
       files: body.files,
-      headers: headers as Call['headers'],
       origin: url.origin,
       ...this.visitor(headers.authorization ?? ''),
     });

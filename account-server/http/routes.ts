@@ -13,7 +13,6 @@ export interface Call {
   query: Fields;
   body: Fields;
   files: Map<string, SentFile>;
-  headers: Record<string, string | undefined>;
   /** Where clients reach this server. */
   origin: string;
   account: Account;

@@ -43,3 +43,13 @@ export function parameterSetting(definition: ParameterDefinition, index: number)
     issueTypeIds: definition.typeIds,
   };
 }
+
+/** What a list can be filtered by; only choices bring their options. */
+export const parameterFilters = (definitions: ParameterDefinition[]) => ({
+  customParametersFilters: definitions.map(({ code, name, fieldType, options }) => ({
+    code,
+    name,
+    fieldType,
+    ...(options.length && { collection: options.map((option) => ({ value: option, name: option })) }),
+  })),
+});

@@ -2,7 +2,6 @@ import { records } from '../http/paging';
 import type { Call, Routes } from '../http/routes';
 import { type Fields, text } from '../http/values';
 import { companyReference } from '../present/clients';
-import { equipmentName } from '../present/equipment-name';
 import { groupReference, employeeReference } from '../present/people';
 import type { Account } from '../state/account';
 import type { Company, Contact } from '../state/clients';
@@ -128,26 +127,4 @@ export const clientRoutes: Routes = {
     const { id } = call.account.contacts.get(call.params['contact']);
     return issuesOf(call, ({ contactId }) => contactId === id);
   },
-
-  /** What a partner is told of a ticket's client. */
-  'GET issues/:issue/clients': ({ account, params }) => {
-    const issue = account.issues.get(params['issue']);
-    const company = account.companies.withId(issue.companyId);
-    const contact = account.contacts.withId(issue.contactId);
-    const aim = account.aims.withId(issue.aimId);
-    return {
-      company: company && chosen(company, ['name', 'phone', 'site', 'email', 'address']),
-      contact: contact && {
-        ...chosen(contact, ['name', 'phone', 'email', 'position']),
-        mobile_phone: contact.mobilePhone,
-      },
-      maintenance_entity: aim && chosen(aim, ['name', 'address', 'comment']),
-      equipments: account.equipment
-        .withIds(issue.equipmentIds)
-        .map((item) => ({ display_name: equipmentName(account, item), comment: item.comment })),
-    };
-  },
 };
-
-const chosen = <T, K extends keyof T>(row: T, keys: K[]): Pick<T, K> =>
-  Object.fromEntries(keys.map((key) => [key, row[key]])) as Pick<T, K>;

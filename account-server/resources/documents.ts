@@ -103,8 +103,12 @@ function create(call: Call, issueId: number | null): object {
 
   const document = account.documents.add({
     ...DOCUMENT_DEFAULTS,
-    ...{ items: [], equipmentIds: [] },
-    ...{ kind, fromId, toId, issueId },
+    items: [],
+    equipmentIds: [],
+    kind,
+    fromId,
+    toId,
+    issueId,
     authorId: user.id,
     companyId: account.issues.withId(issueId)?.companyId ?? null,
     createdAt: account.time(),
@@ -134,7 +138,7 @@ function list(call: Call, documents: StockDocument[]): object {
   };
 }
 
-const changeEquipment = (call: Call, document: StockDocument): object => {
+const addEquipment = (call: Call, document: StockDocument): object => {
   const sent = fields(call.body['material_assets_document_equipment_item']);
   const item = call.account.equipment.getById(number(sent['equipment_id']) ?? 0);
   if (document.equipmentIds.includes(item.id)) return { error: call.account.say(LISTED) };
@@ -211,7 +215,7 @@ const routesBelow = (path: string): Routes => ({
       policies: { create: isOpen, create_and_update_document: isOpen },
     };
   },
-  [`POST ${path}/:document/equipments`]: changing(changeEquipment),
+  [`POST ${path}/:document/equipments`]: changing(addEquipment),
   [`DELETE ${path}/:document/equipments/:item`]: changing(({ params }, document) => {
     document.equipmentIds = document.equipmentIds.filter((id) => id !== Number(params['item']));
     return { status: 'success' };

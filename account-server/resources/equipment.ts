@@ -5,8 +5,7 @@ import { fields, type Fields, flag, idOrNone, number, numbers, text } from '../h
 import { equipmentRecord } from '../present/equipment';
 import { equipmentName } from '../present/equipment-name';
 import { locations } from '../present/locations';
-import { parameterFilters } from '../present/parameter-fields';
-import { customParameter } from '../present/parameters';
+import { customParameter, parameterFilters } from '../present/parameters';
 import { treeItem, treePage } from '../present/trees';
 import type { Text } from '../seed/text';
 import type { Account } from '../state/account';
@@ -105,15 +104,14 @@ function update(item: Equipment, body: Fields): void {
   Object.assign(item.parameters, fields(body['custom_parameters']));
 }
 
+function isWithin(account: Account, item: Equipment, parentId: number | null): boolean {
+  const parent = account.equipment.withId(parentId);
+  return !!parent && (parent === item || isWithin(account, item, parent.parentId));
+}
+
 function move(account: Account, item: Equipment, sent: unknown): object {
   const place = placeOf(account, sent);
-  for (
-    let above = account.equipment.withId(place.parentId);
-    above;
-    above = account.equipment.withId(above.parentId)
-  ) {
-    if (above === item) return { error: account.say(INSIDE_ITSELF) };
-  }
+  if (isWithin(account, item, place.parentId)) return { error: account.say(INSIDE_ITSELF) };
   // A contract covers the equipment of its own clients only.
   const agreementIds = item.agreementIds.filter((id) =>
     account.agreements.withId(id)?.companyIds.includes(place.companyId ?? 0),
@@ -125,13 +123,10 @@ const itemOf = ({ account, params }: Call): Equipment => account.equipment.get(p
 
 /** The place from which the form for new equipment was opened. */
 function startingPlace({ account, query }: Call) {
-  const { number: aim, company } = { number: query['maintenance_entity_id'], company: query['company_id'] };
+  const aim = text(query['maintenance_entity_id']);
+  const company = text(query['company_id']);
+  const owner = aim ? account.aims.get(aim) : company ? account.companies.get(company) : undefined;
   const nodes = locations(account);
-  const owner = aim
-    ? account.aims.get(text(aim))
-    : company
-      ? account.companies.get(text(company))
-      : undefined;
   const node = nodes.find(({ id }) => id === owner?.id);
   return node ? treeItem(nodes, node) : null;
 }

@@ -103,7 +103,9 @@ function seedServiceLines(account: Account, random: Random): void {
       account.serviceLines.add({
         issueId: issue.id,
         goodsId: id,
-        ...{ quantity, discount, total },
+        quantity,
+        discount,
+        total,
         totalVat: round((total * vat) / (vat + 100)),
         comment: '',
         performerId: issue.assigneeId,

@@ -30,7 +30,10 @@ export function newCheckListItem(
 export function freshCopy(account: Account, item: CheckListItem): CheckListItem {
   return newCheckListItem(account, item.name, {
     ...item,
-    ...{ checked: false, checkedBy: null, checkedAt: null, result: null },
+    checked: false,
+    checkedBy: null,
+    checkedAt: null,
+    result: null,
     id: account.ids.next(),
     options: item.options.map((option) => ({ ...option, id: account.ids.next() })),
     parameters: item.parameters.map((parameter) => ({ ...parameter, id: account.ids.next(), value: null })),

@@ -19,10 +19,6 @@ export class DeviceAppBrowser implements DeviceApp {
     return listen(window, URL_OPEN_EVENT, (event) => listener((event as CustomEvent<string>).detail));
   }
 
-  launchUrl(): Promise<undefined> {
-    return Promise.resolve(undefined);
-  }
-
   /** A page can't close the tab that the agent opened. */
   exit(): Promise<void> {
     return Promise.resolve();

@@ -20,10 +20,6 @@ export class DeviceAppFake implements DeviceApp {
     return listen(this.openedUrls$, listener);
   }
 
-  launchUrl(): Promise<string | undefined> {
-    return Promise.resolve(undefined);
-  }
-
   exit(): Promise<void> {
     this.hasExited = true;
     return Promise.resolve();

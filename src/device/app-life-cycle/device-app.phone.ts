@@ -20,10 +20,6 @@ export class DeviceAppPhone implements DeviceApp {
     return App.addListener('appUrlOpen', ({ url }) => listener(url));
   }
 
-  async launchUrl(): Promise<string | undefined> {
-    return (await App.getLaunchUrl())?.url;
-  }
-
   exit(): Promise<void> {
     return App.exitApp();
   }

@@ -18,8 +18,6 @@ export abstract class DeviceApp {
   abstract onActiveChange(listener: (isActive: boolean) => void): Promise<DeviceListener>;
   /** Addresses that other apps hand to this one. */
   abstract onUrlOpen(listener: (url: string) => void): Promise<DeviceListener>;
-  /** The address that started the app, if one did. */
-  abstract launchUrl(): Promise<string | undefined>;
   abstract readonly backButton$: Observable<void>;
   abstract exit(): Promise<void>;
 }

@@ -43,9 +43,8 @@ export class DeviceFilesBrowser implements DeviceFiles {
 
   stat(uri: string): Promise<DeviceFileStat> {
     return attempt(uri, async () => {
-      if (await isDirectory(uri)) return { type: 'directory', size: 0, modifiedAt: 0 };
-      const { size, lastModified } = await this.read(uri);
-      return { type: 'file', size, modifiedAt: lastModified };
+      if (await isDirectory(uri)) return { type: 'directory', size: 0 };
+      return { type: 'file', size: (await this.read(uri)).size };
     });
   }
 

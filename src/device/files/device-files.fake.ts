@@ -34,8 +34,8 @@ export class DeviceFilesFake implements DeviceFiles {
   }
 
   async stat(uri: string): Promise<DeviceFileStat> {
-    if (this.files.has(uri)) return { type: 'file', size: (await this.read(uri)).size, modifiedAt: 0 };
-    if (await this.exists(uri)) return { type: 'directory', size: 0, modifiedAt: 0 };
+    if (this.files.has(uri)) return { type: 'file', size: (await this.read(uri)).size };
+    if (await this.exists(uri)) return { type: 'directory', size: 0 };
     throw missing(uri);
   }
 

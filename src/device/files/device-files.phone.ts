@@ -56,8 +56,8 @@ export class DeviceFilesPhone implements DeviceFiles {
   }
 
   async stat(uri: string): Promise<DeviceFileStat> {
-    const { type, size, mtime } = await attempt(uri, (path) => Filesystem.stat({ path }));
-    return { type, size, modifiedAt: mtime };
+    const { type, size } = await attempt(uri, (path) => Filesystem.stat({ path }));
+    return { type, size };
   }
 
   async file(uri: string): Promise<DeviceFile> {

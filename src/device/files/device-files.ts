@@ -9,7 +9,6 @@ export type DeviceDirectory =
 export interface DeviceFileStat {
   type: 'file' | 'directory';
   size: number;
-  modifiedAt: number;
 }
 
 /** A stored file whose bytes are read only when somebody asks for them. What a file input gives fits as well. */
