@@ -120,6 +120,7 @@ describe('filters modals', () => {
 
       await open(FiltersModal, inputs);
       expect(keys()[2]).toBe('priority_id_eq_any');
+      expect(row(keys()[2]).textContent).toContain('modals.filters.favorite');
     });
 
     it('edits copies, and hands back what it can’t show', async () => {
