@@ -27,12 +27,12 @@ describe('assignee use cases', () => {
   beforeEach(async () => {
     server = new ServerAndCopiesFake();
     [picked, picker] = [undefined, undefined];
-    const chooseGroupAndItem = (inputs: never) => {
+    const chooseAssignee = (inputs: never) => {
       picker = inputs;
       return Promise.resolve(picked);
     };
     server.providers.push(
-      { provide: PickersController, useValue: { chooseGroupAndItem } },
+      { provide: PickersController, useValue: { chooseAssignee } },
       { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
       { provide: CurrentUserProvider, useValue: { user: ANN } },
     );

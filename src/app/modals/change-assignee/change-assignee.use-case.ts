@@ -7,9 +7,6 @@ import { TranslateService } from '@ngx-translate/core';
 import type { AssociationEntry } from '../association/association';
 import { PickersController } from '../pickers/pickers.controller';
 
-const EMPLOYEE_ROLE_ACTION = 'assign_employee_or_coexecutor';
-const GROUP_ROLE_ACTION = 'show';
-
 /** How the server reads "nobody" and "no group". */
 const NONE = -1;
 
@@ -38,17 +35,10 @@ export class ChangeAssigneeUseCase {
   }
 
   private choose(issue: Issue) {
-    return this.pickers.chooseGroupAndItem({
-      title: this.text('modals.employees.search-placeholder'),
+    return this.pickers.chooseAssignee({
       selectedItem: [this.chosenGroup(issue), issue.assignee],
-      nameProp: 'name',
-      collectionUrl: 'collections/assignees',
-      levelKeys: ['group_id', 'assignee_id'],
-      filterSearchableCollection: true,
       additionalOptions: {
         excluded_employee_ids: (issue.coexecutors ?? []).map(({ user }) => user.id),
-        employee_role_action: EMPLOYEE_ROLE_ACTION,
-        group_role_action: GROUP_ROLE_ACTION,
       },
     });
   }
@@ -56,11 +46,8 @@ export class ChangeAssigneeUseCase {
   /** People without a group stand in one whose id is null; the choice of nobody has an empty one. */
   private chosenGroup({ assignee, group }: Issue): AssociationEntry {
     if (group) return group;
-    return assignee ? { id: null } : { id: '', name: this.text('modals.employees.without-assignee') };
-  }
-
-  private text(key: string): string {
-    return this.translate.instant(key) as string;
+    if (assignee) return { id: null };
+    return { id: '', name: this.translate.instant('modals.employees.without-assignee') as string };
   }
 }
 

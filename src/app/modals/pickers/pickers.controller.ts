@@ -19,6 +19,9 @@ import { chosenWorkType, type WorkTypeItem, workTypesTree } from '../work-type/w
 import type { ChosenEmployee, EmployeesModalComponent } from '../employees/employees-modal.component';
 import type { SelectWarehouseModalComponent } from '../warehouse/select-warehouse-modal.component';
 
+const EMPLOYEE_ROLE_ACTION = 'assign_employee_or_coexecutor';
+const GROUP_ROLE_ACTION = 'show';
+
 /** What a screen may set of a component. */
 export type InputsOf<C> = {
   [
@@ -80,6 +83,25 @@ export class PickersController {
     return this.modalPages.open<[Group, Item]>(TwoLevelAssociationModalComponent, inputs);
   }
 
+  /** Whom a ticket can be given to: a group, or somebody of it. */
+  chooseAssignee<Group extends AssociationGroup, Item extends AssociationEntry>({
+    additionalOptions,
+    ...inputs
+  }: Omit<TwoLevelInputs, 'levelKeys'>): Promise<[Group, Item] | undefined> {
+    return this.chooseGroupAndItem({
+      title: this.translate.instant('modals.employees.search-placeholder') as string,
+      collectionUrl: 'collections/assignees',
+      levelKeys: ['group_id', 'assignee_id'],
+      filterSearchableCollection: true,
+      ...inputs,
+      additionalOptions: {
+        employee_role_action: EMPLOYEE_ROLE_ACTION,
+        group_role_action: GROUP_ROLE_ACTION,
+        ...additionalOptions,
+      },
+    });
+  }
+
   /** From the account's warehouses that a new document may name. */
   async chooseWarehouse(
     inputs: InputsOf<SelectWarehouseModalComponent>,
@@ -124,8 +146,11 @@ export class PickersController {
     canDismiss?: CanDismiss<WorkTypeNode>,
   ): Promise<WorkTypeNode | undefined> {
     const options = {
-      ...{ company_id: companyId, contact_id: contactId, issue_role_action: issueRoleAction },
-      ...{ for_issue: true, include_blank: includeBlank || undefined },
+      company_id: companyId,
+      contact_id: contactId,
+      issue_role_action: issueRoleAction,
+      for_issue: true,
+      include_blank: includeBlank || undefined,
     };
     const inputs = {
       ...this.workTypesTree(options),

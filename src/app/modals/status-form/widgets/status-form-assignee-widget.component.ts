@@ -82,20 +82,13 @@ export class StatusFormAssigneeWidgetComponent {
   }
 
   protected async changeAssignee(): Promise<void> {
-    const chosen = await this.pickers.chooseGroupAndItem({
-      title: this.text('modals.employees.search-placeholder'),
+    const chosen = await this.pickers.chooseAssignee({
       selectedItem: [toPickerGroup(this.value(), this.nobody), this.value()?.assignee],
-      nameProp: 'name',
-      collectionUrl: 'collections/assignees',
-      levelKeys: ['group_id', 'assignee_id'],
-      filterSearchableCollection: true,
       offlineCollection: await this.offlineCollection(),
       additionalOptions: {
         collection_type: COLLECTION_TYPE,
         include_blank: false,
         excluded_employee_ids: this.coexecutors(),
-        employee_role_action: 'assign_employee_or_coexecutor',
-        group_role_action: 'show',
       },
     });
     if (chosen) this.resolveSelectedOption(chosen);

@@ -18,13 +18,10 @@ import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { answeredCoexecutors } from './answered-coexecutors';
 
 type Coexecutor = NonNullable<Issue['coexecutors']>[number];
-
-const EMPLOYEE_ROLE_ACTION = 'assign_employee_or_coexecutor';
-const GROUP_ROLE_ACTION = 'show';
 
 /** Adds people to a ticket and takes them off it. Each change is sent at once. */
 @Component({
@@ -55,7 +52,6 @@ export class CoexecutorsModalComponent {
   private readonly networkService = inject(NetworkService);
   private readonly ownModal = injectOwnModal();
   private readonly pickers = inject(PickersController);
-  private readonly translate = inject(TranslateService);
 
   readonly issueSequentialId = input.required<number>();
   readonly assigneeId = input<number | null>();
@@ -91,21 +87,14 @@ export class CoexecutorsModalComponent {
   }
 
   private chooseEmployee() {
-    return this.pickers.chooseGroupAndItem({
-      title: this.translate.instant('modals.employees.search-placeholder') as string,
+    return this.pickers.chooseAssignee({
       selectedItem: [{ id: null }, { id: null }],
-      nameProp: 'name',
-      collectionUrl: 'collections/assignees',
-      levelKeys: ['group_id', 'assignee_id'],
-      filterSearchableCollection: true,
       selectOnlySingleGroupOrItem: true,
       isGroupsSelectable: false,
       includeBlank: false,
       additionalOptions: {
         without_empty_groups: true,
         excluded_employee_ids: [...this.current().map(({ user }) => user.id), this.assigneeId()],
-        employee_role_action: EMPLOYEE_ROLE_ACTION,
-        group_role_action: GROUP_ROLE_ACTION,
       },
     });
   }

@@ -76,23 +76,10 @@ export class IssueCreateFormAssigneeWidgetComponent {
 
   protected async choose(): Promise<void> {
     const value = this.value() ?? {};
-    const chosen = await this.pickers.chooseGroupAndItem({
-      title: this.text('modals.employees.search-placeholder'),
-      selectedItem: [toPickerGroup(value, this.text('modals.employees.without-assignee')), value.assignee],
-      nameProp: 'name',
-      collectionUrl: 'collections/assignees',
-      levelKeys: ['group_id', 'assignee_id'],
-      filterSearchableCollection: true,
-      additionalOptions: {
-        include_blank: true,
-        employee_role_action: 'assign_employee_or_coexecutor',
-        group_role_action: 'show',
-      },
+    const nobody = this.translate.instant('modals.employees.without-assignee') as string;
+    const chosen = await this.pickers.chooseAssignee({
+      selectedItem: [toPickerGroup(value, nobody), value.assignee],
     });
     if (chosen) this.assigneeAndGroupChanged.emit(fromPicker(chosen));
-  }
-
-  private text(key: string): string {
-    return this.translate.instant(key) as string;
   }
 }
