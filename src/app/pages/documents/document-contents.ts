@@ -1,18 +1,22 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { knownRows } from '@app/core/lists/known-rows';
+import type { ListAnswer } from '@app/core/lists/list-answer';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { fresherAnswer } from '@app/core/records/stored-copy';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { isRecord } from '@app/data/repositories/answered-record';
+import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 import type {
   DocumentRefusal,
   DocumentState,
   MaterialAssetsDocument,
 } from '@app/models/material-assets-document';
+import type { PagedRecords } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 
-interface ContentsPage {
+interface ContentsPage<T = unknown> extends PagedRecords<T> {
   documentState?: DocumentState;
   policies?: { create_and_update_document?: boolean };
 }
@@ -24,6 +28,7 @@ type Counts = Pick<MaterialAssetsDocument, 'documentItemsCount' | 'equipmentsCou
 export class DocumentContents {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly recordChanges = inject(RecordChanges);
+  private readonly repository = inject(DocumentsRepository);
   private readonly seenRecords = inject(SeenRecords);
 
   readonly reference = {
@@ -34,14 +39,20 @@ export class DocumentContents {
   readonly canEdit = signal(false);
   private request = 0;
 
-  /** Takes from a page of the list what it says about the document. */
-  async noted<T extends ContentsPage>(loading: Promise<HttpClientResult<T>>): Promise<HttpClientResult<T>> {
+  /** A page of the list, which the document counts under that name. */
+  async page<T>(
+    loading: Promise<HttpClientResult<ContentsPage<T>>>,
+    count: keyof Counts,
+  ): Promise<ListAnswer<T>> {
     const request = ++this.request;
     const answer = await loading;
     this.takeNotes(answer, request);
     // The phone's copy may have stood in, and allows nothing.
     void fresherAnswer(answer)?.then((fresher) => fresher && this.takeNotes(fresher, request));
-    return answer;
+    return knownRows<T, typeof answer>(answer, async () => {
+      const { data } = await this.repository.getDocument(this.reference);
+      return data?.[count];
+    });
   }
 
   /** What a change has made of a record, or nothing when there was none; the agent then knows why. */

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NetworkService } from '@app/core/network/network.service';
 import { AlertService } from '@app/core/ui/alert.service';
@@ -25,13 +24,9 @@ export class DocumentEquipmentsViewModel {
   private readonly translate = inject(TranslateService);
 
   readonly list = new PagedList<Equipment>(
-    async (page) => {
-      const { reference } = this.contents;
-      const answer = await this.contents.noted(this.repository.getDocumentEquipments(reference, page));
-      return knownRows(answer, async () => {
-        const { data } = await this.repository.getDocument(reference);
-        return data?.equipmentsCount;
-      });
+    (page) => {
+      const loading = this.repository.getDocumentEquipments(this.contents.reference, page);
+      return this.contents.page(loading, 'equipmentsCount');
     },
     { kind: 'equipment' },
   );

@@ -1,7 +1,6 @@
 import { computed, inject, Injectable, Injector, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
-import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
@@ -38,13 +37,9 @@ export class DocumentItemsViewModel {
   });
 
   readonly docType = signal<DocumentType | undefined>(undefined);
-  readonly list = new PagedList<MaterialAssetsDocumentItem>(async (page) => {
-    const { reference } = this.contents;
-    const answer = await this.contents.noted(this.repository.getDocumentItems(reference, page));
-    return knownRows(answer, async () => {
-      const { data } = await this.repository.getDocument(reference);
-      return data?.documentItemsCount;
-    });
+  readonly list = new PagedList<MaterialAssetsDocumentItem>((page) => {
+    const loading = this.repository.getDocumentItems(this.contents.reference, page);
+    return this.contents.page(loading, 'documentItemsCount');
   });
 
   readonly isAccounted = computed(() => this.contents.state() === 'accounted');
