@@ -1,14 +1,15 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import type { Agreement } from '@app/models/agreement';
+import { NavController } from '@ionic/angular/nav-controller';
 import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
 
-/** The companies that a contract is made with, each in the colour of its category. */
+/** The companies that a contract is made with, each in the colour of its category and with the way to its card. */
 @Component({
   selector: 'app-agreement-companies',
   imports: [DotIndicatorIconComponent],
   template: `
     @for (company of companies(); track company.sequentialId) {
-      <button type="button" data-testid="company" (click)="open($event, company.sequentialId)">
+      <button type="button" data-testid="company" (click)="openCompanyPage($event, company.sequentialId)">
         @if (company.category; as category) {
           <dot-indicator-icon width="8" height="8" [style.color]="category.color" />
         }
@@ -48,13 +49,16 @@ import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.compone
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AgreementCompaniesComponent {
+  private readonly navController = inject(NavController);
+
   readonly companies = input.required<NonNullable<Agreement['companies']>>();
-  /** The number of the tapped company. */
-  readonly opened = output<number>();
+  readonly opened = output();
 
   /** What lies around a company must not open, too. */
-  protected open(event: Event, sequentialId: number): void {
+  protected openCompanyPage(event: Event, sequentialId: number): void {
     event.stopPropagation();
-    this.opened.emit(sequentialId);
+    this.opened.emit();
+    // A sheet around it begins to go before its page does: with the page it would stay where it is.
+    setTimeout(() => void this.navController.navigateForward(['/companies', sequentialId]));
   }
 }

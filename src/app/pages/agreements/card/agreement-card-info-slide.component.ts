@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { Agreement } from '@app/models/agreement';
-import { NavController } from '@ionic/angular/nav-controller';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
 import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
@@ -56,8 +55,6 @@ import { AgreementTermsComponent } from '../agreement-terms.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AgreementCardInfoSlideComponent {
-  private readonly navController = inject(NavController);
-
   readonly agreement = input.required<Agreement>();
 
   /** Groups before people. */
@@ -68,8 +65,4 @@ export class AgreementCardInfoSlideComponent {
       ...employees.map((employee) => ({ group: undefined, employee })),
     ];
   });
-
-  protected openCompanyPage(sequentialId: number): void {
-    void this.navController.navigateForward(['/companies', sequentialId]);
-  }
 }

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
 import type { Agreement } from '@app/models/agreement';
-import { NavController } from '@ionic/angular/nav-controller';
 import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
@@ -35,7 +34,7 @@ import { AgreementCompaniesComponent } from '../agreement-companies.component';
           <h2>
             {{ 'pages.agreements.card.companies-modal.title' | translate: { count: companies().length } }}
           </h2>
-          <app-agreement-companies [companies]="companies()" (opened)="openCompanyPage($event)" />
+          <app-agreement-companies [companies]="companies()" (opened)="isOpen.set(false)" />
         </div>
       </ng-template>
     </lib-inline-modal>
@@ -55,14 +54,6 @@ import { AgreementCompaniesComponent } from '../agreement-companies.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AgreementCompaniesListModalComponent {
-  private readonly navController = inject(NavController);
-
   readonly companies = input.required<NonNullable<Agreement['companies']>>();
   readonly isOpen = model(false);
-
-  protected openCompanyPage(sequentialId: number): void {
-    this.isOpen.set(false);
-    // The sheet begins to go before its page does: with the page it would stay where it is.
-    setTimeout(() => void this.navController.navigateForward(['/companies', sequentialId]));
-  }
 }

@@ -47,7 +47,7 @@ const MOST_NAMED = 2;
             <info-circle-icon width="16" height="16" />
           </button>
         } @else {
-          <app-agreement-companies [companies]="companies()" (opened)="openCompanyPage($event)" />
+          <app-agreement-companies [companies]="companies()" />
         }
       </div>
     }
@@ -113,10 +113,6 @@ export class AgreementsListItemCardComponent {
 
   protected openAgreementCard(): void {
     void this.navController.navigateForward(['/agreements', this.agreement().sequentialId]);
-  }
-
-  protected openCompanyPage(sequentialId: number): void {
-    void this.navController.navigateForward(['/companies', sequentialId]);
   }
 
   protected openCompaniesListModal(event: Event): void {
