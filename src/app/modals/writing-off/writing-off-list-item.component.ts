@@ -53,31 +53,8 @@ import { CreateWritingOffViewModel, type WritingOffRecord } from './create-writi
       (valueChange)="vm.changeQuantity(item, $event)"
     />
   `,
+  styleUrl: '../../components/entry-with-menu.css',
   styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-      gap: 10px;
-    }
-    header {
-      display: flex;
-      align-items: flex-start;
-      justify-content: space-between;
-      gap: 8px;
-    }
-    lib-icon-button {
-      --width: 24px;
-      --height: 24px;
-    }
-    h2 {
-      min-width: 0;
-      margin: 0;
-      font-size: var(--text-title-size);
-      font-weight: 600;
-      line-height: var(--text-title-line);
-      overflow-wrap: anywhere;
-      user-select: text;
-    }
     .critical {
       --TEXT_BASE_ON_LIGHT: var(--TEXT_CRITIC_ON_LIGHT);
     }

@@ -25,7 +25,7 @@ import { ServicesViewModel } from './services.view-model';
   ],
   host: { class: 'surface-card' },
   templateUrl: './services-list-item.component.html',
-  styleUrl: './services-list-item.component.css',
+  styleUrls: ['../../../components/entry-with-menu.css', './services-list-item.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ServicesListItemComponent {
