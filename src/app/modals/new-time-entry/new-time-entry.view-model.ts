@@ -110,7 +110,9 @@ export class NewTimeEntryViewModel extends FormErrors<'time' | 'loggedAt'> {
       loggedAt: logged_at,
       comment,
       customParameters: this.customParameters().map(({ code, name, value, field_type }) => ({
-        ...{ code, name, field_type },
+        code,
+        name,
+        field_type,
         value: value ?? null,
       })),
     });

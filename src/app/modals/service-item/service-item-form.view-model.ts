@@ -27,7 +27,12 @@ export interface ServiceItemValues {
 }
 
 const EMPTY: ServiceItemValues = {
-  ...{ unit: '', quantity: '', discount: '', total: '', totalNds: '', comment: '' },
+  unit: '',
+  quantity: '',
+  discount: '',
+  total: '',
+  totalNds: '',
+  comment: '',
 };
 
 /**

@@ -47,11 +47,9 @@ export class VisibleIssueAttributesViewModel {
   );
 
   toggle(list: keyof VisibleIssueAttributes, code: string): void {
-    const toggled = <T extends { code: string; value: boolean }>(attributes: T[]) =>
-      attributes.map((item) => (item.code === code ? { ...item, value: !item.value } : item));
-    this.issueAttributes.update((attributes) => ({
-      ...attributes,
-      [list]: toggled<never>(attributes[list] as never[]),
+    this.issueAttributes.update(({ default: main, custom }) => ({
+      default: list === 'default' ? toggled(main, code) : main,
+      custom: list === 'custom' ? toggled(custom, code) : custom,
     }));
   }
 
@@ -91,5 +89,8 @@ export class VisibleIssueAttributesViewModel {
     return this.translate.instant(`modals.visible-issue-attributes.default-attributes.${code}`) as string;
   }
 }
+
+const toggled = <T extends { code: string; value: boolean }>(attributes: readonly T[], code: string): T[] =>
+  attributes.map((item) => (item.code === code ? { ...item, value: !item.value } : item));
 
 const isEqual = (a: unknown, b: unknown): boolean => JSON.stringify(a) === JSON.stringify(b);

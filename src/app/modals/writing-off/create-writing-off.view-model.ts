@@ -41,7 +41,8 @@ export class CreateWritingOffViewModel {
   async createMaterialAssetsFromIssueServices(): Promise<boolean> {
     const proposal = await this.writingOffsRepository.getProposal(this.issueSequentialId);
     const assets = (proposal?.availableServices ?? []).map(({ name, quantity, service }) => ({
-      ...{ name, nomenclatureItemId: service.nomenclatureItemId },
+      name,
+      nomenclatureItemId: service.nomenclatureItemId,
       quantity: String(quantity),
     }));
     this.entries.update((records) => [...records, ...assets.map((asset) => this.newRecord(asset))]);

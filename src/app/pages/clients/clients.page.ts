@@ -3,7 +3,6 @@ import { ContactsListItemComponent } from '@app/components/contacts-list-item/co
 import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
-import type { Company } from '@app/models/company';
 import type { Contact } from '@app/models/contact';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
 import { ContactCard24IconComponent } from '@kit/icons/contact-card-24-icon.component';
@@ -40,10 +39,10 @@ import { CompaniesListItemComponent } from './companies-list-item.component';
     >
       <ng-template #above><app-clients-navigation-tabs /></ng-template>
       <ng-template let-client [listRow]="vm.activeTab().list">
-        @if (asCompany(client); as company) {
-          <app-companies-list-item [company]="company" />
+        @if (isContact(client)) {
+          <app-contacts-list-item [contact]="client" />
         } @else {
-          <app-contacts-list-item [contact]="$any(client)" />
+          <app-companies-list-item [company]="client" />
         }
       </ng-template>
     </app-list-frame>
@@ -65,9 +64,7 @@ export class ClientsPage {
     void this.vm.fetchFirstPage();
   }
 
-  protected asCompany(client: Client): Company | undefined {
-    return isContact(client) ? undefined : client;
+  protected isContact(client: Client): client is Contact {
+    return 'fullName' in client;
   }
 }
-
-const isContact = (client: Client): client is Contact => 'fullName' in client;

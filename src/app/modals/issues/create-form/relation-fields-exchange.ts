@@ -39,7 +39,12 @@ export function selectedByServer(
   const equipments = selected.equipments ?? [];
   return {
     workType: type,
-    ...{ priority, company, contact, agreement, maintenanceEntity, equipments },
+    priority,
+    company,
+    contact,
+    agreement,
+    maintenanceEntity,
+    equipments,
     maintenanceEntityId: maintenanceEntity?.id,
     equipmentsIds: equipments.map(({ id }) => id),
     ...(!isAssigneeChangedManually && { assignee, group }),

@@ -26,7 +26,10 @@ export class EquipmentCardCustomParametersSlideComponent {
   protected readonly parameters = computed(() =>
     (this.vm.equipment()?.parameters ?? []).map(
       ({ code, name, fieldType, fieldTypeValues, value, required, ...directory }): CustomParameter => ({
-        ...{ code, name, value, required: !!required },
+        code,
+        name,
+        value,
+        required: !!required,
         field_type: fieldType,
         field_type_values: fieldTypeValues,
         directory_code: directory.directoryCode,

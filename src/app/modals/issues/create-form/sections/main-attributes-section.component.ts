@@ -134,8 +134,10 @@ export class IssueCreateFormMainAttributesSectionComponent {
     const changes = { company: undefined, contact: undefined, equipmentsIds, equipments: undefined };
     if (await this.vm.choose(changes, 'equipment_ids')) return;
     this.vm.store.updateValues({
-      ...{ company, contact },
-      ...{ equipmentsIds: former.equipmentsIds, equipments: former.equipments },
+      company,
+      contact,
+      equipmentsIds: former.equipmentsIds,
+      equipments: former.equipments,
     });
   }
 
