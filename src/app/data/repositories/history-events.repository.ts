@@ -1,13 +1,16 @@
 import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
 import {
   type CreatedCommentAnswer,
   HistoryEventsApiSource,
   type HistoryEventsPage,
 } from '@app/data/api-sources/history-events.api-source';
+import { PreloadHistoryEventsApiSource } from '@app/data/api-sources/preload-history-events.api-source';
 import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
 import type { HistoryEvent, HistoryEventAttachment } from '@app/models/history-event';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { Observable } from 'rxjs';
 import { IssueChanges } from './issue-changes';
 import { LiveTicketCollections } from './live-ticket-collections';
 import { ServerOrLocal } from './server-or-local';
@@ -21,11 +24,17 @@ export interface IssueHistoryEventsCollection {
   showsStoredCopy: boolean;
 }
 
+const WITHOUT_FILE_EVENTS = { filters: { contain_files: false } };
+/** As many as the agent sees of a conversation before scrolling. */
+const SEEN_AT_ONCE = 8;
+
 /** The conversation about a ticket, loaded from its newest end. */
 @Injectable({ providedIn: 'root' })
 export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryEventsCollection> {
   private readonly apiSource = inject(HistoryEventsApiSource);
   private readonly dbSource = inject(HistoryEventsDbSource);
+  private readonly networkService = inject(NetworkService);
+  private readonly preloadApiSource = inject(PreloadHistoryEventsApiSource);
   private readonly issueChanges = inject(IssueChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
@@ -36,14 +45,37 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     showsStoredCopy: false,
   };
 
+  /** Gets the newest events before the agent asks for them. A failure is left to the screen that needs them. */
+  async loadAhead(issueNumber: number): Promise<void> {
+    if (this.stateOf(issueNumber) || !this.networkService.hasConnection()) return;
+    const { mark } = this.session;
+    const { success, data } = await this.preloadApiSource.getHistoryEvents(issueNumber, WITHOUT_FILE_EVENTS);
+    const isWanted = this.session.holds(mark) && !this.stateOf(issueNumber);
+    if (!success || !Array.isArray(data.historyEvents) || !isWanted) return;
+    this.initializeCollectionForIssue(issueNumber);
+    this.showPage(issueNumber, data, new Set());
+  }
+
+  /** Begins with the newest events that are known, which the next answer replaces. */
+  openHistory(issueNumber: number): Observable<IssueHistoryEventsCollection> {
+    const { collection, isLastPage } = this.stateOf(issueNumber) ?? this.EMPTY_COLLECTION;
+    this.initializeCollectionForIssue(issueNumber);
+    this.publish(issueNumber, {
+      collection: collection.slice(0, SEEN_AT_ONCE),
+      isLastPage: isLastPage && !collection.length,
+    });
+    return this.collectionsSubjects$.get(issueNumber)!;
+  }
+
   /** Answers whether the next page came. */
   loadHistoryEvents(issueNumber: number): Promise<boolean> {
-    return this.loadEvents(issueNumber, this.stateOf(issueNumber)?.nextPageFromDate ?? undefined);
+    const fromDate = this.stateOf(issueNumber)?.nextPageFromDate ?? undefined;
+    return this.loadEvents(issueNumber, { fromDate, waitsForServer: !!fromDate });
   }
 
   /** Answers whether the history could be loaded anew; otherwise it stays as it was. */
   refreshEvents(issueNumber: number): Promise<boolean> {
-    return this.loadEvents(issueNumber);
+    return this.loadEvents(issueNumber, { waitsForServer: this.eventsOf(issueNumber).length > 0 });
   }
 
   addComment(
@@ -116,9 +148,12 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     if (this.collectionsSubjects$.get(issueNumber)?.observed) await this.refreshEvents(issueNumber);
   }
 
-  private async loadEvents(issueNumber: number, fromDate?: string): Promise<boolean> {
+  private async loadEvents(
+    issueNumber: number,
+    { fromDate, waitsForServer }: { fromDate?: string; waitsForServer: boolean },
+  ): Promise<boolean> {
     const shown = new Set(this.eventsOf(issueNumber).map(({ id }) => id));
-    const params = { filters: { contain_files: false }, ...(fromDate && { from_date: fromDate }) };
+    const params = { ...WITHOUT_FILE_EVENTS, ...(fromDate && { from_date: fromDate }) };
     const answer = await this.serverOrLocal.call({
       apiCall: () => this.apiSource.getHistoryEvents(issueNumber, params),
       saver: async (page) => {
@@ -126,7 +161,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
         await this.dbSource.addHistoryEvents(issueNumber, page.historyEvents);
       },
       fallback: () => this.storedHistory(issueNumber),
-      waitsForServer: shown.size > 0,
+      waitsForServer,
       withToast: true,
     });
     if (answer && 'storedEvents' in answer) this.showCopy(issueNumber, answer.storedEvents, shown);

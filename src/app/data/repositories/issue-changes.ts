@@ -49,6 +49,9 @@ export class IssueChanges {
 export const isTicket = (answer: unknown): answer is Issue =>
   Number.isInteger((answer as Partial<Issue> | null | undefined)?.sequential_id);
 
+/** Rows of a list tell less of a ticket than its card does. */
+export const isWholeTicket = (issue?: Issue): issue is Issue => issue?.can_show_documents_list !== undefined;
+
 /** The answer to a change may lack parameters that the ticket came with. */
 export function mergeParameters(
   known: Issue['parameters'] = [],

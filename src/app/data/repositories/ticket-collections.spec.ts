@@ -161,6 +161,27 @@ describe('live collections of a ticket', () => {
       expect(await ids()).toEqual([6, 4, 3]);
     });
 
+    it('opens with what is known of it, until the server answers anew', async () => {
+      const opened = async (number: number) => {
+        const { collection, isLastPage } = await firstValueFrom(repository.openHistory(number));
+        return [collection.map(({ id }) => id), isLastPage];
+      };
+      world.answer = page([event(2), event(1)]);
+      await repository.loadAhead(8);
+      expect(await opened(8)).toEqual([[2, 1], false]);
+      world.answer = page([]);
+      await repository.loadAhead(9);
+      expect(await opened(9)).toEqual([[], true]);
+      world.isFailing = true;
+      await repository.loadAhead(10);
+      expect(await opened(10)).toEqual([[], false]);
+
+      world.isFailing = false;
+      world.answer = page([event(3), event(2)]);
+      await repository.loadHistoryEvents(8);
+      expect(await opened(8)).toEqual([[3, 2], false]);
+    });
+
     it('never loses a comment, whichever way the queue and the screen cross', async () => {
       world.answer = page([event(1), event(2)]);
       await repository.loadHistoryEvents(7);

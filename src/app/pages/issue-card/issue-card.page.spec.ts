@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { NavService } from '@app/core/ui/nav.service';
+import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -18,6 +19,7 @@ it('listens for changes no longer when it was closed before its ticket came', as
     providers: [
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ id: '3' }) } } },
       { provide: EventsBus, useValue: { subscribe } },
+      { provide: HistoryEventsRepository, useValue: {} },
       { provide: IssuesCacheService, useValue: { isFullCached$: () => of(false) } },
       { provide: MenuController, useValue: {} },
       { provide: NavController, useValue: {} },

@@ -7,6 +7,7 @@ import { OfflineStateIndicatorComponent } from '@app/components/offline-cache/of
 import { ClosesWithPageDirective } from '@app/directives/closes-with-page.directive';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
+import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
@@ -88,6 +89,7 @@ export class IssueCardPage {
   protected readonly vm = inject(IssueCardViewModel);
   private readonly destroyRef = inject(DestroyRef);
   private readonly eventsBus = inject(EventsBus);
+  private readonly historyEventsRepository = inject(HistoryEventsRepository);
   private readonly menuController = inject(MenuController);
   private readonly navController = inject(NavController);
   private readonly navService = inject(NavService);
@@ -132,8 +134,11 @@ export class IssueCardPage {
   /** Not sooner: the page below takes the menu away as it leaves. */
   async ionViewDidEnter(): Promise<void> {
     await this.menuController.enable(true);
-    // The agent's next tap opens the comments, whose code is then there already. A failure is left to that tap.
-    await import('./history-events/history-events.module').catch(() => undefined);
+    // The agent's next tap opens the comments, which are then there already. A failure is left to that tap.
+    await Promise.all([
+      import('./history-events/history-events.module').catch(() => undefined),
+      this.historyEventsRepository.loadAhead(this.issueSequentialId),
+    ]);
   }
 
   async ionViewWillLeave(): Promise<void> {

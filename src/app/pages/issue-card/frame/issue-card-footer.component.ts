@@ -66,9 +66,7 @@ export class IssueCardFooterComponent {
   );
 
   protected open(page: string): void {
-    const { issue, issueSequentialId } = this.vm;
-    const parameters = page === 'check-lists' ? [] : [{ issue: JSON.stringify(issue) }];
-    void this.navController.navigateForward(['/issues', issueSequentialId, page, ...parameters]);
+    void this.navController.navigateForward(['/issues', this.vm.issueSequentialId, page]);
   }
 
   private may(action: string): boolean {

@@ -10,16 +10,15 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { SeenRecords } from '@app/core/records/seen-records';
 import { safeJsonParse } from '@app/core/shared/safe-json-parse';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
-import {
-  HistoryEventsRepository,
-  type IssueHistoryEventsCollection,
-} from '@app/data/repositories/history-events.repository';
+import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
+import { isWholeTicket } from '@app/data/repositories/issue-changes';
 import type { Issue } from '@app/models/issue';
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { IssueModel } from '@app/services/issues/issue.model';
@@ -40,7 +39,7 @@ import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.compo
 import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, type Observable } from 'rxjs';
+import { map } from 'rxjs';
 import type { InitialAttachment } from './comment-form/comment-form.view-model';
 import { CreateCommentFormComponent } from './comment-form/create-comment-form.component';
 import { EventMessageItemComponent } from './message/event-message-item.component';
@@ -88,6 +87,7 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly navService = inject(NavService);
   private readonly navController = inject(NavController);
+  private readonly seenRecords = inject(SeenRecords);
   private readonly routerOutlet = inject(IonRouterOutlet);
   private readonly params = inject(ActivatedRoute).snapshot.paramMap;
 
@@ -95,13 +95,20 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   protected readonly issueSequentialId = Number(this.params.get('id'));
   protected readonly initialAttachments = this.readInitialAttachments();
 
-  protected readonly issue = signal<Issue | undefined>(undefined);
+  protected readonly issue = signal(this.knownIssue());
+  /** The form comes after the conversation, which is what the agent opens the page for. */
+  protected readonly isFormDrawn = signal(false);
   protected readonly isLoaded = signal(false);
   protected readonly isNextPageLoading = signal(false);
   protected readonly hasFailed = signal(false);
   protected readonly isRefreshing = signal(false);
-  protected readonly collectionParams = toSignal(this.followCollection(), { requireSync: true });
+  protected readonly collectionParams = toSignal(
+    this.historyEventsRepository.openHistory(this.issueSequentialId),
+    { requireSync: true },
+  );
   protected readonly events = computed(() => this.collectionParams().collection);
+  /** Also that there are no events. */
+  protected readonly isKnown = computed(() => this.events().length > 0 || this.collectionParams().isLastPage);
   protected readonly asyncActions = toSignal(
     inject(FollowedActions)
       .all(
@@ -115,12 +122,14 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   private readonly scrollArea = viewChild.required<ElementRef<HTMLElement>>('scrollArea');
 
   ngOnInit(): void {
-    void this.loaderProvider.during(() => this.load());
+    // What is known can be read, and answered, while the newest is on its way.
+    void (this.isKnown() ? this.load() : this.loaderProvider.during(() => this.load()));
   }
 
   /** The page's own swipe spares an agent who is selecting text. */
   ionViewDidEnter(): void {
     this.routerOutlet.swipeGesture = false;
+    this.isFormDrawn.set(true);
   }
 
   ionViewDidLeave(): void {
@@ -176,15 +185,16 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   }
 
   private async loadIssue(): Promise<void> {
-    this.issue.set(this.givenIssue() ?? (await this.issueModel.getIssue(this.issueSequentialId)));
+    if (!this.issue()) this.issue.set(await this.issueModel.getIssue(this.issueSequentialId));
   }
 
-  private followCollection(): Observable<IssueHistoryEventsCollection> {
-    this.historyEventsRepository.initializeCollectionForIssue(this.issueSequentialId);
-    return this.historyEventsRepository.collectionChangedObservables$.get(this.issueSequentialId)!;
+  /** The card that leads here has shown the ticket. */
+  private knownIssue(): Issue | undefined {
+    const seen = this.seenRecords.get('issue', this.issueSequentialId);
+    return isWholeTicket(seen) ? seen : this.givenIssue();
   }
 
-  /** Links from outside can open this page too: a comment must not go to another ticket than the page shows. */
+  /** Older addresses carry the ticket. Links from outside can open this page too: a comment must not go to another ticket than the page shows. */
   private givenIssue(): Issue | undefined {
     const issue = safeJsonParse<Issue | null>(this.params.get('issue'));
     return issue?.sequential_id === this.issueSequentialId ? issue : undefined;

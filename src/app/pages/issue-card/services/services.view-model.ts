@@ -10,6 +10,7 @@ import { SeenRecords } from '@app/core/records/seen-records';
 import { reshaped } from '@app/core/records/stored-copy';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { injectRouteNumber } from '@app/core/ui/route-number';
+import { isWholeTicket } from '@app/data/repositories/issue-changes';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ServicesRepository } from '@app/data/repositories/services.repository';
 import { WritingOffsRepository } from '@app/data/repositories/writing-offs.repository';
@@ -150,8 +151,9 @@ export class ServicesViewModel {
   private async loadIssue(): Promise<void> {
     if (this.issue()) return;
     const known = this.seenRecords.get('issue', this.issueSequentialId);
-    const isWhole = known?.can_show_documents_list !== undefined;
-    this.issue.set(isWhole ? known : await this.issuesRepository.getIssue(this.issueSequentialId));
+    this.issue.set(
+      isWholeTicket(known) ? known : await this.issuesRepository.getIssue(this.issueSequentialId),
+    );
   }
 
   private async loadServices() {
