@@ -77,23 +77,13 @@ export class IssuesRepository {
     });
   }
 
-  /** Like `getIssue`, and tells when there is no such ticket. */
+  /** Like `getIssue`, tells when there is no such ticket, and answers before the copy is written. */
   openIssue(sequentialId: number): Promise<RecordAnswer<Issue>> {
-    return recordOrMissing((failed) => this.getIssue(sequentialId, failed));
+    return recordOrMissing((failed) => this.readIssue(sequentialId, { failed, answersFirst: true }));
   }
 
-  getIssue(sequentialId: number, failed?: (status: number) => void): Promise<Issue | undefined> {
-    const { moment } = this.changes;
-    return this.callApiWithFallback({
-      apiCall: async () => {
-        const answer = await this.apiSource.getIssue(sequentialId, failed);
-        return isTicket(answer) ? answer : undefined;
-      },
-      saver: async (issue) => {
-        if (!this.changes.changedSince('issue', issue.id, moment)) await this.dbSource.saveIssue(issue);
-      },
-      fallback: () => this.dbSource.openIssue(sequentialId),
-    });
+  getIssue(sequentialId: number): Promise<Issue | undefined> {
+    return this.readIssue(sequentialId);
   }
 
   /** Where the answer to a change got lost, only the server knows what became of the ticket. */
@@ -182,6 +172,24 @@ export class IssuesRepository {
     options: ServerOrLocalOptions<T, L>,
   ): Promise<NonNullable<T> | L | undefined> {
     return this.serverOrLocal.call(options);
+  }
+
+  private readIssue(
+    sequentialId: number,
+    { failed, answersFirst }: { failed?: (status: number) => void; answersFirst?: boolean } = {},
+  ): Promise<Issue | undefined> {
+    const { moment } = this.changes;
+    return this.callApiWithFallback({
+      apiCall: async () => {
+        const answer = await this.apiSource.getIssue(sequentialId, failed);
+        return isTicket(answer) ? answer : undefined;
+      },
+      saver: async (issue) => {
+        if (!this.changes.changedSince('issue', issue.id, moment)) await this.dbSource.saveIssue(issue);
+      },
+      fallback: () => this.dbSource.openIssue(sequentialId),
+      answersFirst,
+    });
   }
 
   /** Answers the changed ticket, or nothing when there is none; the agent then knows why. */
