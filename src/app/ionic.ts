@@ -4,12 +4,21 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import type { IonicConfig } from '@ionic/core';
 import { initialize, mdTransitionAnimation } from '@ionic/core/components';
 
+/** Shorter than the framework's own 280 ms: the agent waits for what is on the page, and it takes no taps sooner. */
+const BRING_IN_MS = 120;
+
+/** The framework's own way of changing pages, which it would fetch at the first tap. */
+const changePages: typeof mdTransitionAnimation = (outlet, options) =>
+  mdTransitionAnimation(outlet, {
+    ...options,
+    duration: options.duration ?? (options.direction === 'back' ? undefined : BRING_IN_MS),
+  });
+
 const CONFIG: IonicConfig & { useSetInputAPI: boolean } = {
   useSetInputAPI: true,
   innerHTMLTemplatesEnabled: true,
   mode: 'md',
-  // It would be fetched at the first tap.
-  navAnimation: mdTransitionAnimation,
+  navAnimation: changePages,
 };
 
 /** All that `provideIonicAngular` provides but popovers, which the sign-in page would load and never show. */
