@@ -127,12 +127,14 @@ export class IssueCardPage {
 
   async ionViewWillEnter(): Promise<void> {
     // Not sooner: the page can't be seen before.
-    if (!this.drawnParts()) this.drawNextPart();
+    if (!this.drawnParts()) this.drawParts(1);
     if (this.needToReloadIssue) await this.vm.loadIssue();
   }
 
   /** Not sooner: the page below takes the menu away as it leaves. */
   async ionViewDidEnter(): Promise<void> {
+    // Until then the page takes no taps, and the rest would hold that up.
+    this.drawParts(PARTS);
     await this.menuController.enable(true);
     // The agent's next tap opens the comments, which are then there already. A failure is left to that tap.
     await Promise.all([
@@ -153,10 +155,11 @@ export class IssueCardPage {
     void this.navController.navigateForward(['/issues-map', { issueId: id }]);
   }
 
-  private drawNextPart(): void {
+  private drawParts(count: number): void {
+    if (this.drawnParts() >= count) return;
     afterPaint(() => {
-      this.drawnParts.update((count) => count + 1);
-      if (this.drawnParts() < PARTS) this.drawNextPart();
+      this.drawnParts.update((drawn) => Math.min(drawn + 1, PARTS));
+      this.drawParts(count);
     });
   }
 
