@@ -28,7 +28,7 @@ import { elementId } from '../services/element-id';
     @if (dotIndicator()) {
       <dot-indicator-icon class="dot" width="8" height="8" />
     }
-    <ng-content />
+    <span class="icon"><ng-content /></span>
     <span class="badges" [id]="badgesId">
       <ng-content select="lib-combined-badges, lib-badge, lib-checklist-progress-badge, [item-badge]" />
     </span>
@@ -38,8 +38,12 @@ import { elementId } from '../services/element-id';
     :host {
       --dot-indicator-color: var(--ICON_CRITIC_ON_LIGHT);
       position: relative;
+      justify-content: flex-start;
+      width: auto;
+      min-width: var(--tap-target);
     }
     :host(.center) {
+      justify-content: center;
       width: 48px;
       height: 48px;
       border-radius: 50%;
@@ -65,11 +69,18 @@ import { elementId } from '../services/element-id';
       left: 5px;
       color: var(--dot-indicator-color);
     }
-    .badges {
-      position: absolute;
-      top: 0;
-      left: 22px;
+    .icon {
       display: flex;
+      flex: none;
+      align-items: center;
+      justify-content: center;
+      width: var(--tap-target);
+    }
+    /* Its width pushes the next item away, but for the air that the icon there has around it. */
+    .badges {
+      display: flex;
+      align-self: flex-start;
+      margin: 0 -10px 0 -22px;
     }
     .badges ::ng-deep lib-badge {
       --font-size: 11px;
@@ -79,9 +90,15 @@ import { elementId } from '../services/element-id';
       top: 3px;
       left: 3px;
     }
+    /* Stays within reach of its circle: what is too wide moves to the left. */
     :host(.center) .badges {
-      top: -2px;
-      left: 32px;
+      position: absolute;
+      inset: -2px -22px auto 0;
+      margin: 0;
+    }
+    :host(.center) .badges::before {
+      content: '';
+      flex: 0 1 32px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -9,7 +9,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
   styles: `
     /* A word is broken only when it would push the others off the screen. */
     :host {
-      max-width: 38vw;
+      max-width: var(--label-width);
       overflow-wrap: break-word;
     }
   `,

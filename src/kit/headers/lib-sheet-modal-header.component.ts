@@ -12,6 +12,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     :host {
       --side-width: 20vw;
       --side-gap: 4px;
+      --label-width: 38vw;
       display: grid;
       grid-template-columns: 1fr minmax(0, auto) 1fr;
       align-items: center;
@@ -19,6 +20,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       width: 100%;
       min-height: 48px;
       padding: 8px 6px 4px;
+    }
+    /* Two labels share the room that no title needs. */
+    :host(:has(.centre:empty)) {
+      --label-width: 47vw;
     }
     .side {
       display: flex;

@@ -36,20 +36,22 @@ import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angula
       display: flex;
       align-items: center;
       justify-content: center;
-      width: var(--inner-size);
-      height: var(--inner-size);
+      /* Letters that the phone's setting enlarges take the circle along. */
+      width: max-content;
+      min-width: var(--inner-size);
+      aspect-ratio: 1;
       border: var(--border-width) solid var(--border-color);
       border-radius: 50%;
       font-size: calc(var(--inner-size) / 2);
       font-weight: 600;
-      line-height: var(--inner-size);
+      line-height: 1;
       text-transform: uppercase;
       color: var(--color);
       background: var(--background-color);
-      overflow: hidden;
     }
     .pictured {
       background: none;
+      overflow: hidden;
     }
     .picture {
       position: absolute;

@@ -14,19 +14,13 @@ export class ActionsPopoverController {
   /**
    * Opens a menu at the tapped place, over a backdrop. An impatient second tap gets the menu of the first. It goes with
    * the page or modal that wanted it.
-   *
-   * @param cssClass "with-text-wrap" for long entries.
    */
-  open(event: Event, actions: PopoverAction[], cssClass?: string): Promise<HTMLIonPopoverElement> {
-    this.opening ??= this.present(event, actions, cssClass).finally(() => (this.opening = undefined));
+  open(event: Event, actions: PopoverAction[]): Promise<HTMLIonPopoverElement> {
+    this.opening ??= this.present(event, actions).finally(() => (this.opening = undefined));
     return this.opening;
   }
 
-  private async present(
-    event: Event,
-    actions: PopoverAction[],
-    cssClass?: string,
-  ): Promise<HTMLIonPopoverElement> {
+  private async present(event: Event, actions: PopoverAction[]): Promise<HTMLIonPopoverElement> {
     const left = this.openScreen.signal;
     const popover = await this.popoverController.create({
       component: ActionsPopoverComponent,
@@ -36,7 +30,7 @@ export class ActionsPopoverController {
       reference: 'trigger',
       showBackdrop: true,
       alignment: 'end',
-      cssClass,
+      cssClass: 'with-text-wrap',
     });
     await popover.present();
     const close = () => void popover.dismiss();

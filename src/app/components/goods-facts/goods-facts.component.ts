@@ -38,7 +38,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     /* The texts stand in line with the name above. */
     .facts {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      grid-template-columns: var(--pair);
       margin: 0 calc(-1 * var(--card-padding));
     }
     lib-select-field {

@@ -122,7 +122,7 @@ export class FiltersModal implements OnInit {
           handler,
         }
       : { title: this.text('modals.filters.add-to-favorites'), icon: Favorite24IconComponent, handler };
-    void this.actionsPopover.open(event, [action], 'with-text-wrap');
+    void this.actionsPopover.open(event, [action]);
   }
 
   protected answer(role: EditedFilters['role']): void {

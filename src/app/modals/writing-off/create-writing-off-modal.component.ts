@@ -82,20 +82,16 @@ export class CreateWritingOffModalComponent implements OnInit {
   }
 
   protected async createItem(event: Event): Promise<void> {
-    await this.actionsPopoverController.open(
-      event,
-      [
-        {
-          title: this.text('modals.create-writing-off.create-popover.from-services'),
-          handler: () => this.createItemsFromIssueServices(),
-        },
-        {
-          title: this.text('modals.create-writing-off.create-popover.from-material-asset'),
-          handler: () => this.createItemFromNomenclatureItem(),
-        },
-      ],
-      'with-text-wrap',
-    );
+    await this.actionsPopoverController.open(event, [
+      {
+        title: this.text('modals.create-writing-off.create-popover.from-services'),
+        handler: () => this.createItemsFromIssueServices(),
+      },
+      {
+        title: this.text('modals.create-writing-off.create-popover.from-material-asset'),
+        handler: () => this.createItemFromNomenclatureItem(),
+      },
+    ]);
   }
 
   protected async submit(): Promise<void> {

@@ -47,6 +47,8 @@ import { EventStateIconComponent } from '../events-redesign/event-state-icon.com
     }
     span {
       flex: 1;
+      min-width: 0;
+      overflow-wrap: anywhere;
     }
     lib-simple-button {
       margin-top: 8px;

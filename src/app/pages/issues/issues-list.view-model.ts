@@ -113,7 +113,7 @@ export class IssuesListViewModel {
             cache.addToFullCache(sequential_id),
           ),
         ];
-    await this.actionsPopoverController.open(event, actions, 'with-text-wrap');
+    await this.actionsPopoverController.open(event, actions);
   }
 
   private offlineAction(name: string, icon: Type<BaseIconComponent>, handler: () => void): PopoverAction {

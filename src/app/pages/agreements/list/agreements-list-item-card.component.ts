@@ -59,7 +59,6 @@ const MOST_NAMED = 2;
   styles: `
     /* The badge must not lie on the card above. */
     :host {
-      position: relative;
       display: block;
       margin-top: 10px;
       padding: var(--card-padding) var(--card-padding) 4px;
@@ -68,10 +67,9 @@ const MOST_NAMED = 2;
     :host(:active) {
       background: var(--pressed);
     }
+    /* Rises above the edge of the card, and keeps its distance from the title in large letters too. */
     app-agreement-status {
-      position: absolute;
-      top: -10px;
-      left: var(--card-padding);
+      margin: calc(-10px - var(--card-padding)) 0 4px;
     }
     .companies {
       display: flex;

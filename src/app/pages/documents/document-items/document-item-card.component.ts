@@ -72,7 +72,7 @@ import { balancesOf, exceedsStock } from './document-stock';
     }
     .amounts {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      grid-template-columns: var(--pair);
       margin: 0 calc(-1 * var(--card-padding));
     }
     .amounts > app-goods-quantity {

@@ -40,7 +40,7 @@ import { MaterialAssetItemFormViewModel } from './material-asset-item-form.view-
   styles: `
     .pair {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      grid-template-columns: var(--pair);
       gap: 10px;
       align-items: start;
     }
