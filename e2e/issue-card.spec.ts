@@ -178,7 +178,7 @@ test('an agent corrects the kind of work and the priority, and may choose again 
   await type.tap();
   const kinds = page.locator('tree-select .entry');
   await kinds.first().tap();
-  await kinds.nth(1).tap();
+  await kinds.filter({ hasText: 'Ремонт кондиционера' }).tap();
   await expect(kinds).toHaveCount(0);
   await expect(type).not.toContainText('Плановое обслуживание климата');
 
