@@ -64,7 +64,7 @@ export class HeldTaps {
 
 function isDoubleTap(first: MouseEvent, second: MouseEvent): boolean {
   const distance = Math.hypot(second.clientX - first.clientX, second.clientY - first.clientY);
-  const isByFinger = second.isTrusted && second.detail > 0;
+  const isByFinger = second.detail > 0;
   return isByFinger && distance < DOUBLE_TAP.px && second.timeStamp - first.timeStamp < DOUBLE_TAP.ms;
 }
 
