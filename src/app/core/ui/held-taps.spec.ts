@@ -3,7 +3,8 @@ import { HeldTaps } from './held-taps';
 
 it('keeps the second tap of a double tap off the page that the first one has opened', () => {
   TestBed.inject(HeldTaps);
-  document.body.innerHTML = '<div class="ion-page"><i></i></div><div class="ion-page"><b></b></div>';
+  const page = (content: string) => `<div class="ion-page">${content}</div>`;
+  document.body.innerHTML = `<ion-router-outlet>${page('<i></i>')}${page('<b></b>')}</ion-router-outlet>`;
   const [ticket, button] = ['i', 'b'].map((name) => document.querySelector(name)!);
   const pressed: Element[] = [];
   document.body.addEventListener('click', ({ target }) => pressed.push(target as Element));

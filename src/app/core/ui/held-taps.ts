@@ -6,6 +6,8 @@ const HELD = 'held-taps';
 const HELD_FAST = 'held-fast';
 /** Within this time and distance a second tap belongs to the first. */
 const DOUBLE_TAP = { ms: 300, px: 40 };
+/** Modals take their time to rise. */
+const PAGE = 'ion-router-outlet > .ion-page';
 const WAY_OUT = 'lib-back-button, .way-out, app-sidebar-menu';
 
 /**
@@ -56,9 +58,9 @@ export class HeldTaps {
   /** The second tap of a double tap may come later than the page that the first one has opened. */
   private stopSecondTap(tap: MouseEvent): void {
     const { last } = this;
-    const page = (tap.target as Element).closest('.ion-page');
+    const page = (tap.target as Element).closest(PAGE);
     this.last = { tap, page };
-    if (last?.page?.isConnected && last.page !== page && isDoubleTap(last.tap, tap)) stop(tap);
+    if (page && last?.page?.isConnected && last.page !== page && isDoubleTap(last.tap, tap)) stop(tap);
   }
 }
 
