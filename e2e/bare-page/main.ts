@@ -90,7 +90,7 @@ class ListPage {
   template: `
     <ion-content>
       <div data-testid="subject">{{ issue.title }}</div>
-      <div>{{ issue.status?.name }}</div>
+      <div>{{ issue.status.name }}</div>
       <div>{{ issue.address }}</div>
     </ion-content>
   `,
