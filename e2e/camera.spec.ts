@@ -26,6 +26,13 @@ test('captures stay on the phone only as long as somebody needs them', async ({
   await expect(page.locator('ion-toast')).toContainText('Камера не ответила');
   await page.evaluate(() => Reflect.deleteProperty(navigator.mediaDevices, 'getUserMedia'));
 
+  // Nor need the agent wait for a camera that still warms up.
+  const camera = page.locator('app-android-camera-preview-page');
+  await page.getByTestId('take-photo').tap();
+  await page.getByTestId('camera-picture').waitFor();
+  await camera.getByRole('button', { name: 'Назад' }).tap({ timeout: 1000 });
+  await expect(camera).toHaveCount(0);
+
   await openCamera(page);
   await page.getByTestId('shutter').tap();
   await page.getByTestId('cancel-capture').tap();
