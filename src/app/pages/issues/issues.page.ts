@@ -127,7 +127,6 @@ export class IssuesPage {
     inject(SettingsModel)
       .accountSettings$.pipe(
         map((settings) => settings?.issue_parameters),
-        filter((parameters) => !!parameters),
         distinctUntilChanged(),
         takeUntilDestroyed(),
       )
