@@ -1,6 +1,6 @@
 import {
-  type DeepPartial,
   type EntityManager,
+  type FindOptionsWhere,
   In,
   type ObjectLiteral,
   type QueryDeepPartialEntity,
@@ -64,13 +64,19 @@ export async function saveOwnedRows<E extends ObjectLiteral>(
   );
 }
 
-/** Adds the records; of a stored one only the values change that the record has. */
+/** Puts the records in the place of the rows with the same number; what only the stored version knows stays. */
 export async function updateRows<E extends ObjectLiteral>(
   manager: EntityManager,
   entity: EntityClass<E>,
+  number: keyof E & string,
   records: readonly object[],
 ): Promise<void> {
-  // Saving fills in the records' missing columns, and these may be the very ones that a screen shows.
-  const copies = storableRecords(manager, entity, records).map((record) => ({ ...record }));
-  await manager.save(entity, copies as DeepPartial<E>[]);
+  const numberOf = (record: ObjectLiteral) => record[number] as E[keyof E & string];
+  const where = { [number]: In(records.map(numberOf)) } as FindOptionsWhere<E>;
+  const stored = new Map((await manager.findBy(entity, where)).map((row) => [row[number], row]));
+  const merged = records.map((record) => ({
+    ...stored.get(numberOf(record)),
+    ...Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)),
+  }));
+  await replaceRows(manager, entity, number, merged);
 }

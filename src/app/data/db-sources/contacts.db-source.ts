@@ -35,7 +35,7 @@ export class ContactsDbSource {
   }
 
   saveContact(contact: ContactEntity): Promise<void> {
-    return this.sql.transaction((manager) => updateRows(manager, ContactEntity, [contact]));
+    return this.sql.transaction((manager) => updateRows(manager, ContactEntity, 'id', [contact]));
   }
 
   saveListItems(contacts: readonly ContactEntity[]): Promise<void> {

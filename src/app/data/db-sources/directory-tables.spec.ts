@@ -177,7 +177,8 @@ describe('directory tables', () => {
       description: 'Spare parts',
     };
     await documents.saveDocuments([document]);
-    await documents.saveDocuments([{ ...document, description: undefined, state: 'accounted' }]);
+    const changed: Partial<MaterialAssetsDocument> = { id: 3, sequentialId: 30, state: 'accounted' };
+    await documents.saveDocuments([changed as MaterialAssetsDocument]);
     expect(await documents.getDocument(30)).toMatchObject({ ...document, state: 'accounted' });
     await documents.saveItems(30, [remainder(1, 1), remainder(2, 2)], true);
     await documents.saveItem(30, remainder(2, 5));

@@ -29,7 +29,7 @@ export class DocumentsDbSource {
   }
 
   saveDocuments(documents: readonly DocumentRecord[]): Promise<void> {
-    return this.sql.transaction((manager) => updateRows(manager, MaterialAssetsDocument, documents));
+    return this.sql.transaction((manager) => updateRows(manager, MaterialAssetsDocument, 'id', documents));
   }
 
   getItemsWithCount(

@@ -1,4 +1,4 @@
-import { insertRows, replaceRows } from '@app/core/database/rows';
+import { insertRows, replaceRows, updateRows } from '@app/core/database/rows';
 import type { SqlService } from '@app/core/database/sql.service';
 import {
   type EntityManager,
@@ -47,18 +47,9 @@ export class NumberedTable<E extends ObjectLiteral> {
     );
   }
 
-  /** Lists tell less of a record than its card, so what only the stored version knows stays. */
+  /** Lists tell less of a record than its card. */
   update(records: readonly object[]): Promise<void> {
-    return this.sql.transaction(async (manager) => {
-      const numbers = records.map((record: ObjectLiteral) => record[this.number] as number);
-      const stored = await manager.findBy(this.entity, this.numbered(numbers));
-      const byNumber = new Map(stored.map((row) => [row[this.number], row]));
-      const merged = records.map((record: ObjectLiteral) => ({
-        ...byNumber.get(record[this.number] as E[keyof E & string]),
-        ...Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)),
-      }));
-      await replaceRows(manager, this.entity, this.number, merged);
-    });
+    return this.sql.transaction((manager) => updateRows(manager, this.entity, this.number, records));
   }
 
   async remove(number: number): Promise<void> {

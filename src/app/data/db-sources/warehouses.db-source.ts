@@ -23,7 +23,7 @@ export class WarehousesDbSource {
   }
 
   saveWarehouses(warehouses: readonly WarehouseRecord[]): Promise<void> {
-    return this.sql.transaction((manager) => updateRows(manager, Warehouse, warehouses));
+    return this.sql.transaction((manager) => updateRows(manager, Warehouse, 'id', warehouses));
   }
 
   saveWarehouse(warehouse: WarehouseRecord): Promise<void> {
