@@ -106,6 +106,21 @@ describe('CameraOperator', () => {
     expect(toasts).toBe(0);
   });
 
+  it('begins no new film when the agent taps to end one that is just ending by itself', async () => {
+    const stop = camera.stopRecording.bind(camera);
+    camera.stopRecording = async () => {
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      return stop();
+    };
+    await start();
+    await film(VideoQuality.HIGH);
+    await vi.advanceTimersByTimeAsync(60_000);
+    void operator.capture();
+    await vi.advanceTimersByTimeAsync(300);
+    expect(viewModel.state).toMatchObject({ isRecording: false });
+    expect(viewModel.state.videoPreviewUrl).not.toBe('');
+  });
+
   it('is ready again after a failure, and says so', async () => {
     await start();
     camera.failure = new Error('busy');

@@ -208,7 +208,8 @@ export class CameraOperator implements OnDestroy {
   }
 
   private async exclusively(step: () => Promise<void>): Promise<void> {
-    if (this.isCameraLocked) return;
+    // A film that ends by itself may still be on its way when the agent taps to end it.
+    if (this.isCameraLocked || this.isStopping) return;
     this.isCameraLocked = true;
     try {
       await step();
