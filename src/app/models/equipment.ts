@@ -27,7 +27,7 @@ export interface Equipment {
   sequentialId: number;
   displayName: string;
   /** HTML. */
-  comment: string;
+  comment?: string | null;
   parentId?: number | null;
   isParent?: boolean | null;
   companyId?: number | null;

@@ -45,7 +45,7 @@ export interface Issue {
   sequential_id: number;
   is_inner: boolean;
   title: string;
-  description: string;
+  description: string | null;
   priority_id: number;
   work_type_id: number;
   created_at: string;

@@ -7,7 +7,7 @@ export interface TimeEntry {
   issue_sequential_id: number;
   /** Hours. */
   spent_time: number;
-  comment: string;
+  comment?: string | null;
   logged_at: string;
   parameters: CustomParameter[];
   employee?: (Reference & { avatar_url?: string }) | null;

@@ -5,6 +5,7 @@ import type { IssueService } from '@app/models/issue-service';
 import type { TimeEntry } from '@app/models/time-entry';
 import { databaseInMemory } from '@app/core/database/database-in-memory.fake';
 import { SqlService } from '@app/core/database/sql.service';
+import { EquipmentsDbSource } from './equipments.db-source';
 import { HistoryEventsDbSource } from './history-events.db-source';
 import { IssueAssigneesDbSource } from './issue-assignees.db-source';
 import { IssueEquipmentsDbSource } from './issue-equipments.db-source';
@@ -92,6 +93,17 @@ describe('ticket tables', () => {
     expect((await history.getHistoryEvents(7))?.map(({ id }) => id)).toEqual([1, 3]);
     // Only some kinds of events are kept, which is nothing to report.
     expect(errors).toEqual(["Error: issues can't hold a record for its type"]);
+  });
+
+  it('keep a record without the text that its table demands', async () => {
+    await issues().saveIssue(issueFake(7, { description: null }));
+    expect(await issues().getIssue(7)).toMatchObject({ description: '' });
+    const times = TestBed.inject(TimeEntriesDbSource);
+    await times.saveIssueTimeEntries(7, [{ ...entry(1, '2026-01-01'), comment: null }]);
+    expect(await times.getIssueTimeEntries(7)).toMatchObject([{ comment: '' }]);
+    const equipments = TestBed.inject(EquipmentsDbSource);
+    await equipments.saveEquipment({ id: 1, sequentialId: 101, displayName: 'Pump', comment: null });
+    expect(await equipments.getEquipment(101)).toMatchObject({ comment: '' });
   });
 
   it('page in SQL and look into the JSON of tickets', async () => {

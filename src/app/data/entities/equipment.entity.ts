@@ -1,12 +1,13 @@
 import type { Equipment as EquipmentRecord } from '@app/models/equipment';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
+import { NONE_AS_EMPTY } from './none-as-empty';
 
 @Entity({ name: 'equipments' })
 export class Equipment implements EquipmentRecord {
   @PrimaryColumn('integer') id!: number;
   @Column('integer') sequentialId!: number;
   @Column('text') displayName!: string;
-  @Column('text') comment!: string;
+  @Column('text', { transformer: NONE_AS_EMPTY }) comment?: string | null;
   @Column('integer', { nullable: true }) parentId?: number | null;
   @Column('boolean', { nullable: true }) isParent?: boolean | null;
   @Column('integer', { nullable: true }) companyId?: number | null;

@@ -1,5 +1,6 @@
 import type { Issue as IssueRecord } from '@app/models/issue';
 import { Column, Entity, PrimaryColumn, type ValueTransformer } from 'typeorm';
+import { NONE_AS_EMPTY } from './none-as-empty';
 
 /** The column demands a text, but not every ticket has a time by which somebody must react to it. */
 const EMPTY_FOR_NONE: ValueTransformer = {
@@ -18,7 +19,7 @@ export class Issue implements IssueRecord {
   @Column('integer', { nullable: true }) company_id?: number | null;
   @Column('integer', { nullable: true }) assignee_id?: number | null;
   @Column('integer', { nullable: true }) group_id?: number | null;
-  @Column('varchar') description!: string;
+  @Column('varchar', { transformer: NONE_AS_EMPTY }) description!: string;
   @Column('integer') priority_id!: number;
   @Column('integer') work_type_id!: number;
   @Column('varchar') created_at!: string;

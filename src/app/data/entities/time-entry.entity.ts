@@ -1,5 +1,6 @@
 import type { TimeEntry as TimeEntryRecord } from '@app/models/time-entry';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
+import { NONE_AS_EMPTY } from './none-as-empty';
 
 @Entity({ name: 'time_entries' })
 export class TimeEntry implements TimeEntryRecord {
@@ -7,7 +8,7 @@ export class TimeEntry implements TimeEntryRecord {
   @Column('integer') issue_id!: number;
   @Column('integer') issue_sequential_id!: number;
   @Column('integer') spent_time!: number;
-  @Column('text') comment!: string;
+  @Column('text', { transformer: NONE_AS_EMPTY }) comment!: string;
   @Column('text') logged_at!: string;
   @Column('simple-json') parameters!: TimeEntryRecord['parameters'];
   @Column('simple-json', { nullable: true }) employee?: TimeEntryRecord['employee'];

@@ -35,7 +35,7 @@ export class TransferToPartnerViewModel {
   async init({ sequential_id, title, description }: Issue): Promise<boolean> {
     this.issueId = sequential_id;
     this.title.set(title);
-    const [isLoaded] = await Promise.all([this.loadPartnerships(), this.showDescription(description)]);
+    const [isLoaded] = await Promise.all([this.loadPartnerships(), this.showDescription(description ?? '')]);
     return isLoaded;
   }
 
