@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
 import { StoreNames } from '@app/core/database/store-names';
 import { NetworkService } from '@app/core/network/network.service';
+import { SessionMap } from '@app/core/session/session-map';
 import type { AccountSettings } from '@app/models/account-settings';
 import { BehaviorSubject } from 'rxjs';
 import { UserService } from './user.service';
@@ -16,6 +17,7 @@ export class SettingsModel {
   private readonly networkService = inject(NetworkService);
   private readonly userService = inject(UserService);
 
+  private readonly loading = new SessionMap<'settings', Promise<boolean>>();
   private readonly latestSettings = new BehaviorSubject<AccountSettings | undefined>(undefined);
   readonly accountSettings$ = this.latestSettings.asObservable();
 
@@ -39,6 +41,13 @@ export class SettingsModel {
       void this.networkService.showNetworkToast();
       return false;
     }
+    // Every row of a list asks for the modules that it shows.
+    const load = this.loading.get('settings') ?? this.fetch().finally(() => this.loading.delete('settings'));
+    this.loading.set('settings', load);
+    return load;
+  }
+
+  private async fetch(): Promise<boolean> {
     const settings = await this.userService.getAccountSettings();
     if (!settings || !this.store.isLoaded) return false;
 

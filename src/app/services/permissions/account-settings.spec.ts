@@ -104,9 +104,9 @@ describe('account settings', () => {
       visibility.setActualVisibility(key, (isVisible) => answers.push(isVisible));
       await vi.advanceTimersByTimeAsync(0);
     };
+    await Promise.all([ask(), ask()]);
     await ask();
-    await ask();
-    expect([answers, requests]).toEqual([[true, true], 1]);
+    expect([answers, requests]).toEqual([[true, true, true], 1]);
 
     vi.advanceTimersByTime(300_001);
     answer = { functional_blocks: {} };
@@ -116,12 +116,12 @@ describe('account settings', () => {
     visibility.logout();
     isOnline = false;
     await ask();
-    expect(answers).toHaveLength(2);
+    expect(answers).toHaveLength(3);
     isOnline = true;
     answer = { functional_blocks: { clients_active: true } };
     onConnect$.next(true);
     await vi.advanceTimersByTimeAsync(0);
-    expect(answers).toEqual([true, true, true]);
+    expect(answers).toEqual([true, true, true, true]);
 
     visibility.logout();
     isOnline = false;
@@ -129,6 +129,6 @@ describe('account settings', () => {
     TestBed.inject(SignedInSession).renew();
     onConnect$.next(true);
     await vi.advanceTimersByTimeAsync(0);
-    expect([answers.length, requests]).toEqual([3, 3]);
+    expect([answers.length, requests]).toEqual([4, 3]);
   });
 });
