@@ -12,13 +12,14 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButtons } from '@ionic/angular/ion-buttons';
-import { debounceTime, Subject } from 'rxjs';
+import { Subject } from 'rxjs';
 import { LibInputFieldComponent } from '../fields/lib-input-field.component';
 import { Cancel16IconComponent } from '../icons/cancel-16-icon.component';
 import { QrCode24IconComponent } from '../icons/qr-code-24-icon.component';
 import { ScanQrNfcOutline24IconComponent } from '../icons/scan-qr-nfc-outline-24-icon.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
+import { afterPause } from '../services/after-pause';
 import { KeyboardService } from '../services/keyboard.service';
 import { CodeScannerToken, ToastsServiceToken, TranslateServiceToken } from '../tokens';
 import { LibBackButtonComponent } from './lib-back-button.component';
@@ -95,10 +96,10 @@ export class LibHeaderWithSearchComponent implements OnInit {
   ngOnInit(): void {
     if (!this.isDebounceMode()) return;
     this.debouncedSearchSubject
-      .pipe(debounceTime(this.debounce()), takeUntilDestroyed(this.destroyRef))
+      .pipe(afterPause(this.debounce()), takeUntilDestroyed(this.destroyRef))
       .subscribe((text) => this.endTyping(text));
     this.debouncedSearchErrorSubject
-      .pipe(debounceTime(DEBOUNCE_ERROR_DISPLAY_DELAY), takeUntilDestroyed(this.destroyRef))
+      .pipe(afterPause(DEBOUNCE_ERROR_DISPLAY_DELAY), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {
         if (this.searchString && this.isTooShort(this.searchString)) this.showMinLengthError();
       });

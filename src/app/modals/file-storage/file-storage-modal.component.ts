@@ -54,7 +54,8 @@ export class FileStorageModalComponent {
   protected readonly hasAsyncActionsFiles = signal(false);
 
   protected async modalOpened(): Promise<void> {
-    this.totalSize.set(await this.filesStorageService.calculate());
+    const totalSize = await this.filesStorageService.calculate();
+    if (this.isOpen()) this.totalSize.set(totalSize);
   }
 
   protected modalClosed(): void {

@@ -5,7 +5,8 @@ import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-s
 import type { ActionOfType, ActionStream, AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionState, type AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionCommonErrorCode } from '@app/models/offline-actions/error-codes';
-import { BehaviorSubject, map, type Observable, Subject, Subscription, switchMap, timer } from 'rxjs';
+import { afterPause } from '@kit/services/after-pause';
+import { BehaviorSubject, map, type Observable, Subject, Subscription, timer } from 'rxjs';
 import { ActionFilesService } from './action-files.service';
 import { AsyncActionsExecutor } from './async-actions.executor';
 import { nextAction } from './next-action';
@@ -62,9 +63,7 @@ export class AsyncActionsQueue {
 
     this.takeIn(stored);
     this.report(this.freeFiles(stored));
-    // The library's own debouncing goes by the clock, and stands still for an hour when that is set back by one.
-    const pause$ = this.tickSubject.pipe(switchMap(() => timer(TICK_DELAY)));
-    wiring.add(pause$.subscribe(() => this.queueTick()));
+    wiring.add(this.tickSubject.pipe(afterPause(TICK_DELAY)).subscribe(() => this.queueTick()));
     wiring.add(this.actions$.subscribe(() => this.tickSubject.next()));
     wiring.add(this.networkService.isConnected$.subscribe(() => this.wakeUp()));
   }

@@ -149,6 +149,13 @@ describe('PreloadsQueueService', () => {
     });
   });
 
+  it('goes on at once though the phone’s clock is set back', async () => {
+    book.addToFullCache(7);
+    vi.setSystemTime(Date.now() - 3_600_000);
+    await pass(500);
+    expect(runner.runs).toEqual(['7 issue']);
+  });
+
   it('loads single collections again beside what is cached', async () => {
     runner.results['7 statuses'] = {
       code: PreloadResultCode.SUCCESS,

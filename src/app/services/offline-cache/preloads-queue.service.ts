@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
-import { BehaviorSubject, debounceTime, merge, Subscription } from 'rxjs';
+import { afterPause } from '@kit/services/after-pause';
+import { BehaviorSubject, merge, Subscription } from 'rxjs';
 import { isExpired } from './cache-lifetime';
 import {
   CacheState,
@@ -47,7 +48,7 @@ export class PreloadsQueueService {
     this.subscriptions.add(this.issuesCacheService.issuesCache$.subscribe(() => this.followCache()));
     this.subscriptions.add(
       merge(this.networkService.isConnected$, this.requestsQueue$)
-        .pipe(debounceTime(TICK_DELAY))
+        .pipe(afterPause(TICK_DELAY))
         .subscribe(() => this.queueTick(ended)),
     );
   }

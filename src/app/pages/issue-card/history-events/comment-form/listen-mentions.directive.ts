@@ -1,6 +1,7 @@
 import { Directive } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
-import { debounceTime, Subject } from 'rxjs';
+import { afterPause } from '@kit/services/after-pause';
+import { Subject } from 'rxjs';
 import { openMention } from './mention-token';
 
 const PAUSE_MS = 500;
@@ -9,7 +10,7 @@ const PAUSE_MS = 500;
 @Directive({ selector: '[listenMentions]', host: { '(input)': 'read($event)' } })
 export class ListenMentionsDirective {
   private readonly mentions = new Subject<string | null>();
-  readonly userMentioned = outputFromObservable(this.mentions.pipe(debounceTime(PAUSE_MS)));
+  readonly userMentioned = outputFromObservable(this.mentions.pipe(afterPause(PAUSE_MS)));
 
   protected read({ target }: Event): void {
     this.mentions.next(openMention((target as HTMLTextAreaElement).value));
