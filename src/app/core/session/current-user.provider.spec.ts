@@ -46,16 +46,18 @@ describe('the signed-in agent', () => {
 
     answer = undefined;
     expect(await provider.reload()).toBeUndefined();
+    answer = { errors: ['Maintenance'] } as unknown as CurrentUser;
+    expect(await provider.reload()).toBeUndefined();
     isOnline = false;
     await vi.advanceTimersByTimeAsync(300_000);
-    expect(requests).toHaveLength(2);
+    expect(requests).toHaveLength(3);
     expect(provider.user?.name).toBe('Anna');
 
     provider.removeAutoReloadInterval();
     provider.clearUser();
     isOnline = true;
     await vi.advanceTimersByTimeAsync(600_000);
-    expect(requests).toHaveLength(2);
+    expect(requests).toHaveLength(3);
   });
 
   it('leaves only the login fields behind, and a token of digits stays a text', async () => {

@@ -39,10 +39,12 @@ export class CurrentUserProvider {
 
   /** Answers the fresh user, or nothing when no answer came; the known user then stays. */
   async reload(): Promise<CurrentUser | undefined> {
-    if (!this.user || !this.networkService.hasConnection()) return undefined;
+    const known = this.user;
+    if (!known || !this.networkService.hasConnection()) return undefined;
 
-    const user = await this.currentUserApiSource.getUser(this.user.sequential_id);
-    if (!user) return undefined;
+    const user = await this.currentUserApiSource.getUser(known.sequential_id);
+    // The agent's own data are found by the id, so nothing else that comes with a good status may take their place.
+    if (user?.id !== known.id) return undefined;
 
     this.currentUser$.next(user);
     await this.currentUserDbSource.saveUser(user);

@@ -4,6 +4,7 @@ import { StoreNames } from '@app/core/database/store-names';
 import { NetworkService } from '@app/core/network/network.service';
 import { SessionMap } from '@app/core/session/session-map';
 import type { AccountSettings } from '@app/models/account-settings';
+import { isRefusal } from '@kit/http/refusal';
 import { BehaviorSubject } from 'rxjs';
 import { UserService } from './user.service';
 
@@ -49,7 +50,7 @@ export class SettingsModel {
 
   private async fetch(): Promise<boolean> {
     const settings = await this.userService.getAccountSettings();
-    if (!settings || !this.store.isLoaded) return false;
+    if (!settings || isRefusal(settings) || !this.store.isLoaded) return false;
 
     this.store.saveAccountSettings(settings);
     this.latestSettings.next(settings);

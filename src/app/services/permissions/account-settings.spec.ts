@@ -72,8 +72,9 @@ describe('account settings', () => {
     expect(settingsModel.getSetting('locale')).toBeUndefined();
     expect(settingsModel.getMaxFileSizeInMB()).toBe(50);
 
-    answer = undefined;
-    expect(await settingsModel.loadAccountSettings()).toBe(false);
+    for (answer of [undefined, { errors: ['Maintenance'] } as AccountSettings]) {
+      expect(await settingsModel.loadAccountSettings()).toBe(false);
+    }
     isOnline = false;
     expect(await settingsModel.loadAccountSettings()).toBe(false);
     expect(toasts).toBe(1);
