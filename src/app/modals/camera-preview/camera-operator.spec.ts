@@ -71,7 +71,11 @@ describe('CameraOperator', () => {
     await operator.cancelResult();
     expect([camera.isShown, files.files.size]).toEqual([true, 0]);
 
-    await operator.capture();
+    const taken = operator.capture();
+    viewModel.switchMode('video');
+    await taken;
+    await operator.showPreview(true);
+    expect(camera.isShown).toBe(false);
     const result = await operator.acceptResult();
     expect(result).toEqual({ uri: 'file:///data/photo_05_01_2026_09_07_05.jpg', photoQuality: 0.4 });
     await operator.close();

@@ -99,11 +99,14 @@ export class CameraOperator implements OnDestroy {
   async acceptResult(): Promise<CameraCaptureResult | undefined> {
     let result: CameraCaptureResult | undefined;
     await this.exclusively(async () => {
-      const { mode, photoQuality } = this.viewModel.state;
-      const uri = joinFileUri(this.filesManagerService.filesDirectoryUri, this.generateFileNameWithDate());
+      const { photoPreviewUrl, photoQuality } = this.viewModel.state;
+      // Not by the mode, which the agent may have changed while the picture was taken.
+      const isPhoto = !!photoPreviewUrl;
+      const fileName = this.generateFileNameWithDate(isPhoto);
+      const uri = joinFileUri(this.filesManagerService.filesDirectoryUri, fileName);
       await this.deviceFiles.rename(this.captureUri!, uri);
       this.captureUri = undefined;
-      result = { uri, photoQuality: mode === 'photo' ? photoQuality : null };
+      result = { uri, photoQuality: isPhoto ? photoQuality : null };
     });
     // The page closes, and nothing may start on its way out.
     if (result) this.isCameraLocked = true;
@@ -118,7 +121,10 @@ export class CameraOperator implements OnDestroy {
     void this.toastsService.showErrorToast({ message });
   }
 
+  /** A capture that came while a sheet was open stays in sight. */
   async showPreview(isShown: boolean): Promise<void> {
+    const { photoPreviewUrl, videoPreviewUrl } = this.viewModel.state;
+    if (isShown && (photoPreviewUrl || videoPreviewUrl)) return;
     await (isShown ? this.camera.show() : this.camera.hide());
   }
 
@@ -226,8 +232,8 @@ export class CameraOperator implements OnDestroy {
     if (uri) await this.deviceFiles.delete(uri).catch(() => undefined);
   }
 
-  private generateFileNameWithDate(): string {
-    const { mode } = this.viewModel.state;
-    return `${mode}_${moment().format('DD_MM_YYYY_HH_mm_ss')}.${mode === 'photo' ? 'jpg' : 'mp4'}`;
+  private generateFileNameWithDate(isPhoto: boolean): string {
+    const [kind, extension] = isPhoto ? ['photo', 'jpg'] : ['video', 'mp4'];
+    return `${kind}_${moment().format('DD_MM_YYYY_HH_mm_ss')}.${extension}`;
   }
 }
