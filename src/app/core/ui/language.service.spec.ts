@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { moment } from '@kit/dates/moment';
 import { provideTranslateService, TranslateLoader, TranslateService } from '@ngx-translate/core';
-import { of } from 'rxjs';
+import { of, Subject } from 'rxjs';
 import { LanguageService } from './language.service';
 
 const TEXTS: Record<string, object> = {
@@ -14,9 +14,11 @@ const TEXTS: Record<string, object> = {
 describe('LanguageService', () => {
   let settings: Record<string, string>;
   let service: LanguageService;
+  let slow: Record<string, Subject<object>>;
 
   beforeEach(() => {
-    const loader = { getTranslation: (language: string) => of(TEXTS[language] ?? {}) };
+    slow = {};
+    const loader = { getTranslation: (language: string) => slow[language] ?? of(TEXTS[language] ?? {}) };
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService({ loader: { provide: TranslateLoader, useValue: loader } }),
@@ -50,5 +52,16 @@ describe('LanguageService', () => {
     service.setAppLanguageFromAccount();
     expect(translate.instant('ticket')).toBe('Ticket');
     expect(moment().hour(7).minute(5).calendar()).toBe('Today 07:05');
+  });
+
+  it('writes dates as before until the texts of the language have come', () => {
+    slow = { en: new Subject(), ru: new Subject() };
+    service.setAppLanguage('en');
+    service.setAppLanguage('ru');
+    const now = moment().locale('ru').hour(7).minute(5);
+    const before = now.calendar();
+    slow['en'].next(TEXTS['en']);
+    slow['en'].complete();
+    expect(now.calendar()).toBe(before);
   });
 });

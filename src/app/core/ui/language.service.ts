@@ -35,10 +35,13 @@ export class LanguageService {
 
   /** Takes a language or an account's dialect code; anything else means English. */
   setAppLanguage(code: string | undefined): void {
-    this.appLanguage = languageOf(code);
+    const chosen = (this.appLanguage = languageOf(code));
     const fallback = this.isDialect() ? 'ru' : DEFAULT_APP_LANGUAGE;
-    forkJoin([this.translate.setFallbackLang(fallback), this.translate.use(this.appLanguage)]).subscribe({
-      next: () => this.tellLanguage(),
+    forkJoin([this.translate.setFallbackLang(fallback), this.translate.use(chosen)]).subscribe({
+      next: () => {
+        // Another language was chosen meanwhile, and its own texts are still to come.
+        if (chosen === this.appLanguage) this.tellLanguage();
+      },
       error: (error: unknown) => console.error('The texts could not be loaded', error),
     });
   }
