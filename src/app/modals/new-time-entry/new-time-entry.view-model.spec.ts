@@ -10,13 +10,14 @@ import { NewTimeEntryViewModel } from './new-time-entry.view-model';
 const setting = (code: string, required = false, employeeVisibility = ['time_entry_form']) => ({
   ...{ code, name: code, fieldType: 'ftstring', required, employeeVisibility },
 });
+const road = { ...setting('road'), fieldType: 'ftselect_directory' };
 
 describe('NewTimeEntryViewModel', () => {
   /** What the agent picks in the calendar. */
   let picked: string;
 
   const open = (action?: TimeEntryCreateAsyncAction): NewTimeEntryViewModel => {
-    const parameters = [setting('kind', true), setting('office', true, []), setting('road')];
+    const parameters = [setting('kind', true), setting('office', true, []), road];
     TestBed.resetTestingModule().configureTestingModule({
       providers: [
         provideTranslateService(),
@@ -54,6 +55,8 @@ describe('NewTimeEntryViewModel', () => {
   it('holds nothing against an untouched form until it is sent, and then everything at once', () => {
     const vm = open();
     expect([vm.errors(), vm.customParametersErrors()]).toEqual([{}, {}]);
+    // Nobody could open the directory.
+    expect(vm.customParameters().map(({ editable }) => editable)).toEqual([true, false]);
     expect(vm.validate()).toBe(false);
     expect(vm.errors().time).toBe('validations.wrong-parameter');
     expect(vm.customParametersErrors()).toEqual({ kind: 'validations.cant-be-empty' });

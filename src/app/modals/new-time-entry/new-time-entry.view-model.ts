@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { SettingsModel } from '@app/core/settings/settings.model';
+import { isDirectoryFieldType } from '@app/core/shared/is-directory-field-type';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { FormErrors } from '@app/modals/form-parameters/form-errors';
 import type { TimeEntryParameterSetting } from '@app/models/account-settings';
@@ -161,5 +162,6 @@ const toParameter = (setting: TimeEntryParameterSetting): CustomParameter => ({
   field_type_values: setting.fieldTypeValues,
   required: setting.required,
   value: null,
-  editable: true,
+  // The settings don't tell which directory the values are in.
+  editable: !isDirectoryFieldType(setting.fieldType),
 });
