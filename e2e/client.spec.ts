@@ -55,8 +55,9 @@ test('scanned equipment brings its client along, and clears nothing when the ser
 
   await card.locator('[data-slide=client-slide] .edit-button').tap();
   const editor = page.locator('page-modal-client');
-  await expect(editor.locator('ion-progress-bar')).toBeHidden();
   const [client, equipment] = [editor.getByTestId('client'), editor.getByTestId('equipment')];
+  await expect(client).toContainText(before);
+  await expect(editor.locator('ion-progress-bar')).toBeHidden();
   const chosen = await equipment.textContent();
   await server.fail(RELATIONS, 500, undefined, { times: 1 });
   await editor.getByTestId('scan-tag').tap();

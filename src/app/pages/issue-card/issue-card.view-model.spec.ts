@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { NetworkService } from '@app/core/network/network.service';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { AccountSettings } from '@app/models/account-settings';
 import type { Issue } from '@app/models/issue';
@@ -31,15 +33,18 @@ describe('IssueCardViewModel', () => {
     waits = 0;
     settings = new BehaviorSubject<AccountSettings | null>(null);
     const stored = (number: number) => Promise.resolve(number === 3 ? issueFake(3) : undefined);
+    const refreshIssue = () => {
+      if (answer) TestBed.inject(RecordChanges).loaded('issue', answer);
+      return Promise.resolve();
+    };
+    const repository = { openIssue: () => Promise.resolve(answer), getStoredIssue: stored, refreshIssue };
     TestBed.configureTestingModule({
       providers: [
         IssueCardViewModel,
         { provide: ErrorTrackerService, useValue: {} },
         { provide: NetworkService, useValue: { hasConnection: () => true } },
-        {
-          provide: IssuesRepository,
-          useValue: { openIssue: () => Promise.resolve(answer), getStoredIssue: stored },
-        },
+        { provide: IssuesRepository, useValue: repository },
+        { provide: OpenScreen, useValue: { signal: new AbortController().signal } },
         { provide: LoaderProvider, useValue: { during: (work: () => unknown) => (waits++, work()) } },
         { provide: IssuesCacheService, useValue: { addToBasicCache: () => undefined } },
         { provide: PermissionsService, useValue: { hasPermission: () => true } },
@@ -67,6 +72,15 @@ describe('IssueCardViewModel', () => {
     await vm.init();
     await vm.loadIssue();
     expect([vm.issue?.title, waits]).toEqual(['Ticket 3', 0]);
+  });
+
+  it('lets agents edit the ticket as the server has it, never what a list or the phone knows', async () => {
+    answer = undefined;
+    vm.issueSequentialId = 3;
+    await vm.init();
+    expect([vm.issue?.title, await vm.issueToEdit()]).toEqual(['Ticket 3', null]);
+    answer = issueFake(3, { description: 'By a colleague' });
+    expect((await vm.issueToEdit())?.description).toBe('By a colleague');
   });
 
   it('keeps what the answer to a change left out', () => {

@@ -63,7 +63,7 @@ export class IssueCardBodySliderComponent {
   );
 
   protected async editClient(): Promise<void> {
-    const issue = this.issue();
+    const issue = await this.vm.issueToEdit();
     if (issue) await this.editClientUseCase.execute(issue);
   }
 

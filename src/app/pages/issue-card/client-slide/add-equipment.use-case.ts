@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
@@ -15,11 +14,9 @@ export class AddEquipmentUseCase {
   private readonly clientPickers = inject(ClientPickers);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly loaderProvider = inject(LoaderProvider);
-  private readonly networkService = inject(NetworkService);
   private readonly openScreen = inject(OpenScreen);
 
   async execute(issue: Issue): Promise<void> {
-    if (!this.networkService.hasConnection(true)) return;
     const relations = relationsOf(issue);
     const left = this.openScreen.signal;
     await this.loaderProvider.during(() => {

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
@@ -15,7 +14,6 @@ export class EditClientUseCase {
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
-  private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
 
   permissionsFor(issue: Issue): Required<ClientPermissions> {
@@ -30,7 +28,6 @@ export class EditClientUseCase {
   }
 
   async execute(issue: Issue): Promise<void> {
-    if (!this.networkService.hasConnection(true)) return;
     const { ClientModalPage } = await import('@app/modals/client/client-modal.page');
     await this.modalPages.open<ClientRelations>(
       ClientModalPage,

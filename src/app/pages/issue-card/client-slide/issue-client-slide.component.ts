@@ -19,6 +19,7 @@ import { LibMainInfoFieldRowComponent } from '@kit/presenters/lib-main-info-fiel
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { hasChildPage } from '../child-pages';
+import { IssueCardViewModel } from '../issue-card.view-model';
 import { AddEquipmentUseCase } from './add-equipment.use-case';
 
 /** Whom the ticket serves, under which contract, where, and the equipment it is about. */
@@ -49,6 +50,7 @@ export class IssueClientSlideComponent {
   private readonly navService = inject(NavService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly visibilityService = inject(VisibilityService);
+  private readonly vm = inject(IssueCardViewModel);
 
   readonly issue = input.required<Issue>();
 
@@ -66,12 +68,16 @@ export class IssueClientSlideComponent {
     this.issue().equipments?.some(({ children }) => children?.length),
   );
 
-  protected readonly canBindEquipment = computed(() =>
-    this.permissionsService.hasPermission('update_equipment_binding', this.issue()),
+  /** An account without equipment keeps what its tickets have, and shows none of it. */
+  protected readonly canBindEquipment = computed(
+    () =>
+      this.permissionsService.hasPermission('update_equipment_binding', this.issue()) &&
+      (this.isEquipmentVisible() || !this.issue().equipments?.length),
   );
 
-  protected changeEquipment(): Promise<void> {
-    return this.addEquipmentUseCase.execute(this.issue());
+  protected async changeEquipment(): Promise<void> {
+    const issue = await this.vm.issueToEdit();
+    if (issue) await this.addEquipmentUseCase.execute(issue);
   }
 
   /** A name leads to its record where there is a page for it. */

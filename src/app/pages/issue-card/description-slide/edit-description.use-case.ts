@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { ToastsService } from '@app/core/ui/toasts.service';
@@ -14,14 +13,14 @@ export class EditDescriptionUseCase {
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
-  private readonly networkService = inject(NetworkService);
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
   private readonly vm = inject(IssueCardViewModel);
 
   async execute(): Promise<void> {
-    if (!this.networkService.hasConnection(true)) return;
-    const previous = this.vm.issue?.description ?? '';
+    const issue = await this.vm.issueToEdit();
+    if (!issue) return;
+    const previous = issue.description ?? '';
     const edited = await this.modalPages.open<string>(
       EditDescriptionModalComponent,
       { description: previous },

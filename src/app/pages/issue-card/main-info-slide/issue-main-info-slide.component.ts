@@ -145,8 +145,9 @@ export class IssueMainInfoSlideComponent {
     );
   }
 
-  protected async transferToPartner(issue: Issue): Promise<void> {
-    if (!this.networkService.hasConnection(true)) return;
+  protected async transferToPartner(): Promise<void> {
+    const issue = await this.vm.issueToEdit();
+    if (!issue) return;
     const { TransferToPartnerModalComponent } =
       await import('../transfer-to-partner/transfer-to-partner-modal.component');
     await this.modalPages.show(TransferToPartnerModalComponent, { issue });

@@ -97,8 +97,8 @@ export class IssueCardObserversWidgetComponent {
   }
 
   protected async changeObservers(): Promise<void> {
-    const { issue } = this.vm;
-    if (!issue || !this.networkService.hasConnection(true)) return;
+    const issue = await this.vm.issueToEdit();
+    if (!issue) return;
     const { ObserversModalComponent } = await import('./observers-modal.component');
     const lists = {
       selectedObservers: issue.observers ?? [],
