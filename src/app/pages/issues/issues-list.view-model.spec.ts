@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
@@ -48,6 +49,10 @@ describe('IssuesListViewModel', () => {
     answer(issueFake(4));
     await vm.findAndUpdateIssue(issueFake(4));
     expect(titles()).toEqual(['Ticket 4']);
+
+    answer(issueFake(5), issueFake(4));
+    TestBed.inject(RecordChanges).loaded('issue', issueFake(5));
+    await vi.waitFor(() => expect(titles()).toEqual(['Ticket 5', 'Ticket 4']));
   });
 
   it('sorts as the agent chose, also after a restart', async () => {

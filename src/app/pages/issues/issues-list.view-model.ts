@@ -47,10 +47,7 @@ export class IssuesListViewModel {
   constructor() {
     inject(RecordChanges)
       .of('issue')
-      .subscribe(({ record, wasLoaded }) => {
-        if (wasLoaded) this.collectionsHelpers.updateList(this.list, record!);
-        else void this.findAndUpdateIssue(record);
-      });
+      .subscribe(({ record }) => void this.findAndUpdateIssue(record));
   }
 
   /** A start knows early that the list will open, and the server needs its time. */
