@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { FastFiltersRepository } from '@app/data/repositories/fast-filters.repository';
 import { FastFiltersModel } from './fast-filters.model';
 
@@ -21,6 +22,11 @@ describe('FastFiltersModel', () => {
       if (seconds === 10) copy = [{ id: 1 }];
     }
     expect(asked).toEqual([0, 10, 301]);
+
+    // The copy is now that of the next agent, and as old as their last visit.
+    TestBed.inject(SignedInSession).renew();
+    await model.getFastFilters();
+    expect(asked).toEqual([0, 10, 301, 302]);
     vi.useRealTimers();
   });
 });

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { FastFiltersRepository } from '@app/data/repositories/fast-filters.repository';
 import type { FastFilter } from '@app/models/fast-filter';
 import type { FiltersRequestValue } from '@app/models/issue-filters';
@@ -9,8 +10,11 @@ const CACHE_TIME = 300_000;
 @Injectable({ providedIn: 'root' })
 export class FastFiltersModel {
   private readonly repository = inject(FastFiltersRepository);
+  private readonly session = inject(SignedInSession);
 
   private lastUpdate = 0;
+  /** Whose copy was renewed then. */
+  private updatedIn = this.session.mark;
 
   async getStoredFilters(): Promise<FastFilter[]> {
     return (await this.repository.getFastFilters({ fromLocalDb: true })) ?? [];
@@ -36,8 +40,10 @@ export class FastFiltersModel {
 
   /** A failed request must not be repeated at every opening, so the time counts from the asking. */
   private isExpired(): boolean {
-    const isExpired = !this.lastUpdate || Date.now() - this.lastUpdate > CACHE_TIME;
-    if (isExpired) this.lastUpdate = Date.now();
-    return isExpired;
+    const isFresh = this.session.holds(this.updatedIn) && Date.now() - this.lastUpdate <= CACHE_TIME;
+    if (isFresh) return false;
+    this.lastUpdate = Date.now();
+    this.updatedIn = this.session.mark;
+    return true;
   }
 }
