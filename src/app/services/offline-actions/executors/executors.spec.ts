@@ -14,6 +14,7 @@ import {
 } from '@app/models/offline-actions/async-actions.fake';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { fakeFile, UploadServerFake } from '@kit/attachments/upload-server.fake';
 import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
 import { AsyncActionsExecutor } from '../async-actions.executor';
@@ -32,6 +33,7 @@ describe('A run of an offline action', () => {
       KIT_BINDINGS,
       uploads.provide(),
       { provide: IssuesCacheService, useValue: { updateIssue: record } },
+      { provide: PermissionsService, useValue: { hasPermission: () => true } },
       { provide: PreloadsQueueService, useValue: { reloadCollections: record } },
     );
     await phone.start();
@@ -123,12 +125,16 @@ describe('A run of an offline action', () => {
     expect(await run(failed)).toMatchObject({ state: 'success' });
   });
 
-  it('asks for a point whose checking the server had already', async () => {
+  it('asks for what the server had already, since the answer with it got lost', async () => {
     phone.answer = { alreadyExecuted: true };
     await run(check(ticket));
+    await run(timeEntry(ticket, ''));
     expect(phone.requests.map(({ verb, path }) => `${verb} ${path}`)).toEqual([
       'patch issues/7/check_lists/items/3',
       'get issues/7/check_lists/items/3',
+      'post issues/7/time_entries',
+      'get issues/7',
+      'get issues/7/time_entries',
     ]);
   });
 

@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { TimeEntriesRepository } from '@app/data/repositories/time-entries.repository';
 import { buildAsyncActionParams } from '@app/models/offline-actions/async-action-params';
 import { TimeEntryCreateErrorCode } from '@app/models/offline-actions/error-codes';
 import type { TimeEntryCreateAsyncAction } from '@app/models/offline-actions/time-entry-create.async-action';
 import { PreloadCollection } from '@app/services/offline-cache/issue-cache-entry';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { type ActionAnswer, ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import type { ActionRun } from './action-run';
@@ -15,7 +17,9 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
   protected readonly requestErrorCode = TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_ERROR;
   private readonly timeEntriesRepository = inject(TimeEntriesRepository);
   private readonly issuesDbSource = inject(IssuesDbSource);
+  private readonly issuesRepository = inject(IssuesRepository);
   private readonly issuesCache = inject(IssuesCacheService);
+  private readonly permissionsService = inject(PermissionsService);
 
   protected perform(run: ActionRun<TimeEntryCreateAsyncAction>): Promise<void> {
     return this.createTimeEntry(run);
@@ -37,8 +41,18 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
     const { alreadyExecuted } = await this.request(run, () =>
       this.timeEntriesRepository.createIssueTimeEntry(action.issueSequentialId, body, { signal }),
     );
-    if (!alreadyExecuted) {
-      await this.followUp(() => this.actualizeCachedCollection(action.issueSequentialId));
+    const number = action.issueSequentialId;
+    await this.followUp(() =>
+      alreadyExecuted ? this.loadAnew(number) : this.actualizeCachedCollection(number),
+    );
+  }
+
+  /** The answer with the entry got lost, and it comes only once. An agent who misses the entry would make it again. */
+  private async loadAnew(issueNumber: number): Promise<void> {
+    await this.issuesRepository.refreshIssue(issueNumber);
+    const issue = await this.issuesDbSource.getIssue(issueNumber);
+    if (issue && this.permissionsService.hasPermission('show_time_entries', issue)) {
+      await this.timeEntriesRepository.getIssueTimeEntries(issueNumber);
     }
   }
 
