@@ -5,8 +5,10 @@ import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { DomainBuilderService } from '@app/core/configuration/domain-builder.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
+import { AlertService, type ConfirmationOptions } from '@app/core/ui/alert.service';
 import { NavService } from '@app/core/ui/nav.service';
 import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
 import { ClickGeneratedLinkDirective } from './click-generated-link.directive';
 import { WebViewGuard } from './web-view-guard.service';
 
@@ -15,6 +17,7 @@ describe('links in HTML from the server', () => {
   let inApp: string[];
   let outside: string[];
   let page: HTMLElement;
+  let agree: (() => void) | undefined;
 
   beforeEach(() => {
     [inApp, outside] = [[], []];
@@ -31,6 +34,13 @@ describe('links in HTML from the server', () => {
           useValue: { hasPage: (address: string) => !address.startsWith('/agreements/') },
         },
         provideRouter([]),
+        provideTranslateService(),
+        {
+          provide: AlertService,
+          useValue: {
+            showConfirmation: async ({ okHandler }: ConfirmationOptions) => void (agree = okHandler),
+          },
+        },
         { provide: NavController, useValue: { navigateForward: (path: string) => inApp.push(path) } },
       ],
     });
@@ -93,6 +103,16 @@ describe('links in HTML from the server', () => {
   ])('%s opens nothing', (href) => {
     follow(href);
     expect([inApp, outside]).toEqual([[], []]);
+  });
+
+  it('leave a window, below which their page would open, only when the agent agrees', async () => {
+    const dismiss = vi.fn(() => Promise.resolve(true));
+    page.append(Object.assign(document.createElement('ion-modal'), { dismiss }));
+    follow('/issues/123');
+    expect([inApp, dismiss.mock.calls]).toEqual([[], []]);
+    agree!();
+    await vi.waitFor(() => expect(inApp).toEqual(['/issues/123']));
+    expect(dismiss).toHaveBeenCalledOnce();
   });
 
   it('scroll to their anchor, and never take the web view anywhere', () => {

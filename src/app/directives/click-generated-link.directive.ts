@@ -6,6 +6,7 @@ import { DomainBuilderService } from '@app/core/configuration/domain-builder.ser
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { NavService } from '@app/core/ui/nav.service';
+import { OpenWindows } from '@app/core/ui/open-windows';
 import { pathFromOutside } from '@app/core/ui/path-from-outside';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { KitGeneratedLinkHandler } from '@kit/tokens';
@@ -23,6 +24,7 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
   private readonly domainBuilderService = inject(DomainBuilderService);
   private readonly navController = inject(NavController);
   private readonly navService = inject(NavService);
+  private readonly openWindows = inject(OpenWindows);
   private readonly router = inject(Router);
   private readonly settingsModel = inject(SettingsModel);
 
@@ -38,7 +40,7 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
     if (this.isAnchor(address)) return this.findAnchor(link, address.slice(1))?.scrollIntoView();
 
     const path = this.isInnerLink(address) ? this.parseUrlPath(address) : '';
-    if (this.isMobileLink(path)) void this.navController.navigateForward(path);
+    if (this.isMobileLink(path)) this.openWindows.makeWay(() => this.navController.navigateForward(path));
     else this.openLinkInAppBrowser(link);
   }
 

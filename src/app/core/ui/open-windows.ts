@@ -1,4 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { AlertService } from './alert.service';
 
 /** The prompt for an update that must be made first stays until it has been made. */
 const OPEN_WINDOW =
@@ -7,7 +9,22 @@ const OPEN_WINDOW =
 /** Whatever lies over the pages and was opened by or for an agent. */
 @Injectable({ providedIn: 'root' })
 export class OpenWindows {
+  private readonly alertService = inject(AlertService);
   private readonly document = inject(DOCUMENT);
+  private readonly translate = inject(TranslateService);
+
+  /**
+   * Opens a page where the agent sees it, which is not below a window. One may hold what they have typed, so they
+   * are asked before it closes.
+   */
+  makeWay(openPage: () => unknown): void {
+    const isCovered = this.document.querySelector('ion-modal:not(.overlay-hidden)');
+    if (!isCovered) return void openPage();
+    void this.alertService.showConfirmation({
+      message: this.translate.instant('components.open-windows.leave') as string,
+      okHandler: () => void this.closeAll().then(openPage),
+    });
+  }
 
   /** Closes them all without an answer, the last one first. None may ask whether it should. */
   async closeAll(): Promise<void> {
