@@ -3,6 +3,7 @@ import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import type { AccountSettings, IssueParameterSetting } from '@app/models/account-settings';
+import type { CurrentUser } from '@app/models/current-user';
 import type { FiltersRequestValue } from '@app/models/issue-filters';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
@@ -142,6 +143,15 @@ describe('FiltersRepository', () => {
     settings$.next(known);
     expect(valueOf(repository, 'parameters_color')).toEqual(['Red']);
     expect(repository.presentedForRequestValue()).toEqual(sent);
+  });
+
+  it('asks a start for the same as the session before it, in whatever order the form showed its rows', () => {
+    const repository = start();
+    repository.setFastFilter({ id: 4, title: 'Fast', value: { priority_id_eq_any: [1], overdue: '1' } });
+    const asked = JSON.stringify(repository.presentedForRequestValue());
+    repository.setFilters([...repository.filters()].reverse());
+    expect(JSON.stringify(repository.presentedForRequestValue())).toBe(asked);
+    expect(JSON.stringify(start().storedRequestValue(user as CurrentUser))).toBe(asked);
   });
 
   it('forgets the ready-made set when the agent changes it, and the whole set only when they reset it', () => {

@@ -56,8 +56,9 @@ export class FiltersRepository {
     return this.filters().filter(({ isValueEmpty }) => !isValueEmpty).length;
   }
 
+  /** A form hands them back in the order of its rows, and the next one would begin with that. */
   setFilters(filters: FilterValue[]): void {
-    this.publishAndStore(filters, null);
+    this.publishAndStore(this.inCatalogue(filters), null);
   }
 
   setFastFilter({ id, value, inverted_values }: FastFilter): void {
@@ -91,8 +92,12 @@ export class FiltersRepository {
   /** The account's parameters have come or changed, and with them the filters that there are. */
   private followParameters(): void {
     if (!this.session.holds(this.setOf)) return this.restoreUserFilters();
-    const { values, invertedKeys } = this.presentedForRequestValue();
-    this.publish(this.parse(values, invertedKeys), this.fastFilterId);
+    this.publish(this.inCatalogue(this.filters()), this.fastFilterId);
+  }
+
+  private inCatalogue(filters: readonly FilterValue[]): FilterValue[] {
+    const { values, invertedKeys } = this.format.presentedForRequestValue(filters);
+    return this.parse(values, invertedKeys);
   }
 
   private readStoredSet(): FilterValue[] {
