@@ -40,7 +40,8 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
     if (this.isAnchor(address)) return this.findAnchor(link, address.slice(1))?.scrollIntoView();
 
     const path = this.isInnerLink(address) ? this.parseUrlPath(address) : '';
-    if (this.isMobileLink(path)) this.openWindows.makeWay(() => this.navController.navigateForward(path));
+    if (this.isMobileLink(path))
+      void this.openWindows.makeWay(() => this.navController.navigateForward(path));
     else this.openLinkInAppBrowser(link);
   }
 

@@ -17,10 +17,10 @@ export class OpenWindows {
    * Opens a page where the agent sees it, which is not below a window. One may hold what they have typed, so they
    * are asked before it closes.
    */
-  makeWay(openPage: () => unknown): void {
+  async makeWay(openPage: () => Promise<unknown>): Promise<void> {
     const isCovered = this.document.querySelector('ion-modal:not(.overlay-hidden)');
-    if (!isCovered) return void openPage();
-    void this.alertService.showConfirmation({
+    if (!isCovered) return void (await openPage());
+    await this.alertService.showConfirmation({
       message: this.translate.instant('components.open-windows.leave') as string,
       okHandler: () => void this.closeAll().then(openPage),
     });

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { OpenWindows } from '@app/core/ui/open-windows';
 import { leadsToHistory } from '@app/services/notifications/from-list-transitions.service';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -10,6 +11,7 @@ import type { PushNotificationParams } from './push-message';
 @Injectable({ providedIn: 'root' })
 export class FromNotificationTransitionsService {
   private readonly navController = inject(NavController);
+  private readonly openWindows = inject(OpenWindows);
   private readonly router = inject(Router);
   private readonly updateHandler = inject(UpdateHandler);
 
@@ -17,9 +19,11 @@ export class FromNotificationTransitionsService {
     const ticket = recordNumber(issue_id);
     if (!ticket || (await this.updateHandler.hasCachedHardUpdate())) return;
 
-    this.navController.setDirection('forward', false);
-    await this.router.navigate(['/issues'], { replaceUrl: true });
-    await this.router.navigate(['/issues', ticket]);
-    if (leadsToHistory(event_type)) await this.router.navigate(['/issues', ticket, 'history-events']);
+    await this.openWindows.makeWay(async () => {
+      this.navController.setDirection('forward', false);
+      await this.router.navigate(['/issues'], { replaceUrl: true });
+      await this.router.navigate(['/issues', ticket]);
+      if (leadsToHistory(event_type)) await this.router.navigate(['/issues', ticket, 'history-events']);
+    });
   }
 }

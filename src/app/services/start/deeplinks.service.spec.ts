@@ -4,6 +4,7 @@ import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
+import { provideTranslateService } from '@ngx-translate/core';
 import { DeeplinksService } from './deeplinks.service';
 
 describe('DeeplinksService', () => {
@@ -31,6 +32,7 @@ describe('DeeplinksService', () => {
         { provide: CurrentUserProvider, useFactory: () => ({ user }) },
         { provide: UpdateHandler, useValue: updateHandler },
         provideRouter([]),
+        provideTranslateService(),
       ],
     });
     const navigate = (page: string | UrlTree) => Promise.resolve(opened.push(String(page)) > 0);

@@ -3,6 +3,7 @@ import { Router, type UrlTree } from '@angular/router';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { serviceDomains } from '@app/core/configuration/service-domains';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { OpenWindows } from '@app/core/ui/open-windows';
 import { pathFromOutside } from '@app/core/ui/path-from-outside';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
@@ -17,6 +18,7 @@ const REDIRECT = /^\/(\w+\/\d*)/;
 export class DeeplinksService {
   private readonly deviceApp = inject(DeviceApp);
   private readonly currentUserProvider = inject(CurrentUserProvider);
+  private readonly openWindows = inject(OpenWindows);
   private readonly router = inject(Router);
   private readonly updateHandler = inject(UpdateHandler);
 
@@ -41,7 +43,8 @@ export class DeeplinksService {
     const page = host && this.pageOf(url.slice(`https://${host}/`.length));
     if (!page) return;
     const update = await this.updateHandler.getCachedUpdateInfo();
-    if (update?.update_type !== 'hard') await this.router.navigateByUrl(page);
+    if (update?.update_type === 'hard') return;
+    await this.openWindows.makeWay(() => this.router.navigateByUrl(page));
   }
 
   /** Read by the router, which will open it. */
