@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { CheckListItemsApiSource } from '@app/data/api-sources/check-list-items.api-source';
+import { TimeEntriesApiSource } from '@app/data/api-sources/time-entries.api-source';
+import type { TimeEntry } from '@app/models/time-entry';
 import type { CheckListItem } from '@app/models/check-list-item';
 import type { HistoryEvent } from '@app/models/history-event';
 import { issueFake } from '@app/models/issue.fake';
@@ -236,5 +238,17 @@ describe('live collections of a ticket', () => {
     }
     expect(await live(repository)).toEqual({ collection: [created], spentTimeTotal: 3.5 });
     expect(await world.offline(() => issues.getIssue(7))).toMatchObject({ spent_time_total: 3.5 });
+
+    let arrive!: (entries: TimeEntry[]) => void;
+    const onItsWay = new Promise<TimeEntry[]>((resolve) => (arrive = resolve));
+    vi.spyOn(TestBed.inject(TimeEntriesApiSource), 'getIssueTimeEntries').mockReturnValue(onItsWay);
+    const older = repository.getIssueTimeEntries(7);
+    world.answer = { ...created, id: 6 };
+    repository.updateCollection(7, [{ ...created, id: 6 }], 'append');
+    await repository.createIssueTimeEntry(7, {});
+    expect((await live(repository)).collection.map(({ id }) => id)).toEqual([6, 5]);
+    arrive([created]);
+    await older;
+    expect((await live(repository)).collection.map(({ id }) => id)).toEqual([6, 5]);
   });
 });

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { isStoredCopy } from '@app/core/records/stored-copy';
+import { SessionMap } from '@app/core/session/session-map';
 import { TimeEntriesApiSource } from '@app/data/api-sources/time-entries.api-source';
 import { TimeEntriesDbSource } from '@app/data/db-sources/time-entries.db-source';
 import { UNANSWERED_ITEMS } from '@app/models/paged';
@@ -25,14 +26,19 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
   private readonly issueChanges = inject(IssueChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
+  /** In the order of their making. */
+  private readonly created = new SessionMap<number, TimeEntry>();
+
   protected readonly EMPTY_COLLECTION = { collection: [], spentTimeTotal: 0 };
 
   async getIssueTimeEntries(issueNumber: number): Promise<TimeEntry[]> {
+    const createdBefore = new Set(this.created.values);
     const entries = await this.serverOrLocal.call({
       apiCall: () => this.apiSource.getIssueTimeEntries(issueNumber),
       saver: (answer) => {
-        this.updateCollection(issueNumber, answer, 'set');
-        return this.dbSource.saveIssueTimeEntries(issueNumber, answer);
+        const known = this.withCreated(issueNumber, answer, createdBefore);
+        this.updateCollection(issueNumber, known, 'set');
+        return this.dbSource.saveIssueTimeEntries(issueNumber, known);
       },
       fallback: () => this.dbSource.getIssueTimeEntries(issueNumber),
       knowsEmpty: true,
@@ -50,6 +56,7 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
       () => this.apiSource.createIssueTimeEntry(issueNumber, body, options),
       async ({ data }) => {
         if ('errors' in data || 'alreadyExecuted' in data) return;
+        this.created.set(data.id, data);
         this.publishCreated(issueNumber, data);
         await this.dbSource.saveTimeEntry(data);
         await this.issueChanges.changedPartly(issueNumber, ({ spent_time_total: total }) => ({
@@ -65,8 +72,22 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
 
   /** "append" puts the entries in front of the others. */
   updateCollection(issueNumber: number, entries: TimeEntry[], mode: 'set' | 'append'): void {
+    const ids = new Set(entries.map(({ id }) => id));
     const others = mode === 'append' ? (this.stateOf(issueNumber)?.collection ?? []) : [];
-    this.publish(issueNumber, { collection: [...entries, ...others] });
+    this.publish(issueNumber, { collection: [...entries, ...others.filter(({ id }) => !ids.has(id))] });
+  }
+
+  /** A list that was on its way while an entry was made doesn't know it. */
+  private withCreated(
+    issueNumber: number,
+    listed: readonly TimeEntry[],
+    createdBefore: ReadonlySet<TimeEntry>,
+  ): TimeEntry[] {
+    const ids = new Set(listed.map(({ id }) => id));
+    const missing = this.created.values.filter(
+      (entry) => entry.issue_sequential_id === issueNumber && !createdBefore.has(entry) && !ids.has(entry.id),
+    );
+    return [...missing.reverse(), ...listed];
   }
 
   private publishCreated(issueNumber: number, entry: TimeEntry): void {
