@@ -23,8 +23,8 @@ export type EmployeePermissions = Partial<
 >;
 
 export interface RestrictionLists {
-  blacklist?: number[];
-  whitelist?: number[];
+  blacklist?: number[] | null;
+  whitelist?: number[] | null;
 }
 
 export interface ActionRestrictions {

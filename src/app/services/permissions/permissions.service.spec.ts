@@ -78,7 +78,7 @@ describe('PermissionsService', () => {
   });
 
   it.each<[ActionRestrictions, Partial<Issue>, Partial<Issue>]>([
-    [{ work_type: { blacklist: [], whitelist: [3] } }, { work_type_id: 3 }, { work_type_id: 5 }],
+    [{ work_type: { blacklist: null, whitelist: [3] } }, { work_type_id: 3 }, { work_type_id: 5 }],
     [{ work_type: { blacklist: [5], whitelist: [] } }, { work_type_id: 3 }, { work_type_id: 5 }],
     [{ boolean_restrictions: { empty_assignee: true } }, { assignee_id: null }, { assignee_id: 8 }],
   ])('keeps to the restrictions %j', async (restrictions, allowed, forbidden) => {

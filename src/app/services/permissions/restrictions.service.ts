@@ -28,6 +28,6 @@ export class RestrictionsService {
 }
 
 function excludes(lists: RestrictionLists | undefined, id: number | undefined): boolean {
-  const { blacklist = [], whitelist = [] } = lists ?? {};
-  return blacklist.includes(id!) || (whitelist.length > 0 && !whitelist.includes(id!));
+  const { blacklist, whitelist } = lists ?? {};
+  return !!blacklist?.includes(id!) || (!!whitelist?.length && !whitelist.includes(id!));
 }
