@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { AlertService } from '@app/core/ui/alert.service';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import type { AttachmentUpload, AttachmentUploadOptions } from '@kit/attachments/attachment-upload';
 import { HttpClientService } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
@@ -58,10 +58,8 @@ export class AttachmentsService implements KitAttachmentsService {
     send?: (attachments: AttachmentUpload[]) => Promise<boolean>,
   ): Promise<AttachmentUpload[] | undefined> {
     const component = await this.injector.get(ATTACHMENT_PAGE)();
-    const modal = await this.injector.get(ModalController).create({ component, componentProps: { send } });
-    await modal.present();
-    const { data } = await modal.onDidDismiss<AttachmentUpload[]>();
-    const attachments = data?.filter(({ fileInfo }) => fileInfo);
+    const given = await this.injector.get(ModalPages).open<AttachmentUpload[]>(component, { send });
+    const attachments = given?.filter(({ fileInfo }) => fileInfo);
     return attachments?.length ? attachments : undefined;
   }
 }
