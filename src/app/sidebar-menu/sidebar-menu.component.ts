@@ -5,6 +5,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { Environment } from '@app/core/configuration/environment';
 import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import { NavService } from '@app/core/ui/nav.service';
 import { AboutModalComponent } from '@app/modals/about/about-modal.component';
 import { SettingsModalComponent } from '@app/modals/settings/settings-modal.component';
@@ -17,7 +18,6 @@ import { UpdateHandler } from '@app/services/updates/update-handler';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { LibAlertOptionButtonComponent } from '@kit/alerts/lib-alert-option-button.component';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import { LongPressDirective } from '@kit/directives/long-press.directive';
@@ -72,7 +72,7 @@ export class SidebarMenuComponent {
   private readonly navService = inject(NavService);
   private readonly router = inject(Router);
   private readonly menuController = inject(MenuController);
-  private readonly modalController = inject(ModalController);
+  private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
   private readonly visibilityService = inject(VisibilityService);
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
@@ -121,15 +121,13 @@ export class SidebarMenuComponent {
   protected async openEmployeesMap(): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
     const { EmployeeMapComponent } = await import('@app/modals/employee-map/employee-map.component');
-    const modal = await this.modalController.create({ component: EmployeeMapComponent });
-    await modal.present();
+    await this.modalPages.show(EmployeeMapComponent, {});
   }
 
   protected async openOldAboutModal(): Promise<void> {
     if (this.environment.isProduction()) return;
     const { AboutPage } = await import('@app/modals/about/about.page');
-    const modal = await this.modalController.create({ component: AboutPage });
-    await modal.present();
+    await this.modalPages.show(AboutPage, {});
   }
 
   protected async handleLogoutClick(): Promise<void> {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
 import { LibValuePresenterComponent } from '@kit/custom-parameters/lib-value-presenter.component';
 import { ArrowRightOutline24IconComponent } from '@kit/icons/arrow-right-outline-24-icon.component';
@@ -29,7 +29,7 @@ import { SignatureViewer } from './signature-viewer';
 })
 export class IssueParameterEditItemComponent {
   private readonly customParamsService = inject(CustomParamsService);
-  private readonly modalController = inject(ModalController);
+  private readonly modalPages = inject(ModalPages);
   protected readonly signatureViewer = inject(SignatureViewer);
 
   readonly action = input.required<IssueParameterEditAsyncAction>();
@@ -39,10 +39,8 @@ export class IssueParameterEditItemComponent {
   );
 
   protected async openChangelog(): Promise<void> {
-    const { IssueParameterChangelogModalComponent: component } =
+    const { IssueParameterChangelogModalComponent } =
       await import('./issue-parameter-changelog-modal.component');
-    const componentProps = { action: this.action() };
-    const modal = await this.modalController.create({ component, componentProps });
-    await modal.present();
+    await this.modalPages.show(IssueParameterChangelogModalComponent, { action: this.action() });
   }
 }

@@ -1,23 +1,22 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import type { ShownParameter } from '@kit/custom-parameters/custom-parameter';
 import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
 
 /** Shows a signature on the whole screen; other values are read where they stand. */
 @Injectable({ providedIn: 'root' })
 export class SignatureViewer {
-  private readonly modalController = inject(ModalController);
+  private readonly modalPages = inject(ModalPages);
   private readonly customParamsService = inject(CustomParamsService);
 
   async open(parameter: ShownParameter): Promise<void> {
     if (parameter.field_type !== 'ftsignature' || !this.customParamsService.isValuePresent(parameter)) return;
-    const { LibSignatureCustomParameterShowModalComponent: component } =
+    const { LibSignatureCustomParameterShowModalComponent } =
       await import('@kit/custom-parameters/lib-signature-custom-parameter-show-modal.component');
-    const modal = await this.modalController.create({
-      component,
-      componentProps: { parameter },
-      ...this.customParamsService.modalOptions(parameter.field_type),
-    });
-    await modal.present();
+    await this.modalPages.open(
+      LibSignatureCustomParameterShowModalComponent,
+      { parameter },
+      this.customParamsService.modalOptions(parameter.field_type),
+    );
   }
 }

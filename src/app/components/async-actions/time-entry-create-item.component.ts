@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import type { TimeEntryCreateAsyncAction } from '@app/models/offline-actions/time-entry-create.async-action';
 import { FormattedSpentTimePipe } from '@app/pipes/formatted-spent-time.pipe';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TapTargetDirective } from '@kit/rows/tap-target.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TIME_ENTRIES_MODAL } from './time-entries-modal';
@@ -21,7 +21,7 @@ import { TIME_ENTRIES_MODAL } from './time-entries-modal';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TimeEntryCreateItemComponent {
-  private readonly modalController = inject(ModalController);
+  private readonly modalPages = inject(ModalPages);
   private readonly loadTimeEntriesModal = inject(TIME_ENTRIES_MODAL, { optional: true });
 
   readonly action = input.required<TimeEntryCreateAsyncAction>();
@@ -30,7 +30,6 @@ export class TimeEntryCreateItemComponent {
     const component = await this.loadTimeEntriesModal?.();
     if (!component) return;
     const { issueSequentialId } = this.action();
-    const modal = await this.modalController.create({ component, componentProps: { issueSequentialId } });
-    await modal.present();
+    await this.modalPages.show(component, { issueSequentialId });
   }
 }

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { SignatureViewer } from '@app/components/async-actions/signature-viewer';
 import { ItemHeaderComponent } from '@app/components/issue-header/item-header.component';
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
 import { ClientNamePresenterComponent } from '@app/components/name-presenters/client-name-presenter.component';
 import { OfflineStateIndicatorComponent } from '@app/components/offline-cache/offline-state-indicator.component';
 import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
 import { SettingsModel } from '@app/core/settings/settings.model';
-import { ModalPages } from '@app/core/ui/modal-pages';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import type { VisibleIssueAttributes } from '@app/models/visible-issue-attributes';
@@ -76,8 +76,8 @@ import { listParameters } from './list-parameters';
 export class IssuesListItemComponent {
   private readonly customParamsService = inject(CustomParamsService);
   private readonly issuesCacheService = inject(IssuesCacheService);
-  private readonly modalPages = inject(ModalPages);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly signatureViewer = inject(SignatureViewer);
   private readonly visibilityService = inject(VisibilityService);
 
   readonly issue = input.required<Issue>();
@@ -129,15 +129,9 @@ export class IssuesListItemComponent {
   }
 
   /** Only a signature opens by itself; a tap on any other value is the card's. */
-  protected async showSignature(event: Event, parameter: CustomParameter): Promise<void> {
+  protected showSignature(event: Event, parameter: CustomParameter): void {
     if (parameter.field_type !== 'ftsignature') return;
     event.stopPropagation();
-    const { LibSignatureCustomParameterShowModalComponent } =
-      await import('@kit/custom-parameters/lib-signature-custom-parameter-show-modal.component');
-    await this.modalPages.open(
-      LibSignatureCustomParameterShowModalComponent,
-      { parameter },
-      this.customParamsService.modalOptions(parameter.field_type),
-    );
+    void this.signatureViewer.open(parameter);
   }
 }
