@@ -4,15 +4,21 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import type { IonicConfig } from '@ionic/core';
 import { initialize, mdTransitionAnimation } from '@ionic/core/components';
 
-/** Shorter than the framework's own 280 ms: the agent waits for what is on the page, and it takes no taps sooner. */
+/** Shorter than the framework's own 280 ms: the agent waits for what is on the page. */
 const BRING_IN_MS = 120;
 
-/** The framework's own way of changing pages, which it would fetch at the first tap. */
-const changePages: typeof mdTransitionAnimation = (outlet, options) =>
-  mdTransitionAnimation(outlet, {
+/**
+ * The framework's own way of changing pages, which it would fetch at the first tap. The page that comes takes taps
+ * from its first moment: `HeldTaps` keeps off what the framework waits for, the second tap of a double tap.
+ */
+const changePages: typeof mdTransitionAnimation = (outlet, options) => {
+  const isDragged = Boolean(options.progressCallback);
+  if (!isDragged) options.enteringEl.style.removeProperty('pointer-events');
+  return mdTransitionAnimation(outlet, {
     ...options,
     duration: options.duration ?? (options.direction === 'back' ? undefined : BRING_IN_MS),
   });
+};
 
 const CONFIG: IonicConfig & { useSetInputAPI: boolean } = {
   useSetInputAPI: true,
