@@ -45,3 +45,19 @@ test('the tickets below a ticket open from its card, in the order that the agent
     '"nestedIssuesListsSorting":"deadline_at asc"',
   );
 });
+
+test('a double tap on a ticket opens its card, and nothing that the card has in the same place', async ({
+  signedInPage: page,
+}) => {
+  const client = page.locator('app-issue-card-page').getByTestId('client');
+  await page.getByTestId('issue').first().tap();
+  const { x, y } = (await client.boundingBox())!;
+  await page.locator('app-issue-card-page lib-back-button').tap();
+  await expect(client).toBeHidden();
+
+  await page.touchscreen.tap(x + 20, y + 20);
+  await page.waitForTimeout(100);
+  await page.touchscreen.tap(x + 20, y + 20);
+  await client.tap();
+  await expect(page).toHaveURL(/companies/);
+});

@@ -1,4 +1,5 @@
 import { type EnvironmentProviders, makeEnvironmentProviders, provideAppInitializer } from '@angular/core';
+import { coverTappedSpot, rememberTaps } from '@app/core/ui/double-taps';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { IonicConfig } from '@ionic/core';
@@ -8,16 +9,14 @@ import { initialize, mdTransitionAnimation } from '@ionic/core/components';
 const BRING_IN_MS = 120;
 
 /**
- * The framework's own way of changing pages, which it would fetch at the first tap. The page that comes takes taps
- * from its first moment: `HeldTaps` keeps off what the framework waits for, the second tap of a double tap.
+ * The framework's own way of changing pages, which it would fetch at the first tap. A page that is opened takes taps
+ * from its first moment, but for the second tap of a double tap.
  */
 const changePages: typeof mdTransitionAnimation = (outlet, options) => {
-  const isDragged = Boolean(options.progressCallback);
-  if (!isDragged) options.enteringEl.style.removeProperty('pointer-events');
-  return mdTransitionAnimation(outlet, {
-    ...options,
-    duration: options.duration ?? (options.direction === 'back' ? undefined : BRING_IN_MS),
-  });
+  coverTappedSpot(outlet);
+  if (options.direction === 'back') return mdTransitionAnimation(outlet, options);
+  options.enteringEl.style.removeProperty('pointer-events');
+  return mdTransitionAnimation(outlet, { ...options, duration: options.duration ?? BRING_IN_MS });
 };
 
 const CONFIG: IonicConfig & { useSetInputAPI: boolean } = {
@@ -33,6 +32,7 @@ export const IONIC: EnvironmentProviders = makeEnvironmentProviders([
   provideAppInitializer(() => {
     document.documentElement.classList.add('ion-ce');
     initialize(CONFIG);
+    rememberTaps();
   }),
   provideComponentInputBinding(),
   AngularDelegate,

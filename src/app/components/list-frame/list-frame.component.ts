@@ -18,6 +18,7 @@ import {
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { NearEndComponent } from '@app/components/list-end/near-end.component';
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import type { PagedRows } from '@app/core/lists/paged-rows';
@@ -70,6 +71,7 @@ const SCROLL_MS = 300;
     ListEndComponent,
     LoadFailedComponent,
     MenuOutline28IconComponent,
+    NearEndComponent,
     NgTemplateOutlet,
     RefresherComponent,
     SearchOutlineIconComponent,
@@ -124,10 +126,8 @@ export class ListFrameComponent<T extends { id: number | string }> {
   protected readonly footer = contentChild<TemplateRef<void>>('footer');
   private readonly content = viewChild.required(IonContent);
 
-  private readonly portions = rowsInPortions(computed(() => this.list().items()));
-  protected readonly rows = this.portions.rows;
-  /** The end of rows that are still being drawn isn't the list's, and would ask for the next page. */
-  protected readonly areAllDrawn = this.portions.areAllDrawn;
+  protected readonly drawing = rowsInPortions(computed(() => this.list().items()));
+  protected readonly rows = this.drawing.rows;
   private readonly hadRows = signal(false);
   protected readonly canSearch = computed(
     () => !!this.search() && (!this.isPlainWhenEmpty() || this.hadRows()),

@@ -4,10 +4,6 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 const LAYERS = 'ion-app > *, ion-modal > *';
 const HELD = 'held-taps';
 const HELD_FAST = 'held-fast';
-/** Within this time and distance a second tap belongs to the first. */
-const DOUBLE_TAP = { ms: 300, px: 40 };
-/** Modals take their time to rise. */
-const PAGE = 'ion-router-outlet > .ion-page';
 const WAY_OUT = 'lib-back-button, .way-out, app-sidebar-menu';
 
 /**
@@ -20,12 +16,9 @@ export class HeldTaps {
 
   private readonly holds = new Set<{ isFast: boolean }>();
 
-  private last?: { tap: MouseEvent; page: Element | null };
-
   constructor() {
     // The styles stop fingers, but not keys.
     this.document.addEventListener('click', (event) => this.stopKey(event), true);
-    this.document.addEventListener('click', (event) => this.stopSecondTap(event), true);
   }
 
   /** Answers what ends the hold. */
@@ -52,25 +45,8 @@ export class HeldTaps {
     const isByKey = event.isTrusted && event.detail === 0;
     const isHeld = isByKey && this.holds.size > 0 && target.closest(`.${HELD}`);
     const leadsAway = !this.document.documentElement.matches(`.${HELD_FAST}`) && target.closest(WAY_OUT);
-    if (isHeld && !leadsAway) stop(event);
+    if (!isHeld || leadsAway) return;
+    event.preventDefault();
+    event.stopPropagation();
   }
-
-  /** The second tap of a double tap may come later than the page that the first one has opened. */
-  private stopSecondTap(tap: MouseEvent): void {
-    const { last } = this;
-    const page = (tap.target as Element).closest(PAGE);
-    this.last = { tap, page };
-    if (page && last?.page?.isConnected && last.page !== page && isDoubleTap(last.tap, tap)) stop(tap);
-  }
-}
-
-function isDoubleTap(first: MouseEvent, second: MouseEvent): boolean {
-  const distance = Math.hypot(second.clientX - first.clientX, second.clientY - first.clientY);
-  const isByFinger = second.detail > 0;
-  return isByFinger && distance < DOUBLE_TAP.px && second.timeStamp - first.timeStamp < DOUBLE_TAP.ms;
-}
-
-function stop(event: Event): void {
-  event.preventDefault();
-  event.stopPropagation();
 }
