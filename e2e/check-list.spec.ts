@@ -146,8 +146,9 @@ for (const place of ['office', 'cellar']) {
     ]);
     await checkList.box('Предупредить управляющего').tap();
     await network.on();
+    const isChecked = async () => (await onServer(colleague))['Предупредить управляющего'].checked;
+    await expect.poll(isChecked).toBe(true);
     await expect(checkList.waiting).toHaveCount(0);
-    expect((await onServer(colleague))['Предупредить управляющего'].checked).toBe(true);
   });
 }
 

@@ -53,7 +53,9 @@ test('scanned equipment brings its client along, and clears nothing when the ser
   const other = records.find(({ company }) => company?.active && company.name !== before)!;
   page.on('dialog', (dialog) => void dialog.accept(`https://example.test/equipments/${other.sequentialId}`));
 
+  const relations = page.waitForResponse(new RegExp(RELATIONS));
   await card.locator('[data-slide=client-slide] .edit-button').tap();
+  await relations;
   const editor = page.locator('page-modal-client');
   const [client, equipment] = [editor.getByTestId('client'), editor.getByTestId('equipment')];
   await expect(client).toContainText(before);

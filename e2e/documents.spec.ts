@@ -32,11 +32,10 @@ test('an agent finds documents by type and word, and reads them without a networ
   await expect(rows.locator('[data-testid=to-warehouse]')).toHaveCount(0);
   await list.locator('input').fill('машина анны');
   await expect
-    .poll(async () => (await server.requests()).at(-1)?.query)
-    .toMatchObject({
-      ...{ page: '1', doc_type: 'writing_off' },
-      search_string: 'машина анны',
-    });
+    .poll(async () => (await server.requests()).map(({ query }) => query))
+    .toContainEqual(
+      expect.objectContaining({ page: '1', doc_type: 'writing_off', search_string: 'машина анны' }),
+    );
   for (const name of await list.getByTestId('from-warehouse').allTextContents()) {
     expect(name).toContain('Машина Анны');
   }

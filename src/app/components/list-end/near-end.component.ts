@@ -16,7 +16,7 @@ import { NearViewDirective } from '@app/core/ui/near-view.directive';
       position: absolute;
       bottom: 0;
       width: 1px;
-      height: 600px;
+      height: 400px;
       pointer-events: none;
     }
   `,
