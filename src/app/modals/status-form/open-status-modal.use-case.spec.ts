@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { NetworkService } from '@app/core/network/network.service';
 import { markStoredCopy } from '@app/core/records/stored-copy';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { AlertService } from '@app/core/ui/alert.service';
@@ -29,6 +30,7 @@ interface Situation {
   serverList?: boolean;
   localList?: boolean;
   isStored?: boolean;
+  isOnline?: boolean;
 }
 
 describe('OpenStatusModalUseCase', () => {
@@ -41,7 +43,8 @@ describe('OpenStatusModalUseCase', () => {
   let shown: CustomParameter[];
   let queued: AsyncAction[] = [];
 
-  const useCase = ({ isCopy, serverList, localList = true, isStored = true }: Situation) => {
+  const useCase = (situation: Situation) => {
+    const { isCopy, serverList, localList = true, isStored = true, isOnline = true } = situation;
     seen = [];
     const form = {
       parameters: [
@@ -78,6 +81,7 @@ describe('OpenStatusModalUseCase', () => {
           useValue: { withValueNames: (parameters: unknown) => parameters },
         },
         { provide: NavController, useValue: {} },
+        { provide: NetworkService, useValue: { hasConnection: () => isOnline } },
         {
           provide: StatusesRepository,
           useValue: {
@@ -103,7 +107,8 @@ describe('OpenStatusModalUseCase', () => {
     [{ localList: false }, ['check list']],
     [{ serverList: false, isCopy: true }, ['form', 'queued']],
     [{ serverList: true, isCopy: true, localList: false }, ['check list']],
-    [{ isStored: false }, ['no form']],
+    [{ isStored: false }, []],
+    [{ isStored: false, isOnline: false }, ['no form']],
   ])('in the situation %j leads to: %j', async (situation, expected) => {
     useCase(situation);
     expect(await open()).toBe(expected[0] === 'form' ? answered : undefined);

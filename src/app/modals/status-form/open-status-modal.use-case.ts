@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
 import { isStoredCopy } from '@app/core/records/stored-copy';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { AlertService } from '@app/core/ui/alert.service';
@@ -41,6 +42,7 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly navController = inject(NavController);
+  private readonly networkService = inject(NetworkService);
   private readonly openScreen = inject(OpenScreen);
   private readonly session = inject(SignedInSession);
   private readonly statusesRepository = inject(StatusesRepository);
@@ -72,7 +74,10 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
     }
     const form = await this.statusesRepository.getLocalForm(issue.sequential_id, status.sequential_id);
     if (form) return this.openForm(opening, form);
-    await this.toastsService.showErrorToast({ message: this.text('modals.status-form.no-form') });
+    // With a network the agent has been told already why the server gave none.
+    if (!this.networkService.hasConnection()) {
+      await this.toastsService.showErrorToast({ message: this.text('modals.status-form.no-form') });
+    }
     return undefined;
   }
 
