@@ -76,11 +76,14 @@ import { elementId } from '../services/element-id';
       justify-content: center;
       width: var(--tap-target);
     }
-    /* Its width pushes the next item away, but for the air that the icon there has around it. */
+    /*
+     * Covers a corner of the icon, in large letters none of it. Its width pushes the next item away, but for the air
+     * that the icon there has around it.
+     */
     .badges {
       display: flex;
       align-self: flex-start;
-      margin: 0 -10px 0 -22px;
+      margin: 0 -10px 0 min(-10px, 1lh - 42px);
     }
     .badges ::ng-deep lib-badge {
       --font-size: 11px;

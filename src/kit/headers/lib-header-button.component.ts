@@ -13,8 +13,8 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       position: relative;
       box-sizing: border-box;
       min-width: var(--tap-target);
-      /* Words take two lines before they squeeze the title. */
-      max-width: 40vw;
+      /* Words take two lines before they squeeze the title. None breaks in large letters. */
+      max-width: max(35vw, 10ch + 2 * var(--header-button-padding));
       min-height: var(--tap-target);
       padding: var(--header-button-padding);
       border-radius: var(--radius-field);

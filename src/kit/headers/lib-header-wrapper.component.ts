@@ -13,6 +13,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
       --toolbar-top-safe-area: var(--ion-safe-area-top, 0px);
       --padding: 4px 8px;
       display: block;
+      container-type: inline-size;
     }
     .toolbar {
       --border-width: var(--toolbar-border-width);
@@ -25,6 +26,16 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
     }
     .toolbar::part(container) {
       padding: var(--padding);
+    }
+    /* In large letters the buttons at the end go below the title before a word of it breaks. */
+    :host(:has(lib-page-title)) .toolbar::part(container) {
+      flex-wrap: wrap;
+    }
+    :host(:has(lib-page-title)) .toolbar::part(content) {
+      min-width: min-content;
+    }
+    :host ::ng-deep ion-buttons[slot='end'] {
+      margin-inline-start: auto;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -14,7 +14,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       display: -webkit-inline-box;
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
-      max-width: 100%;
+      /* Leaves room for the way back, and breaks a word only when it is longer than that. */
+      max-width: calc(100cqw - 64px);
       box-sizing: border-box;
       overflow: hidden;
       padding: var(--padding);
@@ -25,7 +26,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       text-align: start;
       vertical-align: middle;
       hyphens: auto;
-      overflow-wrap: anywhere;
+      overflow-wrap: break-word;
       /* A badge alone on the second line looks lost. */
       text-wrap: balance;
     }
@@ -35,6 +36,13 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
         --font-size: 18px;
         --line-height: 22px;
         --padding: 0 4px;
+      }
+    }
+    /* Nor must the letters outgrow the screen with those of the phone. */
+    @container (max-width: 20ch) {
+      :host {
+        --font-size: 16px;
+        --line-height: 20px;
       }
     }
   `,

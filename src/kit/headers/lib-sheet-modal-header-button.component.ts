@@ -12,6 +12,12 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       max-width: var(--label-width);
       overflow-wrap: break-word;
     }
+    /* "Отмена" and "Выбрать" must fit beside each other in large letters. */
+    @media (max-width: 359px) {
+      :host {
+        padding-inline: 6px;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -10,10 +10,11 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   `,
   styles: `
     :host {
-      --side-width: 20vw;
+      --side-width: 15vw;
       --side-gap: 4px;
       --label-width: 38vw;
       display: grid;
+      flex: none;
       grid-template-columns: 1fr minmax(0, auto) 1fr;
       align-items: center;
       box-sizing: border-box;
@@ -21,9 +22,11 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       min-height: 48px;
       padding: 8px 6px 4px;
     }
-    /* Two labels share the room that no title needs. */
+    /* Two labels share the room that no title needs, each as much as its words are long. */
     :host(:has(.centre:empty)) {
-      --label-width: 47vw;
+      --label-width: none;
+      display: flex;
+      justify-content: space-between;
     }
     .side {
       display: flex;

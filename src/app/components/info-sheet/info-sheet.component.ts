@@ -50,8 +50,8 @@ export class InfoSheetComponent {
   readonly isOpen = model(false);
   readonly title = input<string>();
   readonly text = input.required<string>();
-  /** The parts of the screen that it takes: at first, and when it is drawn up. */
+  /** The parts of the screen that it takes: at first, and when it is drawn up. In large letters it needs more. */
   readonly stops = input([0.4]);
 
-  protected readonly breakpoints = computed(() => [0, ...this.stops()]);
+  protected readonly breakpoints = computed(() => [...new Set([0, ...this.stops(), 0.9])]);
 }

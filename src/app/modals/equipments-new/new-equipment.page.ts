@@ -61,12 +61,6 @@ const NUMBERS = [
   host: { class: 'ion-page' },
   templateUrl: './new-equipment.page.html',
   styleUrl: '../form-page.css',
-  // The model and the last contract would be cut off.
-  styles: `
-    :host {
-      --select-field-white-space: normal;
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewEquipmentPage implements OnInit {

@@ -36,6 +36,7 @@ import { WarehouseEmployeesListModalComponent } from './warehouse-employees-list
   `,
   styles: `
     :host {
+      --select-field-white-space: normal;
       display: block;
     }
   `,

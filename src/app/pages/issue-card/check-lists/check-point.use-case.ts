@@ -13,7 +13,13 @@ import {
 import { EditCheckListItemParametersModalComponent } from './parameters/edit-check-list-item-parameters-modal.component';
 import { parametersExists } from './point-parameters';
 
-const RESULT_SHEET = { breakpoints: [0, 0.3], initialBreakpoint: 0.3, handle: true, answersAtOnce: true };
+/** It can be drawn up where large letters leave no room for both buttons. */
+const RESULT_SHEET = {
+  breakpoints: [0, 0.3, 0.6],
+  initialBreakpoint: 0.3,
+  handle: true,
+  answersAtOnce: true,
+};
 
 /** What a tap on a point's box does. */
 @Injectable()

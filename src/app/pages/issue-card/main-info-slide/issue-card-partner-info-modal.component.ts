@@ -27,7 +27,7 @@ import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
       modalClass="issue-card-partner-info-modal"
       [isOpen]="isOpen()"
       [initialBreakpoint]="0.3"
-      [breakpoints]="[0, 0.3]"
+      [breakpoints]="[0, 0.3, 0.6]"
       (didDismiss)="handleClose.emit()"
     >
       <ng-template>
