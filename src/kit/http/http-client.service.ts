@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { AxiosInstance, AxiosRequestConfig, AxiosResponse } from 'axios';
 import { HttpErrorsHandlerToken } from '../tokens';
 import type { HttpClientResult, RequestContext } from './http-client-result';
-import { isReadRefused, isRefusal } from './refusal';
+import { isBareRefusal, isReadRefused, isRefusal } from './refusal';
 import { type ErrorHandleCodes, RequestExecutor } from './request-executor';
 import { LONGEST_SILENCE_MS, type Transfer, untilIdle } from './until-idle';
 
@@ -52,8 +52,9 @@ export class HttpClientService {
       { withRetry: true, ...options },
       LONGEST_SILENCE_MS.read,
     );
-    this.tellRefusal(result, isReadRefused(result.status, result.errorResponse), options);
-    return result;
+    const isRefused = isBareRefusal(result.data);
+    this.tellRefusal(result, isRefused || isReadRefused(result.status, result.errorResponse), options);
+    return isRefused ? { ...result, success: false, data: null, errorResponse: result.data } : result;
   }
 
   post<T = unknown>(

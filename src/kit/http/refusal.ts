@@ -11,6 +11,12 @@ export function isRefusal(body: unknown): body is Refusal {
   return success === false || [errors, error].some(saysSomething);
 }
 
+const REASON_KEYS = ['errors', 'error', 'success', 'message'];
+
+/** In place of what was asked for. A record that is read may have errors of its own. */
+export const isBareRefusal = (body: unknown): boolean =>
+  isRefusal(body) && Object.keys(body).every((key) => REASON_KEYS.includes(key));
+
 /** What is read may hold errors of its own, and a page that stays empty says enough when the server gives no reason. */
 export const isReadRefused = (status: number, body: unknown): boolean => status === 422 && isRefusal(body);
 

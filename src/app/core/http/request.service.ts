@@ -5,7 +5,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
 import { toQueryString } from '@kit/http/query-notation';
-import { isReadRefused, isRefusal, reasonsIn } from '@kit/http/refusal';
+import { isBareRefusal, isReadRefused, isRefusal, reasonsIn } from '@kit/http/refusal';
 import { LONGEST_SILENCE_MS } from '@kit/http/until-idle';
 import { untilAborted } from '@kit/http/until-aborted';
 import {
@@ -61,12 +61,16 @@ export class RequestService {
   }
 
   /** @param failed hears the status of a failure, which the agent has been told of. */
-  get<T>(path: string, params: object = {}, failed?: (status: number) => void): Promise<BodyOrNothing<T>> {
+  async get<T>(
+    path: string,
+    params: object = {},
+    failed?: (status: number) => void,
+  ): Promise<BodyOrNothing<T>> {
     const query = toQueryString(params);
     const request = this.request<T>('GET', path + (query && `?${query}`));
     const { session } = this.appConfig;
     const ended$ = session ? fromEvent(session.ended, 'abort') : NEVER;
-    return this.send(
+    const answer = await this.send(
       () => request().pipe(retry({ delay: this.retryService.retryStrategy }), takeUntil(ended$)),
       LONGEST_SILENCE_MS.read,
       ({ status, error }) => {
@@ -74,6 +78,9 @@ export class RequestService {
         failed?.(status);
       },
     );
+    if (!isBareRefusal(answer)) return answer;
+    void this.errorsHandler.showRefusal(answer);
+    return undefined;
   }
 
   post<T>(path: string, body: unknown, options?: ChangeOptions): Promise<BodyOrNothing<T>> {

@@ -138,13 +138,28 @@ describe('REST clients', () => {
 
   it('tell why the server won’t let something be read', async () => {
     const body = { errors: 'Choose fewer filters' };
+    // What was read has errors of its own.
+    const record = { ...body, id: 1 };
     for (const [, client] of clients()) {
       told.length = 0;
-      // What was read has errors of its own.
-      server.answer({ status: 422, body }, { status: 422, body: {} }, { status: 200, body });
+      server.answer({ status: 422, body }, { status: 422, body: {} }, { status: 200, body: record });
       for (const _ of ['refused', 'refused without a word', 'read']) await client.get('issues');
       expect(told).toEqual([body]);
     }
+  });
+
+  it('take no refusal for what was to be read, though it comes with a good status', async () => {
+    const [[, older], [, newer]] = clients();
+    const body = { errors: { base: ['Not yours'] } };
+    told.length = 0;
+    server.answer({ status: 200, body }, { status: 200, body });
+    expect(await older.get('settings')).toBeUndefined();
+    expect(await newer.get('issues/1/services')).toMatchObject({
+      success: false,
+      data: null,
+      errorResponse: body,
+    });
+    expect(told).toEqual([body, body]);
   });
 
   it('tell why the server won’t make a change, unless the caller shows that', async () => {

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
-import { ErrorsHandler } from '@app/core/http/errors-handler';
 import { NavService } from '@app/core/ui/nav.service';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { injectRouteNumber } from '@app/core/ui/route-number';
@@ -15,7 +14,6 @@ import { PhoneLinkDirective } from '@kit/directives/phone-link.directive';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
-import { isRefusal } from '@kit/http/refusal';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { LibAddressComponent } from '@kit/presenters/lib-address.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -43,7 +41,6 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PartnershipsClientInfoPage {
-  private readonly errorsHandler = inject(ErrorsHandler);
   private readonly issuesService = inject(IssuesService);
   private readonly navService = inject(NavService);
 
@@ -62,9 +59,7 @@ export class PartnershipsClientInfoPage {
 
   private async loadPartnershipsClientInfo(): Promise<void> {
     const info = await this.issuesService.getPartnershipsClientInfo(this.issueSequentialId);
-    const isRefused = isRefusal(info);
-    if (isRefused) void this.errorsHandler.showRefusal(info);
-    if (info && typeof info === 'object' && !isRefused) this.partnershipsClientInfo.set(info);
+    if (info && typeof info === 'object') this.partnershipsClientInfo.set(info);
     // The agent has been told why. Whoever has gone back already is not sent back once more.
     else if (!this.left.aborted) this.dismiss();
   }
