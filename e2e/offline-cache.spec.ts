@@ -148,4 +148,7 @@ test('a kept ticket is whole in the cellar, though the app closed and the networ
   await openInApp(page, `/issues/${withFiles}/history-events`);
   const comment = page.getByTestId('event').filter({ hasText: 'касса 1.png' });
   await expect(comment).toContainText('касса 14.png');
+  await openInApp(page, `/issues/${withFiles}/attachments`);
+  const listed = page.locator('issue-attachments').getByTestId('attachment');
+  await expect(listed.filter({ hasText: 'касса' })).toHaveCount(14);
 });

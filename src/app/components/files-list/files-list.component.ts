@@ -4,7 +4,7 @@ import { LoadFailedComponent } from '@app/components/list-end/load-failed.compon
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
-import { fresherAnswer } from '@app/core/records/stored-copy';
+import { fresherAnswer, isStoredCopy, serversAnswer } from '@app/core/records/stored-copy';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
@@ -146,7 +146,17 @@ export class FilesListComponent implements OnInit {
   }
 
   private delete(attachment: AttachmentRecord): Promise<boolean> {
-    return this.change(() => this.owner().deleteAttachment!(attachment));
+    return this.change(async () => {
+      const files = await this.serversAttachments();
+      const file = files?.find(({ id }) => id === attachment.id);
+      return file ? this.owner().deleteAttachment!(file) : !!files;
+    });
+  }
+
+  /** The phone's copy may be old, and has no numbers for the files that it knows from comments. */
+  private async serversAttachments(): Promise<readonly AttachmentRecord[] | undefined> {
+    const shown = this.attachments();
+    return shown && isStoredCopy(shown) ? serversAnswer(await this.owner().getAttachments()) : shown;
   }
 
   private change(work: () => Promise<boolean>): Promise<boolean> {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { DbService } from '@app/core/database/db.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { issueFake } from '@app/models/issue.fake';
 import { EmployeeModel } from '@app/services/employees/employee.model';
@@ -42,6 +43,23 @@ describe('models over the document store', () => {
     world.network.switch(false);
     expect(await read()).toEqual([file]);
     expect(await model.getAttachments(7, 'companies', 'Company')).toBeUndefined();
+  });
+
+  it('know the files of a ticket from its comments, unless these had none', async () => {
+    const history = TestBed.inject(HistoryEventsDbSource);
+    const event = { type: 'AddCommentEvent', content: '', isPublic: false };
+    const file = (id: number) => ({ id, fileName: `${id}.pdf`, contentType: 'application/pdf', size: 5 });
+    await history.replaceIssueHistoryEvents(7, [
+      { ...event, id: 1, createdAt: '2026-01-01', attachments: [file(10), file(11)] },
+      { ...event, id: 2, createdAt: '2026-01-02', attachments: [file(12)] },
+    ]);
+    await history.replaceIssueHistoryEvents(8, [{ ...event, id: 3, createdAt: '2026-01-01' }]);
+    world.network.switch(false);
+    const model = TestBed.inject(AttachmentsModel);
+    const files = await model.getAttachments(7, 'issues', 'Issue');
+    expect(files?.map(({ id }) => id)).toEqual([12, 10, 11]);
+    expect(files?.[0]).toMatchObject({ attachment_file_name: '12.pdf', is_public: false });
+    expect(await model.getAttachments(8, 'issues', 'Issue')).toBeUndefined();
   });
 
   it('offer nobody first, then those without a group, then each group', async () => {
