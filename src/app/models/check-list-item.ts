@@ -55,6 +55,7 @@ export interface CheckListItem {
   string_parameter?: CheckListItemParameter | null;
   quantity_parameter?: CheckListItemParameter | null;
   files_parameter?: CheckListItemParameter<CheckListParameterFile[]> | null;
-  children: CheckListItem[];
+  /** Only headers have any. */
+  children?: CheckListItem[] | null;
   [key: string]: unknown;
 }

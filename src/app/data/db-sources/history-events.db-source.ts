@@ -54,7 +54,9 @@ export const historyOf = (number: number): string => `history events ${number}`;
 /** The server tells only the first files of an event; the others were asked for apart. */
 function withAllFiles(event: HistoryEventRecord, known: readonly HistoryEvent[]): HistoryEventRecord {
   const count = event.attachmentsCount ?? 0;
-  const files = known.find(({ id }) => id === event.id)?.attachments;
+  const stored = known.find(({ id }) => id === event.id);
+  const files = stored?.attachments;
   const isPart = (event.attachments?.length ?? 0) < count;
-  return isPart && files?.length === count ? { ...event, attachments: files } : event;
+  const isWhole = files?.length === count && stored?.attachmentsCount === count;
+  return isPart && isWhole ? { ...event, attachments: files } : event;
 }

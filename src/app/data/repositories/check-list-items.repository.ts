@@ -189,8 +189,8 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   }
 
   /** A list that was asked for before an item was checked, unchecked or deleted doesn't undo that. */
-  private withNewerItems(items: readonly CheckListItem[], turn: number): CheckListItem[] {
-    return items.flatMap((listed) => {
+  private withNewerItems(items: readonly CheckListItem[] | null | undefined, turn: number): CheckListItem[] {
+    return (items ?? []).flatMap((listed) => {
       const newest = this.newestItems.get(listed.id);
       const item = newest && newest.turn > turn ? newest.item : listed;
       return item ? [{ ...item, children: this.withNewerItems(listed.children, turn) }] : [];

@@ -101,8 +101,8 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
         const event = this.eventsOf(issueNumber).find(({ id }) => id === eventId);
         if (status !== 'success' || !event) return;
         const attachments = (event.attachments ?? []).filter(({ id }) => id !== attachmentId);
-        if (attachments.length || event.type === 'AddCommentEvent') {
-          const attachmentsCount = Math.max(0, (event.attachmentsCount ?? 0) - 1);
+        const attachmentsCount = Math.max(attachments.length, (event.attachmentsCount ?? 0) - 1);
+        if (attachmentsCount || event.type === 'AddCommentEvent') {
           return this.replaceEvent(issueNumber, { ...event, attachments, attachmentsCount });
         }
         this.publish(issueNumber, {
@@ -196,11 +196,9 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     fromDate?: string,
   ): void {
     if (fromDate && this.stateOf(issueNumber)?.nextPageFromDate !== fromDate) return;
-    const received = new Set(historyEvents.map(({ id }) => id));
-    const kept = this.eventsOf(issueNumber).filter(({ id }) =>
-      shown.has(id) ? fromDate : !received.has(id),
-    );
-    const collection = newestFirst([...kept, ...historyEvents]);
+    const kept = this.eventsOf(issueNumber).filter(({ id }) => fromDate || !shown.has(id));
+    const keptIds = new Set(kept.map(({ id }) => id));
+    const collection = newestFirst([...kept, ...historyEvents.filter(({ id }) => !keptIds.has(id))]);
     this.publish(issueNumber, { collection, isLastPage, nextPageFromDate, showsStoredCopy: false });
   }
 

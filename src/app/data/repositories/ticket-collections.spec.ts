@@ -21,7 +21,6 @@ const point = (id: number, fields: Partial<CheckListItem> = {}): CheckListItem =
   position: id,
   item_type: 'point',
   checked: false,
-  children: [],
   ...fields,
 });
 const event = (id: number, fields: Partial<HistoryEvent> = {}): HistoryEvent => ({
@@ -84,7 +83,7 @@ describe('live collections of a ticket', () => {
       expect((await live(repository)).progress).toEqual({ checked: 2, failed: 1, total: 3 });
       world.answer = { errors: ['Taken'], updatedItem: point(3) };
       await repository.updateCheckListItem(7, 3, {});
-      expect((await world.offline(() => repository.getCheckListItems(7))).data?.[0].children[1]).toEqual(
+      expect((await world.offline(() => repository.getCheckListItems(7))).data?.[0].children?.[1]).toEqual(
         checked,
       );
       expect(await world.offline(() => repository.getCheckListItem(7, 3))).toEqual(checked);
@@ -108,7 +107,7 @@ describe('live collections of a ticket', () => {
       arrive();
       await older;
       const items = (await live(repository)).collection;
-      expect([items[0].children[0], items.length]).toEqual([checked, 1]);
+      expect([items[0].children?.[0], items.length]).toMatchObject([checked, 1]);
     });
 
     it('keeps a stored item until the server has deleted it', async () => {
@@ -146,7 +145,8 @@ describe('live collections of a ticket', () => {
     it('loads page after page, whatever the store can hold of them', async () => {
       world.answer = page([event(5, { type: 'ChangeStatusEvent' }), event(4)], 'older');
       await Promise.all([repository.loadHistoryEvents(7), repository.loadHistoryEvents(7)]);
-      world.answer = page([event(3)]);
+      // The server may begin with the last event that it sent before.
+      world.answer = page([event(4), event(3)]);
       // The second of two answers for one page comes too late.
       await Promise.all([repository.loadHistoryEvents(7), repository.loadHistoryEvents(7)]);
       expect(await live(repository)).toMatchObject({ isLastPage: true });
@@ -203,7 +203,13 @@ describe('live collections of a ticket', () => {
     it('adds and removes files of single events', async () => {
       const file = { id: 10, fileName: 'a.pdf', contentType: 'application/pdf', size: 1 };
       const files = { attachments: [file], attachmentsCount: 1 };
-      world.answer = page([event(1, files), event(2, { ...files, type: 'AddAttachmentsEvent' }), event(3)]);
+      const added = { ...files, type: 'AddAttachmentsEvent' };
+      world.answer = page([
+        event(0, { ...added, attachmentsCount: 2 }),
+        event(1, files),
+        event(2, added),
+        event(3),
+      ]);
       await repository.loadHistoryEvents(7);
       world.answer = { attachments: [{ id: 11 }] };
       await repository.loadMoreAttachments(7, 3);
@@ -212,10 +218,12 @@ describe('live collections of a ticket', () => {
       world.answer = { status: 'success' };
       await repository.deleteAttachment(7, 1, 10);
       await repository.deleteAttachment(7, 2, 10);
+      await repository.deleteAttachment(7, 0, 10);
 
       const expected = [
         { id: 3, attachments: [{ id: 11 }] },
         { id: 1, attachments: [], attachmentsCount: 0 },
+        { id: 0, attachments: [], attachmentsCount: 1 },
       ];
       expect((await live(repository)).collection).toMatchObject(expected);
       await world.offline(() => repository.refreshEvents(7));

@@ -40,7 +40,7 @@ export class SampleActions {
     const issue = await this.issuesRepository.getIssue(issueNumber);
     const statuses = await this.statusesRepository.getStatuses(issueNumber);
     const { data: items } = await this.checkListItemsRepository.getCheckListItems(issueNumber);
-    const points = (items ?? []).flatMap((item) => [item, ...item.children]).filter(isOpenPoint);
+    const points = (items ?? []).flatMap((item) => [item, ...(item.children ?? [])]).filter(isOpenPoint);
     this.ticket.set(issue && { issue, statuses: statuses ?? [], points });
   }
 

@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { UserRelatedSettingsService } from '@app/core/settings/user-related-settings.service';
+import { isWholeTicket } from '@app/data/repositories/issue-changes';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { NewIssueOrigin } from '@app/models/new-issue';
 import { issueList } from '@app/services/issues/issue-list';
@@ -35,7 +36,8 @@ export class NestedIssuesViewModel {
   async loadParent(): Promise<void> {
     const number = this.parentIssueSequentialId;
     const known = this.seenRecords.get('issue', number);
-    const parentIssue = known ?? (await this.issuesRepository.getIssue(number));
+    // A new ticket takes over more of it than rows of lists may tell.
+    const parentIssue = isWholeTicket(known) ? known : await this.issuesRepository.getIssue(number);
     if (parentIssue) this.origin.set({ parentIssue });
   }
 
