@@ -105,3 +105,24 @@ test('a new machine is refused first, and nothing typed is lost', async ({
   const card = page.locator('app-equipment-card-page');
   await expect(card.getByTestId('serial-number')).toContainText('SN-NEW-1');
 });
+
+test('contracts that a colleague has taken away do not come back with an edit that began before', async ({
+  signedInPage: page,
+  server,
+  colleague,
+}) => {
+  const { records } = await colleague.get<PagedRecords<Equipment>>('equipments');
+  const machine = records.find(({ agreements }) => agreements?.length)!;
+  const path = `equipments/${machine.sequentialId}`;
+  await openInApp(page, '/equipments');
+  const row = page.locator('app-equipments-page').getByText(machine.displayName, { exact: true }).first();
+  await expect(row).toBeVisible();
+
+  await colleague.patch(path, { agreement_ids: [] });
+  await server.slow(path, 1500, { method: 'GET' });
+  await row.tap();
+  await page.getByTestId('agreements').locator('.change').tap();
+  await page.locator('page-modal-association').getByText('Выбрать').tap();
+  await expect(page.locator('page-modal-association')).toBeHidden();
+  expect((await colleague.get<Equipment>(path)).agreements).toEqual([]);
+});

@@ -101,6 +101,10 @@ describe('ShownRecord', () => {
 
     await answered(shown.load(), markStoredCopy(ticket('Stored')));
     expect([title(), shown.showsStoredCopy()]).toEqual(['Fresh', true]);
+
+    const latest = shown.loadLatest();
+    answers.at(-1)!(markStoredCopy(ticket('Stored'), Promise.resolve(ticket('Latest'))));
+    expect([await latest, title()]).toEqual([true, 'Latest']);
   });
 
   it('follows what happens to the record elsewhere, and to no other', async () => {

@@ -39,6 +39,8 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   private number = 0;
   private version = 0;
   private shownVersion = 0;
+  /** What the server still says in place of the copy that is shown. */
+  private fresher?: Promise<unknown>;
 
   private readonly latest = new BehaviorSubject<T | null>(null);
   readonly record$ = this.latest.asObservable();
@@ -50,6 +52,8 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
 
   /** The record is what a list knew of it, and some of its fields may still be missing. */
   readonly isPreview = computed(() => this.source() === 'preview');
+  /** The server's own answer, not what a list or the phone knew. */
+  readonly isLatest = computed(() => !!this.record() && this.source() === 'server');
   /** Why there is nothing to show. */
   readonly absence = computed(() => (this.record() ? undefined : this.problem()));
   readonly hasFailed = computed(() => this.absence() === 'failed');
@@ -84,6 +88,15 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
     if (!this.session.holds(this.mark)) return false;
     if (request.version === this.version) this.isLoading.set(false);
     return this.take(answer, request);
+  }
+
+  /** Waits until the server has answered, however late; false when it gives nothing. */
+  async loadLatest(): Promise<boolean> {
+    if (!this.isLatest()) {
+      await this.load();
+      await this.fresher;
+    }
+    return this.isLatest();
   }
 
   /** Tells every list and card, this one included, of a change that the server has agreed to. */
@@ -123,9 +136,9 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   private takeCopy(copy: T, request: Request): boolean {
     const shown = this.latest.value;
     this.show(shown && !this.isPreview() ? shown : { ...copy, ...shown }, 'copy');
-    void fresherAnswer(copy)?.then((answer) => {
-      if (answer && this.session.holds(this.mark)) void this.take(answer, request);
-    });
+    this.fresher = fresherAnswer(copy)?.then((answer) =>
+      answer && this.session.holds(this.mark) ? this.take(answer, request) : false,
+    );
     return true;
   }
 

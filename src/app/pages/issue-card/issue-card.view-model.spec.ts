@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { NetworkService } from '@app/core/network/network.service';
-import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
@@ -33,11 +32,7 @@ describe('IssueCardViewModel', () => {
     waits = 0;
     settings = new BehaviorSubject<AccountSettings | null>(null);
     const stored = (number: number) => Promise.resolve(number === 3 ? issueFake(3) : undefined);
-    const refreshIssue = () => {
-      if (answer) TestBed.inject(RecordChanges).loaded('issue', answer);
-      return Promise.resolve();
-    };
-    const repository = { openIssue: () => Promise.resolve(answer), getStoredIssue: stored, refreshIssue };
+    const repository = { openIssue: () => Promise.resolve(answer), getStoredIssue: stored };
     TestBed.configureTestingModule({
       providers: [
         IssueCardViewModel,

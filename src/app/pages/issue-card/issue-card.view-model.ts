@@ -1,11 +1,10 @@
 import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
-import { NetworkService } from '@app/core/network/network.service';
 import type { RecordAnswer } from '@app/core/records/no-such-record';
+import { RecordsToEdit } from '@app/core/records/records-to-edit';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { markStoredCopy } from '@app/core/records/stored-copy';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
-import { OpenScreen } from '@app/core/ui/open-screen';
 import { mergeParameters } from '@app/data/repositories/issue-changes';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { Issue } from '@app/models/issue';
@@ -24,9 +23,8 @@ export class IssueCardViewModel {
   private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly loaderProvider = inject(LoaderProvider);
-  private readonly networkService = inject(NetworkService);
-  private readonly openScreen = inject(OpenScreen);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly recordsToEdit = inject(RecordsToEdit);
   private readonly settingsModel = inject(SettingsModel);
 
   readonly ticket = new ShownRecord('issue', (number) => this.load(number));
@@ -75,27 +73,15 @@ export class IssueCardViewModel {
     return this.ticket.load();
   }
 
-  /**
-   * For editors that send back whole what they begin with. A list's row and the phone's copy may say less than the
-   * server, or what others have changed since. Nothing when it can't be asked, of which the agent has been told.
-   */
-  async issueToEdit(): Promise<Issue | null> {
-    if (!this.networkService.hasConnection(true)) return null;
-    const left = this.openScreen.signal;
-    if (!this.isLatest) {
-      await this.loaderProvider.during(() => this.issuesRepository.refreshIssue(this.issueSequentialId));
-    }
-    return this.isLatest && !left.aborted ? this.issue : null;
+  /** For editors: the ticket as the server has it. */
+  issueToEdit(): Promise<Issue | null> {
+    return this.recordsToEdit.latest(this.ticket);
   }
 
   /** For a change that no repository has told of. */
   setIssue(issue: Issue): void {
     const parameters = mergeParameters(this.issue?.parameters, issue.parameters);
     this.ticket.set({ ...issue, parameters });
-  }
-
-  private get isLatest(): boolean {
-    return !this.ticket.isPreview() && !this.ticket.showsStoredCopy();
   }
 
   /** Nothing covers a ticket that can be read. */

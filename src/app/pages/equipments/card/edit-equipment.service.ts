@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { NetworkService } from '@app/core/network/network.service';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { EquipmentFormsRepository } from '@app/data/repositories/equipment-forms.repository';
 import { agreementOptions } from '@app/modals/equipments-new/agreement-options';
@@ -11,6 +10,7 @@ import type { TreeCollectionItem } from '@app/models/tree-page';
 import { TranslateService } from '@ngx-translate/core';
 import { EquipmentCardViewModel } from './equipment-card.view-model';
 
+type UpdateRight = Extract<keyof Equipment, `canUpdate${string}`>;
 type NumberField = 'serial-number' | 'inventory-number';
 
 /**
@@ -21,7 +21,6 @@ type NumberField = 'serial-number' | 'inventory-number';
 export class EditEquipmentService {
   private readonly classPicker = inject(EquipmentClassPicker);
   private readonly formsRepository = inject(EquipmentFormsRepository);
-  private readonly networkService = inject(NetworkService);
   private readonly pickers = inject(PickersController);
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
@@ -29,7 +28,7 @@ export class EditEquipmentService {
 
   /** What lies below the chosen level is emptied. */
   async changeKindManufacturerModel(): Promise<void> {
-    const equipment = this.editable('canUpdateTypeManufacturerModel');
+    const equipment = await this.editable('canUpdateTypeManufacturerModel');
     if (!equipment) return;
     const { equipmentKind, equipmentManufacturer, equipmentModel } = equipment;
     await this.classPicker.choose({ equipmentKind, equipmentManufacturer, equipmentModel }, (chosen) =>
@@ -42,7 +41,7 @@ export class EditEquipmentService {
   }
 
   async changeLocation(): Promise<void> {
-    const equipment = this.editable('canUpdateCompanyAndMaintenanceEntity');
+    const equipment = await this.editable('canUpdateCompanyAndMaintenanceEntity');
     if (!equipment) return;
     const inputs = {
       selected: equipment.selectedInheritedData,
@@ -53,7 +52,7 @@ export class EditEquipmentService {
   }
 
   async changeNumber(field: NumberField): Promise<void> {
-    const equipment = this.editable('canUpdateSerialAndInventoryNumber');
+    const equipment = await this.editable('canUpdateSerialAndInventoryNumber');
     if (!equipment) return;
     const value = field === 'serial-number' ? equipment.serialNumber : equipment.inventoryNumber;
     const pageTitle = this.text(`pages.equipment-card.${field}`);
@@ -64,7 +63,7 @@ export class EditEquipmentService {
   }
 
   async changeAgreements(): Promise<void> {
-    const equipment = this.editable('canUpdateAgreements');
+    const equipment = await this.editable('canUpdateAgreements');
     if (!equipment) return;
     const inputs = {
       ...agreementOptions(equipment.company?.sequentialId),
@@ -88,15 +87,10 @@ export class EditEquipmentService {
     return true;
   }
 
-  private editable(
-    right: {
-      [Name in keyof Equipment]: Name extends `canUpdate${string}` ? Name : never;
-    }[keyof Equipment],
-  ): Equipment | undefined {
-    const equipment = this.vm.equipment();
-    return equipment && right && equipment[right] && this.networkService.hasConnection(true)
-      ? equipment
-      : undefined;
+  private async editable(right: UpdateRight): Promise<Equipment | undefined> {
+    if (!this.vm.equipment()?.[right]) return undefined;
+    const equipment = await this.vm.equipmentToEdit();
+    return equipment?.[right] ? equipment : undefined;
   }
 
   private text(key: string): string {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { RecordsToEdit } from '@app/core/records/records-to-edit';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { EquipmentsRepository } from '@app/data/repositories/equipments.repository';
@@ -8,10 +9,16 @@ import type { Equipment, EquipmentPlace } from '@app/models/equipment';
 @Injectable()
 export class EquipmentCardViewModel {
   private readonly loaderProvider = inject(LoaderProvider);
+  private readonly recordsToEdit = inject(RecordsToEdit);
   private readonly repository = inject(EquipmentsRepository);
 
   readonly shown = new ShownRecord('equipment', (number) => this.repository.openEquipment(number));
   readonly equipment = this.shown.record;
+
+  /** For editors: the item as the server has it. */
+  equipmentToEdit(): Promise<Equipment | null> {
+    return this.recordsToEdit.latest(this.shown);
+  }
 
   /** False when the server did not agree; the agent then knows why. */
   updateEquipment(patch: object): Promise<boolean> {

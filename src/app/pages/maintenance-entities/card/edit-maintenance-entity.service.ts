@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { NetworkService } from '@app/core/network/network.service';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { MaintenanceEntity } from '@app/models/maintenance-entity';
 import { TranslateService } from '@ngx-translate/core';
@@ -8,13 +7,12 @@ import { MaintenanceEntityCardViewModel } from './maintenance-entity-card.view-m
 /** Opens the editors of a card. Each stays open, with what was entered, until the server has agreed. */
 @Injectable()
 export class EditMaintenanceEntityService {
-  private readonly networkService = inject(NetworkService);
   private readonly pickers = inject(PickersController);
   private readonly translate = inject(TranslateService);
   private readonly vm = inject(MaintenanceEntityCardViewModel);
 
   async changeName(): Promise<void> {
-    const aim = this.editable();
+    const aim = await this.editable();
     if (!aim) return;
     const inputs = { pageTitle: this.text('name'), value: aim.name, required: true };
     await this.pickers.enterText(
@@ -24,7 +22,7 @@ export class EditMaintenanceEntityService {
   }
 
   async changeCompany(): Promise<void> {
-    const aim = this.editable();
+    const aim = await this.editable();
     if (!aim) return;
     const inputs = {
       title: this.text('company'),
@@ -40,9 +38,10 @@ export class EditMaintenanceEntityService {
     );
   }
 
-  private editable(): MaintenanceEntity | undefined {
-    const aim = this.vm.maintenanceEntity();
-    return aim?.can_update_system_attributes && this.networkService.hasConnection(true) ? aim : undefined;
+  private async editable(): Promise<MaintenanceEntity | undefined> {
+    if (!this.vm.maintenanceEntity()?.can_update_system_attributes) return undefined;
+    const aim = await this.vm.aimToEdit();
+    return aim?.can_update_system_attributes ? aim : undefined;
   }
 
   private text(key: string): string {

@@ -1,20 +1,28 @@
 import { inject, Injectable } from '@angular/core';
+import { RecordsToEdit } from '@app/core/records/records-to-edit';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { MaintenanceEntitiesRepository } from '@app/data/repositories/maintenance-entities.repository';
 import type { AssociationEntry } from '@app/modals/association/association';
+import type { MaintenanceEntity } from '@app/models/maintenance-entity';
 import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 
 /** The service aim of one open card. Its changes answer false when the server did not agree; the agent then knows why. */
 @Injectable()
 export class MaintenanceEntityCardViewModel {
   private readonly loaderProvider = inject(LoaderProvider);
+  private readonly recordsToEdit = inject(RecordsToEdit);
   private readonly repository = inject(MaintenanceEntitiesRepository);
 
   readonly shown = new ShownRecord('maintenanceEntity', (number) =>
     this.repository.openMaintenanceEntity(number),
   );
   readonly maintenanceEntity = this.shown.record;
+
+  /** For editors: the aim as the server has it. */
+  aimToEdit(): Promise<MaintenanceEntity | null> {
+    return this.recordsToEdit.latest(this.shown);
+  }
 
   handleNameUpdate(name: string): Promise<boolean> {
     return this.update((number) => this.repository.updateMaintenanceEntity(number, { name }));

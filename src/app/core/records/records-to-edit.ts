@@ -1,0 +1,27 @@
+import { inject, Injectable } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { OpenScreen } from '@app/core/ui/open-screen';
+import type { ChangeableRecords, RecordKind } from './record-changes';
+import type { ShownRecord } from './shown-record';
+
+/**
+ * For editors that send back whole what they begin with. A list's row and the phone's copy may say less than the
+ * server, or what others have changed since.
+ */
+@Injectable({ providedIn: 'root' })
+export class RecordsToEdit {
+  private readonly loaderProvider = inject(LoaderProvider);
+  private readonly networkService = inject(NetworkService);
+  private readonly openScreen = inject(OpenScreen);
+
+  /** Nothing when the server can't be asked, of which the agent has been told, and when the agent has left meanwhile. */
+  async latest<K extends RecordKind, T extends ChangeableRecords[K]>(
+    shown: ShownRecord<K, T>,
+  ): Promise<T | null> {
+    if (!this.networkService.hasConnection(true)) return null;
+    const left = this.openScreen.signal;
+    const isLatest = shown.isLatest() || (await this.loaderProvider.during(() => shown.loadLatest()));
+    return isLatest && !left.aborted ? shown.record() : null;
+  }
+}
