@@ -146,7 +146,7 @@ describe('The form for a new ticket', () => {
     expect(toasts).toEqual(['unavailable-priority-by-work-type']);
     expect(validations.errors()).toMatchObject({ client: 'Owes', priority: toasts[0] });
 
-    answers = [{ agreement: { id: 1, name: '', warning: 'Ends' } }];
+    answers = [{ agreement: { id: 1, name: '', warning: '<span class="red">Ends</span>' } }];
     fill({ priority: high });
     await relationFields.callUpdateForm({ action: 'client' });
     expect(toasts.slice(1)).toEqual(['unavailable-priority-by-client', 'unavailable-work-type', 'Ends']);

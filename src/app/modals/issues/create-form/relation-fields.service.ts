@@ -1,4 +1,5 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
+import { plainText } from '@app/components/async-actions/plain-text';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { NewIssuesRepository } from '@app/data/repositories/new-issues.repository';
 import { RelationFieldsRepository } from '@app/data/repositories/relation-fields.repository';
@@ -102,7 +103,8 @@ export class RelationFieldsService {
     }
     const warning = agreement?.warning;
     if (warning && warning !== this.validations.errors().agreement) {
-      void this.toastsService.showWarningToast({ message: warning, duration: AGREEMENT_WARNING_MS });
+      const message = plainText(warning);
+      void this.toastsService.showWarningToast({ message, duration: AGREEMENT_WARNING_MS });
     }
   }
 
