@@ -7,7 +7,7 @@ import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component'
   imports: [LibSelectFieldComponent],
   template: `
     <lib-select-field valuePresent resetHidden [canChange]="false" [title]="title()">
-      <span value [class.wrong]="isWrong()">{{ quantity() ?? '—' }} {{ unit() }}</span>
+      <span value [class.wrong]="isWrong()">{{ quantity() }} {{ unit() }}</span>
     </lib-select-field>
   `,
   styles: `
