@@ -16,12 +16,12 @@ export interface IssueService {
   issue_sequential_id: number;
   quantity: number;
   /** Percent; negative for a surcharge. */
-  discount: number;
+  discount?: number | null;
   total: number;
   /** The part of `total` that is VAT. */
   total_nds: number;
-  /** The VAT rate in percent. */
-  nds: number;
+  /** The VAT rate in percent; none for what is free of it. */
+  nds?: number | null;
   comment?: string | null;
   unit: string;
   can_edit_service: boolean;

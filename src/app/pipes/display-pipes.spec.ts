@@ -56,12 +56,13 @@ describe('display pipes', () => {
     expect(TestBed.inject(FormattedSpentTimePipe).transform(hours)).toBe(text);
   });
 
-  it.each<[args: [number, number?, number?], text: string]>([
+  it.each<[args: [number | null, number?, number?], text: string]>([
     [[1500, 2, 2], '1,500'],
     [[1500.5, 2, 2], '1,500.50'],
     [[0.123456], '0.12346'],
     [[0.00001], '0.00001'],
     [[-99.9, 2, 2], '-99.90'],
+    [[null], '0'],
   ])('write the number and its decimals %j as "%s"', (args, text) => {
     expect(new LocaleNumberFormatPipe().transform(...args)).toBe(text);
   });

@@ -1,10 +1,11 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** A number as the phone writes it, whatever the app's language is. Whole numbers have no decimals. */
+/** A number as the phone writes it, whatever the app's language is. Whole numbers have no decimals, none is 0. */
 @Pipe({ name: 'localeNumberFormat' })
 export class LocaleNumberFormatPipe implements PipeTransform {
-  transform(value: number, minimumFractionDigits = 0, maximumFractionDigits = 5): string {
-    if (value % 1 === 0) return value.toLocaleString();
-    return value.toLocaleString(undefined, { minimumFractionDigits, maximumFractionDigits });
+  transform(value?: number | null, minimumFractionDigits = 0, maximumFractionDigits = 5): string {
+    const number = value ?? 0;
+    if (number % 1 === 0) return number.toLocaleString();
+    return number.toLocaleString(undefined, { minimumFractionDigits, maximumFractionDigits });
   }
 }

@@ -95,7 +95,7 @@ describe('ticket tables', () => {
     expect(errors).toEqual(["Error: issues can't hold a record for its type"]);
   });
 
-  it('keep a record without the text that its table demands', async () => {
+  it('keep a record without the text or figure that its table demands', async () => {
     await issues().saveIssue(issueFake(7, { description: null }));
     expect(await issues().getIssue(7)).toMatchObject({ description: '' });
     const times = TestBed.inject(TimeEntriesDbSource);
@@ -104,6 +104,9 @@ describe('ticket tables', () => {
     const equipments = TestBed.inject(EquipmentsDbSource);
     await equipments.saveEquipment({ id: 1, sequentialId: 101, displayName: 'Pump', comment: null });
     expect(await equipments.getEquipment(101)).toMatchObject({ comment: '' });
+    const services = TestBed.inject(ServicesDbSource);
+    await services.saveIssueServices(7, [{ ...line(1, 7), discount: undefined, nds: null }]);
+    expect(await services.getIssueServices(7)).toMatchObject([{ discount: 0, nds: 0 }]);
   });
 
   it('page in SQL and look into the JSON of tickets', async () => {

@@ -1,16 +1,16 @@
 import type { IssueService as IssueServiceRecord } from '@app/models/issue-service';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
-import { NONE_AS_EMPTY } from './none-as-empty';
+import { NONE_AS_EMPTY, NONE_AS_ZERO } from './none-as-empty';
 
 @Entity({ name: 'issue_services' })
 export class IssueService implements IssueServiceRecord {
   @PrimaryColumn('integer') sequential_id!: number;
   @Column('integer') issue_sequential_id!: number;
   @Column('integer') quantity!: number;
-  @Column('integer') discount!: number;
+  @Column('integer', { transformer: NONE_AS_ZERO }) discount!: number;
   @Column('integer') total!: number;
   @Column('integer') total_nds!: number;
-  @Column('integer') nds!: number;
+  @Column('integer', { transformer: NONE_AS_ZERO }) nds!: number;
   @Column('text', { transformer: NONE_AS_EMPTY }) comment!: string;
   @Column('text', { transformer: NONE_AS_EMPTY }) unit!: string;
   @Column('boolean') can_edit_service!: boolean;
