@@ -58,6 +58,8 @@ test('what the server refuses comes back as it was typed, and what it answers no
   await status.comment.fill('Нет пропуска на объект');
   await server.nonsense('issues/*/statuses', undefined, { method: 'POST', times: 1 });
   await status.submit();
+  // Until it has gone the header shows the former failure.
+  await expect(status.form).toHaveCount(0);
 
   await status.header.locator('[data-state=error]').tap();
   await expect(alert).toHaveCount(0);

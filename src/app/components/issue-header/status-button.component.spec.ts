@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { POPOVERS } from '@app/components/actions-popover/popovers';
 import { markStoredCopy } from '@app/core/records/stored-copy';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
 import { issueFake } from '@app/models/issue.fake';
@@ -9,21 +10,25 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { StatusButtonComponent } from './status-button.component';
 
 describe('StatusButtonComponent', () => {
-  it.each<[string, IssueStatus[] | undefined, string[]]>([
-    ['the ticket can go nowhere', [], ['error-toasts.status-change-forbidden']],
-    ['the phone has none of the statuses', markStoredCopy([]), ['modals.status-form.no-form']],
-    ['the server has refused, and said why', undefined, []],
-  ])('leaves no tap without a word when %s', async (_, statuses, expected) => {
-    const told: string[] = [];
+  /** Answers what the agent gets to see. */
+  async function tap(statuses: IssueStatus[] | undefined, leaves = false): Promise<string[]> {
+    const seen: string[] = [];
+    const page = new AbortController();
+    const getStatuses = async () => {
+      if (leaves) page.abort();
+      return statuses;
+    };
+    const popover = { present: () => seen.push('statuses'), onDidDismiss: async () => ({}) };
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
-        { provide: POPOVERS, useValue: {} },
-        { provide: StatusesRepository, useValue: { getStatuses: () => Promise.resolve(statuses) } },
+        { provide: OpenScreen, useValue: page },
+        { provide: POPOVERS, useValue: { create: async () => popover } },
+        { provide: StatusesRepository, useValue: { getStatuses } },
         {
           provide: ToastsService,
           useValue: {
-            showActionCompleteToast: async ({ message }: { message: string }) => told.push(message),
+            showActionCompleteToast: async ({ message }: { message: string }) => seen.push(message),
           },
         },
       ],
@@ -36,6 +41,21 @@ describe('StatusButtonComponent', () => {
 
     (fixture.nativeElement as HTMLElement).querySelector('button')!.click();
     await fixture.whenStable();
-    expect(told).toEqual(expected);
+    return seen;
+  }
+
+  it.each<[string, IssueStatus[] | undefined, string[]]>([
+    ['the ticket can go nowhere', [], ['error-toasts.status-change-forbidden']],
+    ['the phone has none of the statuses', markStoredCopy([]), ['modals.status-form.no-form']],
+    ['the server has refused, and said why', undefined, []],
+  ])('leaves no tap without a word when %s', async (_, statuses, expected) => {
+    expect(await tap(statuses)).toEqual(expected);
+  });
+
+  it('shows no statuses over the page to which the agent went on meanwhile', async () => {
+    const statuses = [issueFake(7).status];
+    expect(await tap(statuses)).toEqual(['statuses']);
+    TestBed.resetTestingModule();
+    expect(await tap(statuses, true)).toEqual([]);
   });
 });

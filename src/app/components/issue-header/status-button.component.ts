@@ -13,6 +13,7 @@ import { StatusesRepository } from '@app/data/repositories/statuses.repository';
 import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { POPOVERS } from '@app/components/actions-popover/popovers';
 import { isStoredCopy } from '@app/core/records/stored-copy';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { TranslateService } from '@ngx-translate/core';
@@ -82,6 +83,7 @@ const FORBIDDEN = 'error-toasts.status-change-forbidden';
 })
 export class StatusButtonComponent {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly openScreen = inject(OpenScreen);
   private readonly popoverController = inject(POPOVERS);
   private readonly statusesRepository = inject(StatusesRepository);
   private readonly toastsService = inject(ToastsService);
@@ -115,8 +117,10 @@ export class StatusButtonComponent {
   }
 
   private async chooseStatus(event: Event): Promise<IssueStatus | undefined> {
+    const left = this.openScreen.signal;
     const statuses = await this.loadStatuses();
-    if (!statuses || this.destroyRef.destroyed) return undefined;
+    // Over the next page they would pass for those of another ticket.
+    if (!statuses || left.aborted || this.destroyRef.destroyed) return undefined;
     if (!statuses.length) {
       await this.tell(isStoredCopy(statuses) ? 'modals.status-form.no-form' : FORBIDDEN);
       return undefined;
@@ -131,6 +135,7 @@ export class StatusButtonComponent {
       arrow: false,
     });
     await popover.present();
+    left.addEventListener('abort', () => void popover.dismiss());
     return (await popover.onDidDismiss<IssueStatus>()).data;
   }
 

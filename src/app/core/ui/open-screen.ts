@@ -1,6 +1,9 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { GuardsCheckEnd, Router } from '@angular/router';
 
+/** What an alert's button begins belongs to the screen below, and the alert is on its way out. */
+const MODAL = 'ion-modal:not(.ui-alert-modal)';
+
 /**
  * Tells whoever waits for something that the agent has left the page or modal that wanted it: its `signal` then
  * aborts, and what came too late must not open anything over what the agent does now.
@@ -21,7 +24,7 @@ export class OpenScreen {
       if (event instanceof GuardsCheckEnd && event.shouldActivate) this.leavePage();
     });
     this.document.addEventListener('ionMount', ({ target }) => {
-      if ((target as Element).matches('ion-modal')) this.openingModal = target as Element;
+      if ((target as Element).matches(MODAL)) this.openingModal = target as Element;
     });
     this.document.addEventListener('ionModalDidPresent', () => (this.openingModal = undefined));
     this.document.addEventListener('ionModalWillDismiss', ({ target }) => {
@@ -34,7 +37,7 @@ export class OpenScreen {
   get signal(): AbortSignal {
     // The framework keeps closed overlays in the document and marks them so.
     const modal =
-      this.openingModal ?? [...this.document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
+      this.openingModal ?? [...this.document.querySelectorAll(`${MODAL}:not(.overlay-hidden)`)].at(-1);
     return modal ? this.signalOf(modal) : this.page.signal;
   }
 

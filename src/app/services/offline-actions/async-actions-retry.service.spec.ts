@@ -6,6 +6,7 @@ import { KIT_BINDINGS } from '@app/kit-bindings';
 import { SqlService } from '@app/core/database/sql.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
 import { comment, statusChange } from '@app/models/offline-actions/async-actions.fake';
@@ -19,6 +20,7 @@ describe('AsyncActionsRetryService', () => {
   let form: (action: AsyncAction) => Promise<AsyncAction | undefined>;
   let queue: AsyncActionsQueue;
   let service: AsyncActionsRetryService;
+  let page: AbortController;
 
   class StatusForm {
     execute = (...fields: unknown[]) => form(fields[3] as AsyncAction);
@@ -33,9 +35,11 @@ describe('AsyncActionsRetryService', () => {
         useValue: { openStatusModalUseCase: () => Promise.resolve(StatusForm) },
       },
       { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
+      { provide: OpenScreen, useFactory: () => page },
     ),
   );
   beforeEach(async () => {
+    page = new AbortController();
     await phone.start();
     await TestBed.inject(AsyncActionsDbSource).clear();
     phone.answer = issueFake(7);
@@ -80,6 +84,16 @@ describe('AsyncActionsRetryService', () => {
     await service.handleRetry(refused);
     expect(shown()).toEqual([newer, corrected]);
     expect(await stored()).toEqual(ids(newer, corrected));
+  });
+
+  it('opens no form over the page to which the agent went on while the ticket was loading', async () => {
+    const refused = statusChange(ticket, '', []).with({ errorCode: 'status_change_validation_error' });
+    queue.add(refused);
+    form = () => Promise.resolve(statusChange(ticket, 'corrected', []));
+    const retry = service.handleRetry(refused);
+    page.abort();
+    await retry;
+    expect(shown()).toEqual([refused]);
   });
 
   it('never loses an action that is being edited', async () => {

@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
@@ -52,7 +53,7 @@ export class AsyncActionsRetryService {
       }
       case AsyncActionType.ISSUE_STATUS_CHANGE:
         return {
-          openStatusModalUseCase: this.openStatusModalUseCase,
+          openStatusModalUseCase: this.openStatusModalUseCase(),
           issuesRepository: this.injector.get(IssuesRepository),
           loader: this.injector.get(LoaderProvider),
         };
@@ -61,12 +62,16 @@ export class AsyncActionsRetryService {
     }
   }
 
-  private readonly openStatusModalUseCase: OpenStatusForm = {
-    execute: async (...form) => {
-      const useCase = await this.injector.get(CORRECTION_FORMS).openStatusModalUseCase();
-      return this.injector.get(useCase).execute(...form);
-    },
-  };
+  /** The ticket is loaded first, and the agent may go on to another page meanwhile. */
+  private openStatusModalUseCase(): OpenStatusForm {
+    const left = this.injector.get(OpenScreen).signal;
+    return {
+      execute: async (...form) => {
+        const useCase = await this.injector.get(CORRECTION_FORMS).openStatusModalUseCase();
+        return left.aborted ? undefined : this.injector.get(useCase).execute(...form);
+      },
+    };
+  }
 
   private correct(action: AsyncAction): Promise<AsyncAction | undefined> {
     return action.resolveForRetry(this.getDependencies(action) as never) as Promise<AsyncAction | undefined>;
