@@ -72,11 +72,14 @@ export class AndroidCameraPreviewPage {
 
   private readonly header = viewChild.required<ElementRef<HTMLElement>>('header');
   private readonly footer = viewChild.required<ElementRef<HTMLElement>>('footer');
+  private hasLeft = false;
 
   async ionViewDidEnter(): Promise<void> {
     try {
       await this.loaderProvider.during(async () => {
         await this.lockPortraitOrientation();
+        // Nobody would let the screen sleep again.
+        if (this.hasLeft) return;
         await this.keepAwake.keepAwake();
         await this.operator.startCamera(this.previewArea);
       });
@@ -87,6 +90,7 @@ export class AndroidCameraPreviewPage {
   }
 
   async ionViewWillLeave(): Promise<void> {
+    this.hasLeft = true;
     // A running camera would hold the screen as it is.
     await this.operator.close();
     await Promise.allSettled([this.orientation.unlock(), this.keepAwake.allowSleep()]);
