@@ -54,7 +54,15 @@ test('a deleted client, and people whom the phone never had, are told from a fai
     await openInApp(page, path);
     await expect(page.locator('app-card-frame').last()).toContainText('Запись удалена');
   }
+  await openInApp(page, '/maintenance_entities/1');
+  await expect(page.locator('maintenance-entity-card-page').getByTestId('way').first()).toBeVisible();
+  await openInApp(page, '/equipments/2');
+  await expect(page.locator('app-equipment-card-page').getByTestId('way').first()).toBeVisible();
   await network.off();
   await openInApp(page, '/companies/1/contacts');
   await expect(page.locator('app-contacts-list-page')).toContainText('Не сохранено на устройстве');
+  await openInApp(page, '/maintenance_entities/1/contacts');
+  await expect(page.locator('app-contacts-list-page').last()).toContainText('Список контактов пуст');
+  await openInApp(page, '/equipments/2/nested-equipments');
+  await expect(page.locator('app-nested-equipments-page')).toContainText('Оборудование не найдено');
 });

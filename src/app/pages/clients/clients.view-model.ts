@@ -63,7 +63,7 @@ export class ClientsViewModel {
   }
 
   async reload(): Promise<void> {
-    if (this.networkService.hasConnection(true)) await this.activeTab().list.reload();
+    if (this.selectedTab() && this.networkService.hasConnection(true)) await this.activeTab().list.reload();
   }
 
   private async endSearches(): Promise<void> {

@@ -77,7 +77,13 @@ export class ServicePeriodsPage {
 
   private async load(page: number): Promise<PagedCollection<ListedPeriod> | null | undefined> {
     const { data } = await this.repository.getServicePeriods(this.agreementNumber, page);
-    return data && knownRows(reshaped(data, withIds));
+    return (
+      data &&
+      knownRows(reshaped(data, withIds), async () => {
+        const agreement = await this.repository.getAgreement(this.agreementNumber);
+        return agreement.data?.servicePeriodsCount;
+      })
+    );
   }
 }
 

@@ -50,9 +50,12 @@ export class NestedEquipmentsPage {
   private equipmentId = recordNumber(inject(ActivatedRoute).snapshot.paramMap.get('equipmentId'));
 
   protected readonly tree = new EquipmentTree<Equipment>(async (page, parentId) =>
-    knownRows(
-      await (parentId ? this.repository.getNestedEquipments(parentId, { page }) : this.loadFirstLevel(page)),
-    ),
+    parentId
+      ? knownRows(await this.repository.getNestedEquipments(parentId, { page }))
+      : knownRows(await this.loadFirstLevel(page), async () => {
+          const equipment = await this.repository.getEquipment(this.number);
+          return equipment?.nestedEquipmentsCount;
+        }),
   );
 
   constructor() {
