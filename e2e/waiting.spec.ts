@@ -3,7 +3,7 @@ import { LANDMARKS } from '../account-server/seed/landmarks';
 import { openInApp } from './support/action-queue';
 import { CheckList } from './support/check-list';
 import { marked, reopenWith, savedTickets } from './support/offline-cache';
-import { openIssueCard, swipeTo } from './support/issue-card';
+import { drawFinger, openIssueCard, swipeTo } from './support/issue-card';
 import { seeTickets, signIn, watchForCopy } from './support/sign-in';
 import { expect, test } from './support/test';
 import { TicketStatus } from './support/ticket-status';
@@ -58,6 +58,22 @@ test('nor in a form that it doesn’t fill, or with a choice that it doesn’t c
   await leaveWhileItWaits(card.getByTestId('transfer'), 'app-transfer-to-partner-modal');
   await card.getByTestId('transfer').tap();
   await expect(page.locator('app-transfer-to-partner-modal')).toBeVisible();
+});
+
+test.describe('on an iPhone', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15' });
+
+  test('a swipe from the edge leaves a screen that waits', async ({ signedInPage: page, network }) => {
+    // The browser has a swipe of its own.
+    await page.addStyleTag({ content: '* { overscroll-behavior-x: none }' });
+    const card = await openIssueCard(page, LANDMARKS.checkList);
+    await network.silence();
+    await card.getByLabel('Чек-лист').tap();
+    await expect(overlay(page)).toBeVisible();
+    await drawFinger(page, 8, 340, 400);
+    await expect(page.locator('page-check-list')).toHaveCount(0);
+    await expect(overlay(page)).toHaveCount(0);
+  });
 });
 
 test('a start on a weak signal shows what the phone has, until the server answers', async ({

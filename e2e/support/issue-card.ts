@@ -9,21 +9,20 @@ export async function openIssueCard(page: Page, number: number): Promise<Locator
   return card;
 }
 
-/** Draws a finger across an element, from right to left. */
-export async function swipe(element: Locator): Promise<void> {
-  const page = element.page();
+export async function drawFinger(page: Page, from: number, to: number, y: number): Promise<void> {
   const finger = await page.context().newCDPSession(page);
-  const { x, y, width } = (await element.boundingBox())!;
-  const [from, to, height] = [x + width - 20, x + 20, y + 10];
-  await finger.send('Input.dispatchTouchEvent', {
-    type: 'touchStart',
-    touchPoints: [{ x: from, y: height }],
-  });
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: from, y }] });
   for (let step = 1; step <= 5; step++) {
-    const touchPoints = [{ x: from + ((to - from) * step) / 5, y: height }];
+    const touchPoints = [{ x: from + ((to - from) * step) / 5, y }];
     await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
   }
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+/** Draws a finger across an element, from right to left. */
+export async function swipe(element: Locator): Promise<void> {
+  const { x, y, width } = (await element.boundingBox())!;
+  await drawFinger(element.page(), x + width - 20, x + 20, y + 10);
   // The next finger would stop slides that still move.
   const slides = await element.evaluateHandle((touched) =>
     touched.closest('.swiper')!.querySelector('.swiper-wrapper')!,
