@@ -23,6 +23,7 @@ test('the files of a ticket are listed without a network too, and go only when t
 
   await network.off();
   await page.locator('issue-attachments lib-back-button').tap();
+  await expect(page.locator('page-history-events').getByText(name)).toHaveCount(0);
   await page.locator('page-history-events .files').tap();
   await expect(files.filter({ hasText: 'касса' }).first()).toBeVisible();
   await files.first().getByTestId('delete').tap();

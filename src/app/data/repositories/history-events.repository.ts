@@ -98,19 +98,25 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     await this.serverOrLocal.send(
       () => this.apiSource.deleteAttachment(issueNumber, eventId, attachmentId),
       async ({ status }) => {
-        const event = this.eventsOf(issueNumber).find(({ id }) => id === eventId);
-        if (status !== 'success' || !event) return;
-        const attachments = (event.attachments ?? []).filter(({ id }) => id !== attachmentId);
-        const attachmentsCount = Math.max(attachments.length, (event.attachmentsCount ?? 0) - 1);
-        if (attachmentsCount || event.type === 'AddCommentEvent') {
-          return this.replaceEvent(issueNumber, { ...event, attachments, attachmentsCount });
-        }
-        this.publish(issueNumber, {
-          collection: this.eventsOf(issueNumber).filter(({ id }) => id !== eventId),
-        });
-        await this.dbSource.removeHistoryEvent(eventId);
+        if (status === 'success') await this.takeOutAttachment(issueNumber, attachmentId);
       },
     );
+  }
+
+  /** The file is gone, wherever it was deleted; a message that was nothing but this file goes with it. */
+  async takeOutAttachment(issueNumber: number, attachmentId: number): Promise<void> {
+    const isIt = ({ id }: HistoryEventAttachment) => id === attachmentId;
+    const event = this.eventsOf(issueNumber).find(({ attachments }) => attachments?.some(isIt));
+    if (!event) return;
+    const attachments = event.attachments!.filter((attachment) => !isIt(attachment));
+    const attachmentsCount = Math.max(attachments.length, (event.attachmentsCount ?? 0) - 1);
+    if (attachmentsCount || event.type === 'AddCommentEvent') {
+      return this.replaceEvent(issueNumber, { ...event, attachments, attachmentsCount });
+    }
+    this.publish(issueNumber, {
+      collection: this.eventsOf(issueNumber).filter(({ id }) => id !== event.id),
+    });
+    await this.dbSource.removeHistoryEvent(event.id);
   }
 
   /** Adds the files that an event with many of them left out. */

@@ -201,27 +201,26 @@ describe('live collections of a ticket', () => {
     });
 
     it('adds and removes files of single events', async () => {
-      const file = { id: 10, fileName: 'a.pdf', contentType: 'application/pdf', size: 1 };
-      const files = { attachments: [file], attachmentsCount: 1 };
-      const added = { ...files, type: 'AddAttachmentsEvent' };
+      const withFile = (id: number, type: string, attachmentsCount = 1) => {
+        const file = { id: 10 + id, fileName: 'a.pdf', contentType: 'application/pdf', size: 1 };
+        return event(id, { type, attachments: [file], attachmentsCount });
+      };
       world.answer = page([
-        event(0, { ...added, attachmentsCount: 2 }),
-        event(1, files),
-        event(2, added),
+        withFile(0, 'AddAttachmentsEvent', 2),
+        withFile(1, 'AddCommentEvent'),
+        withFile(2, 'AddAttachmentsEvent'),
         event(3),
       ]);
       await repository.loadHistoryEvents(7);
-      world.answer = { attachments: [{ id: 11 }] };
+      world.answer = { attachments: [{ id: 20 }] };
       await repository.loadMoreAttachments(7, 3);
       world.answer = { status: 'refused' };
-      await repository.deleteAttachment(7, 3, 11);
+      await repository.deleteAttachment(7, 3, 20);
       world.answer = { status: 'success' };
-      await repository.deleteAttachment(7, 1, 10);
-      await repository.deleteAttachment(7, 2, 10);
-      await repository.deleteAttachment(7, 0, 10);
+      for (const id of [0, 1, 2]) await repository.deleteAttachment(7, id, 10 + id);
 
       const expected = [
-        { id: 3, attachments: [{ id: 11 }] },
+        { id: 3, attachments: [{ id: 20 }] },
         { id: 1, attachments: [], attachmentsCount: 0 },
         { id: 0, attachments: [], attachmentsCount: 1 },
       ];

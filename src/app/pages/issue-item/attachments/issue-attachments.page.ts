@@ -3,11 +3,13 @@ import { FilesListComponent } from '@app/components/files-list/files-list.compon
 import type { FilesOwner, FilesRights } from '@app/components/files-list/files-owner';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { injectRouteNumber } from '@app/core/ui/route-number';
+import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
 import type { AttachmentRecord } from '@app/models/attachment';
 import { AttachmentsModel } from '@app/services/files/attachments.model';
 import { IssueModel } from '@app/services/issues/issue.model';
 import { IssuesService } from '@app/services/issues/issues.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { isRefusal } from '@kit/http/refusal';
 import { TranslateService } from '@ngx-translate/core';
 
 /** All files of a ticket, also those of its check list. New ones come with comments. */
@@ -20,6 +22,7 @@ import { TranslateService } from '@ngx-translate/core';
 export class IssueAttachmentsPage implements FilesOwner {
   private readonly attachmentsModel = inject(AttachmentsModel);
   private readonly eventsBus = inject(EventsBus);
+  private readonly historyEventsRepository = inject(HistoryEventsRepository);
   private readonly issueModel = inject(IssueModel);
   private readonly issuesService = inject(IssuesService);
   private readonly permissionsService = inject(PermissionsService);
@@ -41,9 +44,12 @@ export class IssueAttachmentsPage implements FilesOwner {
     );
   }
 
-  /** Any answer means that the file is gone. */
-  async deleteAttachment({ sequential_id }: AttachmentRecord): Promise<boolean> {
-    return !!(await this.issuesService.deleteAttachment(this.resource.id, sequential_id));
+  /** Any answer but a refusal means that the file is gone, also from the conversation that leads here. */
+  async deleteAttachment({ id, sequential_id }: AttachmentRecord): Promise<boolean> {
+    const answer = await this.issuesService.deleteAttachment(this.resource.id, sequential_id);
+    if (!answer || isRefusal(answer)) return false;
+    await this.historyEventsRepository.takeOutAttachment(this.resource.id, id);
+    return true;
   }
 
   handleChange(): void {

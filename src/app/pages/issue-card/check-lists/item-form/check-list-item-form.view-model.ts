@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import type { CheckListItem } from '@app/models/check-list-item';
 import { TranslateService } from '@ngx-translate/core';
@@ -16,6 +17,7 @@ import { serializeCheckListItem } from './check-list-item.serializer';
 @Injectable()
 export class CheckListItemFormViewModel {
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
+  private readonly networkService = inject(NetworkService);
   private readonly translate = inject(TranslateService);
 
   readonly names = this.defaultNames();
@@ -46,7 +48,8 @@ export class CheckListItemFormViewModel {
     const answer = itemId
       ? await this.checkListItemsRepository.updateCheckListItem(issueNumber, itemId, body)
       : await this.checkListItemsRepository.createCheckListItem(issueNumber, body);
-    return answer ?? undefined;
+    // The server need not say anything of a new point: a form that stays open would have the agent make it twice.
+    return answer ?? (answer === null && this.networkService.hasConnection() ? {} : undefined);
   }
 
   private defaultNames(): DefaultNames {

@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { NetworkService } from '@app/core/network/network.service';
+import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import type { CheckListItem } from '@app/models/check-list-item';
 import { provideTranslateService } from '@ngx-translate/core';
 import { CheckListItemFormValidator } from './check-list-item-form-validator';
@@ -8,6 +10,7 @@ import {
   emptyForm,
   formOf,
 } from './check-list-item-form-values';
+import { CheckListItemFormViewModel } from './check-list-item-form.view-model';
 import { serializeCheckListItem } from './check-list-item.serializer';
 
 const NAMES: DefaultNames = {
@@ -85,6 +88,22 @@ describe('The form of a point', () => {
         { id: 8, kind: 'failed', _destroy: true },
       ],
     });
+  });
+
+  it.each([
+    ['says nothing of it', null, true, true],
+    ['could not be reached', null, false, false],
+    ['fails', undefined, true, false],
+  ])('knows whether a new point was made when the server %s', async (_, answer, isOnline, isMade) => {
+    const createCheckListItem = () => Promise.resolve(answer);
+    TestBed.configureTestingModule({
+      providers: [
+        ...[provideTranslateService(), CheckListItemFormViewModel],
+        { provide: CheckListItemsRepository, useValue: { createCheckListItem } },
+        { provide: NetworkService, useValue: { hasConnection: () => isOnline } },
+      ],
+    });
+    expect(!!(await TestBed.inject(CheckListItemFormViewModel).save(7))).toBe(isMade);
   });
 
   const time = (hours?: number, minutes?: number) => ({
