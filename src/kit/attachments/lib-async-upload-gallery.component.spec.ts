@@ -97,6 +97,8 @@ describe('LibAsyncUploadGalleryComponent', () => {
 
     await tap('.tile', 3);
     await tap('.tile', 1);
+    // An impatient finger taps twice.
+    all('.tile')[2].click();
     await tap('.tile', 2);
 
     await vi.waitFor(() => expect(modals).toHaveLength(1));

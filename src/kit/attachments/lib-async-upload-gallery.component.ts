@@ -49,7 +49,20 @@ export class LibAsyncUploadGalleryComponent {
 
   readonly queue = input.required<AsyncUploadQueue>();
 
+  private isSliderOpening = false;
+
   protected async openPreviewSlider(item: AsyncUploadQueueItem): Promise<void> {
+    // What is tapped twice opens one slider.
+    if (this.isSliderOpening) return;
+    this.isSliderOpening = true;
+    try {
+      await this.showPhotos(item);
+    } finally {
+      this.isSliderOpening = false;
+    }
+  }
+
+  private async showPhotos(item: AsyncUploadQueueItem): Promise<void> {
     const photoUrls = this.queue()
       .items.map(({ attachment }) => attachment.fileInfo)
       .filter(({ type }) => this.fileInfoService.isImageType(type))
