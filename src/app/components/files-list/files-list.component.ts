@@ -81,7 +81,10 @@ export class FilesListComponent implements OnInit {
   private latestLoad = 0;
 
   constructor() {
-    reloadWhenUnanswered(() => this.loadAttachments());
+    reloadWhenUnanswered(() => {
+      this.owner().handleChange?.();
+      return this.loadAttachments();
+    });
   }
 
   ngOnInit(): void {

@@ -22,7 +22,8 @@ export class QrScannerEquipmentsViewModel {
   readonly list = new PagedList<Equipment>((page) => this.load(page), { kind: 'equipment' });
 
   private async load(page: number): Promise<ListAnswer<Equipment>> {
-    if (this.equipment?.id) return [this.equipment];
+    // What was changed since stands in the list, not in the address.
+    if (this.equipment?.id) return [this.list.items().at(0) ?? this.equipment];
     if (this.searchString.length < MIN_SEARCH_LENGTH) return [];
     return this.networkService.hasConnection(true)
       ? this.repository.find(this.searchString, page)
