@@ -4,6 +4,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { ServicesRepository } from '@app/data/repositories/services.repository';
 import type { IssueService } from '@app/models/issue-service';
@@ -21,6 +22,7 @@ export class ServiceLineActions {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
+  private readonly openScreen = inject(OpenScreen);
   private readonly servicesRepository = inject(ServicesRepository);
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
@@ -42,15 +44,15 @@ export class ServiceLineActions {
     ]);
   }
 
-  /** Without a line's number it writes a new one. */
+  /** Without a line's number it writes a new one. The lines may be there though the ticket could not be loaded. */
   async openForm(serviceSequentialId?: number): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
+    const left = this.openScreen.signal;
+    const issue = await this.loaderProvider.during(() => this.vm.loadIssue());
+    if (!issue || left.aborted) return;
     const { ServiceItemFormModalComponent } =
       await import('@app/modals/service-item/service-item-form-modal.component');
-    await this.modalPages.show(ServiceItemFormModalComponent, {
-      issue: this.vm.issue(),
-      serviceSequentialId,
-    });
+    await this.modalPages.show(ServiceItemFormModalComponent, { issue, serviceSequentialId });
   }
 
   private async showDeleteConfirmation(line: IssueService): Promise<void> {

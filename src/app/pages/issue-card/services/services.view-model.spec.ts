@@ -1,12 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import { RecordChanges } from '@app/core/records/record-changes';
+import { AlertService } from '@app/core/ui/alert.service';
 import { EventsBus } from '@app/core/ui/events-bus';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { ModalPages } from '@app/core/ui/modal-pages';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { ServicesRepository } from '@app/data/repositories/services.repository';
 import { issueFake } from '@app/models/issue.fake';
 import type { IssueServiceBody } from '@app/models/issue-service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { ServiceLineActions } from './service-line.actions';
 import { ServicesViewModel } from './services.view-model';
 
 const TICKET = 7;
@@ -20,6 +25,7 @@ const line = (number: number, total: number, name = `Work ${number}`) => ({
 describe('the lines of a ticket', () => {
   let server: ServerAndCopiesFake;
   let vm: ServicesViewModel;
+  let forms: object[];
   const body = {} as IssueServiceBody;
   const repository = () => TestBed.inject(ServicesRepository);
   const names = () => vm.services.items().map(({ service }) => service.name);
@@ -34,7 +40,13 @@ describe('the lines of a ticket', () => {
 
   beforeEach(async () => {
     server = new ServerAndCopiesFake();
+    forms = [];
     server.providers.push(
+      { provide: ServicesViewModel, useFactory: () => vm },
+      { provide: ActionsPopoverController, useValue: {} },
+      { provide: AlertService, useValue: {} },
+      { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
+      { provide: ModalPages, useValue: { show: (_: unknown, inputs: object) => forms.push(inputs) } },
       { provide: PermissionsService, useValue: { hasPermission: () => true } },
       {
         provide: ActivatedRoute,
@@ -72,6 +84,19 @@ describe('the lines of a ticket', () => {
     expect([names().length, vm.services.hasFailed()]).toEqual([2, true]);
     await open(2);
     expect([vm.services.isEmpty(), vm.services.hasFailed()]).toEqual([false, true]);
+  });
+
+  it('open their form only once their ticket is known', async () => {
+    TestBed.inject(RecordChanges).removed('issue', issueFake(TICKET).id);
+    server.isFailing = true;
+    vm = TestBed.runInInjectionContext(() => new ServicesViewModel());
+    const actions = TestBed.runInInjectionContext(() => new ServiceLineActions());
+    await actions.openForm(1);
+    expect(forms).toEqual([]);
+    server.isFailing = false;
+    server.answer = issueFake(TICKET);
+    await actions.openForm(1);
+    expect(forms).toMatchObject([{ issue: { sequential_id: TICKET }, serviceSequentialId: 1 }]);
   });
 
   it.each([

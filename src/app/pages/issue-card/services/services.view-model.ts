@@ -96,6 +96,16 @@ export class ServicesViewModel {
     await Promise.all(lists.map((list) => list.reload()));
   }
 
+  /** The card that leads here has shown the ticket; who comes by the address has to wait for it. */
+  async loadIssue(): Promise<Issue | undefined> {
+    if (this.issue()) return this.issue();
+    const known = this.seenRecords.get('issue', this.issueSequentialId);
+    this.issue.set(
+      isWholeTicket(known) ? known : await this.issuesRepository.getIssue(this.issueSequentialId),
+    );
+    return this.issue();
+  }
+
   selectTab(tab: ServicesTab): void {
     this.selectedTab.set(tab);
     const list = this.shownList();
@@ -145,15 +155,6 @@ export class ServicesViewModel {
         itemsCount: documentItemsCount ?? row.itemsCount,
       });
     }
-  }
-
-  /** The card that leads here has shown the ticket; who comes by the address has to wait for it. */
-  private async loadIssue(): Promise<void> {
-    if (this.issue()) return;
-    const known = this.seenRecords.get('issue', this.issueSequentialId);
-    this.issue.set(
-      isWholeTicket(known) ? known : await this.issuesRepository.getIssue(this.issueSequentialId),
-    );
   }
 
   private async loadServices() {
