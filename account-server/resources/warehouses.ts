@@ -31,10 +31,12 @@ export const warehouseRoutes: Routes = {
     warehouseRecord(account, account.warehouses.get(params['warehouse'])),
 
   'GET warehouses/:warehouse/remainders/items': ({ account, params, query }) => {
-    const { stock } = account.warehouses.get(params['warehouse']);
-    return records([...stock], query, ([goodsId, quantity]) => {
-      const { id, name, unit, code, kind } = account.goods.getById(goodsId);
-      return { id, nomenclatureItemId: id, name, quantity, unit, vendorCode: code, itemType: kind };
+    const warehouse = account.warehouses.get(params['warehouse']);
+    return records([...warehouse.stock], query, ([goodsId, quantity]) => {
+      const { name, unit, code, kind } = account.goods.getById(goodsId);
+      // The same goods lie in several warehouses, in each as a row of its own.
+      const id = warehouse.id * 1e6 + goodsId;
+      return { id, nomenclatureItemId: goodsId, name, quantity, unit, vendorCode: code, itemType: kind };
     });
   },
   'GET warehouses/:warehouse/remainders': ({ account, params, query }) => ({
