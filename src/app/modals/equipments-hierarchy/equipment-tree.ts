@@ -39,8 +39,9 @@ export class EquipmentTree<Node extends { id: number } = EquipmentTreeNode> {
   toggle({ key, node, isOpen }: NodeRow<Node>): void {
     this.openRows.update((open) => new Set(isOpen ? [...open].filter((row) => row !== key) : [...open, key]));
     const known = this.levels().get(node.id);
-    // What was empty may have been filled since.
-    if (isOpen || known?.items().length || known?.isLoading()) return;
+    // What was empty may have been filled since, and the phone may know only some of what the server has.
+    const isKnown = known?.items().length && !known.showsStoredCopy();
+    if (isOpen || isKnown || known?.isLoading()) return;
     const level = known ?? new PagedRows(inSteps((page) => this.load(page, node.id)));
     if (!known) this.levels.update((levels) => new Map(levels).set(node.id, level));
     void level.reload();

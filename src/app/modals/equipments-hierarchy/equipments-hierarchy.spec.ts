@@ -2,11 +2,12 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { RelationFieldsRepository } from '@app/data/repositories/relation-fields.repository';
+import { markStoredCopy } from '@app/core/records/stored-copy';
 import type { EquipmentTreeNode } from '@app/models/client-relations';
 import { ClientManager } from '@app/services/clients/client-manager';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
-import { toggled } from './equipment-tree';
+import { EquipmentTree, type NodeRow, toggled } from './equipment-tree';
 import { EquipmentsHierarchyModalComponent } from './equipments-hierarchy-modal.component';
 
 /** A house with a lift, in which there is a motor. */
@@ -26,6 +27,23 @@ it.each([
   ['leaves what stands above', [HOUSE, LIFT, MOTOR], motor, [HOUSE, LIFT]],
 ])('a choice in the equipment tree %s', (_, before, tapped, after) => {
   expect(toggled(before, tapped)).toEqual(after);
+});
+
+it('asks again for a level that the phone stood in for', async () => {
+  const asked: (number | undefined)[] = [];
+  const tree = new EquipmentTree((_, parentId) => {
+    asked.push(parentId);
+    return Promise.resolve(parentId === LIFT ? markStoredCopy([motor]) : [lift, house]);
+  });
+  await tree.root.reload();
+  const openAndFold = async (number: number) => {
+    const row = () => tree.rows().find((other) => other.node?.id === number) as NodeRow<EquipmentTreeNode>;
+    tree.toggle(row());
+    await vi.waitFor(() => expect(tree.rows().some(({ node, depth }) => node && depth)).toBe(true));
+    tree.toggle(row());
+  };
+  for (const number of [LIFT, LIFT, HOUSE, HOUSE]) await openAndFold(number);
+  expect(asked).toEqual([undefined, LIFT, LIFT, HOUSE]);
 });
 
 describe('equipments-hierarchy', () => {

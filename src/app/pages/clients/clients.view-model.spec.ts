@@ -50,4 +50,15 @@ describe('the lists of clients', () => {
     vm.selectedTab.set('companies');
     expect([names(), vm.activeTab().searchString()]).toEqual([['Bakery', 'Garage'], '']);
   });
+
+  it('ask the server anew when they are opened after a time without a network', async () => {
+    server.answer = firstPages;
+    await vm.fetchFirstPage();
+    await server.offline(() => vm.fetchFirstPage());
+    server.answer = page('Bakery');
+    vm.select('companies');
+    await vi.waitFor(() =>
+      expect([names(), vm.activeTab().list.showsStoredCopy()]).toEqual([['Bakery'], false]),
+    );
+  });
 });

@@ -47,6 +47,13 @@ export class ClientsViewModel {
   readonly selectedTab = signal(this.tabs[0]?.name);
   readonly activeTab = computed(() => (this.selectedTab() === 'contacts' ? this.contacts : this.companies));
 
+  /** Both lists may have come from the phone, and only the one on the screen hears that there is a network again. */
+  select(tab: ClientsTab): void {
+    this.selectedTab.set(tab);
+    const { list } = this.activeTab();
+    if (list.showsStoredCopy() && this.networkService.hasConnection()) void list.reload();
+  }
+
   async fetchFirstPage(): Promise<void> {
     this.firstPage = this.clientsRepository.getClientsFirstPage();
     for (const { searchString } of this.tabs) searchString.set('');
