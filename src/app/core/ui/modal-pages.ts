@@ -22,7 +22,7 @@ interface PageOptions<Answer> extends Pick<
 export class ModalPages {
   private readonly modalController = inject(ModalController);
 
-  private isOpening = false;
+  private opening?: object;
 
   /** Answers nothing when the agent went back, which leaves a value as it is. */
   async open<Answer>(
@@ -46,16 +46,20 @@ export class ModalPages {
     options: ModalOptions,
     canDismiss?: CanDismiss<unknown>,
   ): Promise<HTMLIonModalElement | undefined> {
-    // What is tapped twice opens one page.
-    if (this.isOpening) return undefined;
-    this.isOpening = true;
+    // What is tapped twice opens one page. Once that covers the screen, the next tap is one on the page itself.
+    if (this.opening) return undefined;
+    const opening = (this.opening = {});
+    const end = () => {
+      if (this.opening === opening) this.opening = undefined;
+    };
     try {
       const modal = await this.modalController.create(options);
+      modal.addEventListener('ionModalWillPresent', end, { once: true });
       if (canDismiss) askBeforeAnswer(modal, canDismiss);
       await modal.present();
       return modal;
     } finally {
-      this.isOpening = false;
+      end();
     }
   }
 }
