@@ -51,6 +51,16 @@ describe('the lists of clients', () => {
     expect([names(), vm.activeTab().searchString()]).toEqual([['Bakery', 'Garage'], '']);
   });
 
+  it('do not pass what a search found for all there is when its end fails', async () => {
+    server.answer = page('Bakery');
+    await vm.search('bak');
+    vm.selectedTab.set('contacts');
+    server.isFailing = true;
+    await vm.search('');
+    vm.selectedTab.set('companies');
+    expect([names(), vm.activeTab().list.hasFailed()]).toEqual([[], true]);
+  });
+
   it('ask the server anew when they are opened after a time without a network', async () => {
     server.answer = firstPages;
     await vm.fetchFirstPage();

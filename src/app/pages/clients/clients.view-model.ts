@@ -56,7 +56,10 @@ export class ClientsViewModel {
 
   async fetchFirstPage(): Promise<void> {
     this.firstPage = this.clientsRepository.getClientsFirstPage();
-    for (const { searchString } of this.tabs) searchString.set('');
+    for (const { list, searchString } of this.tabs) {
+      if (searchString()) list.expectOthers();
+      searchString.set('');
+    }
     await Promise.all(this.tabs.map(({ list }) => list.reload()));
     this.firstPage = undefined;
   }
