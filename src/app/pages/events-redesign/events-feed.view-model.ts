@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { ListAnswer } from '@app/core/lists/list-answer';
 import { PagedList } from '@app/core/lists/paged-list';
-import { fresherAnswer, isStoredCopy, markStoredCopy } from '@app/core/records/stored-copy';
+import { fresherAnswer, isStoredCopy, markStoredCopy, reshaped } from '@app/core/records/stored-copy';
 import { EventsRepository } from '@app/data/repositories/events.repository';
 import type {
   EventsCollectionPage,
@@ -21,6 +21,9 @@ export class EventsFeedViewModel {
   readonly filters = signal<EventsFilters>({});
   readonly list = new PagedList<IssueWithEvents>((page) => this.loadPage(page));
 
+  /** What was marked may have left the filtered pages on the server, and those that follow begin that much later. */
+  private hasGap = false;
+
   loadEvents(): Promise<void> {
     return this.list.reload();
   }
@@ -38,7 +41,7 @@ export class EventsFeedViewModel {
       events: events.map((event) => ({ ...event, read: true })),
       unreadEventsCount: 0,
     }));
-    void this.eventsStateService.reloadEventsCounts();
+    this.followMark();
     return true;
   }
 
@@ -55,8 +58,11 @@ export class EventsFeedViewModel {
   }
 
   async loadMoreIssueEvents(issueId: number): Promise<{ isLastPage: boolean }> {
-    const page = (this.issueWithId(issueId)?.currentPage ?? 1) + 1;
-    const answer = await this.eventsRepository.getIssueEventsCollection(issueId, page, this.filters());
+    const { currentPage = 1, events: shown = [] } = this.issueWithId(issueId) ?? {};
+    const page = currentPage + 1;
+    const answer = await this.withoutGap(page, shown, (wanted) =>
+      this.eventsRepository.getIssueEventsCollection(issueId, wanted, this.filters()),
+    );
     if (!answer) return { isLastPage: true };
     this.change(issueId, ({ events }) => {
       const loaded = new Map([...events, ...answer.data].map((event) => [event.id, event]));
@@ -66,7 +72,10 @@ export class EventsFeedViewModel {
   }
 
   private async loadPage(page: number): Promise<ListAnswer<IssueWithEvents>> {
-    const answer = await this.eventsRepository.getIssuesWithEventsCollection(page, this.filters());
+    if (page === 1) this.hasGap = false;
+    const answer = await this.withoutGap(page, this.list.items(), (wanted) =>
+      this.eventsRepository.getIssuesWithEventsCollection(wanted, this.filters()),
+    );
     if (!answer || !isStoredCopy(answer)) return answer && listPage(answer, page);
     const fresher = fresherAnswer(answer)?.then((later) => later && listPage(later, page));
     return markStoredCopy(listPage(answer, page), fresher);
@@ -85,7 +94,25 @@ export class EventsFeedViewModel {
         executableEventsCount: executableEventsCount + executable,
       };
     });
+    this.followMark();
+  }
+
+  private followMark(): void {
+    this.hasGap ||= Object.values(this.filters()).some(Boolean);
     void this.eventsStateService.reloadEventsCounts();
+  }
+
+  /** The page, and what has moved from it into the one before. */
+  private async withoutGap<T extends { id: number }>(
+    page: number,
+    shown: readonly T[],
+    load: (page: number) => Promise<EventsCollectionPage<T> | null | undefined>,
+  ): Promise<EventsCollectionPage<T> | null | undefined> {
+    const answer = await load(page);
+    if (!answer || !this.hasGap) return answer;
+    const before = await load(page - 1);
+    const missed = before?.data.filter(({ id }) => !shown.some((row) => row.id === id));
+    return missed && reshaped(answer, (next) => ({ ...next, data: [...missed, ...next.data] }));
   }
 
   /** A ticket that has left the list meanwhile needs no change. */
