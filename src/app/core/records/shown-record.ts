@@ -39,6 +39,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   private number = 0;
   private version = 0;
   private shownVersion = 0;
+  private latestLoad?: Promise<boolean>;
   /** What the server still says in place of the copy that is shown. */
   private fresher?: Promise<unknown>;
 
@@ -81,19 +82,14 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   }
 
   /** Loads the record anew; false when that brought nothing. */
-  async load(): Promise<boolean> {
-    const request = { version: ++this.version, moment: this.changes.moment };
-    this.isLoading.set(true);
-    const answer = await this.ask();
-    if (!this.session.holds(this.mark)) return false;
-    if (request.version === this.version) this.isLoading.set(false);
-    return this.take(answer, request);
+  load(): Promise<boolean> {
+    return (this.latestLoad = this.loadAnew());
   }
 
   /** Waits until the server has answered, however late; false when it gives nothing. */
   async loadLatest(): Promise<boolean> {
     if (!this.isLatest()) {
-      await this.load();
+      await (this.isLoading() ? this.latestLoad : this.load());
       await this.fresher;
     }
     return this.isLatest();
@@ -102,6 +98,15 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   /** Tells every list and card, this one included, of a change that the server has agreed to. */
   set(changed: T): void {
     this.changes.changed(this.kind, changed);
+  }
+
+  private async loadAnew(): Promise<boolean> {
+    const request = { version: ++this.version, moment: this.changes.moment };
+    this.isLoading.set(true);
+    const answer = await this.ask();
+    if (!this.session.holds(this.mark)) return false;
+    if (request.version === this.version) this.isLoading.set(false);
+    return this.take(answer, request);
   }
 
   private async ask(): Promise<RecordAnswer<T>> {
