@@ -133,12 +133,18 @@ describe('document store', () => {
     expect(companies.getCompany(11)).toMatchObject({ name: 'Acme Ltd', phone: '123' });
 
     const aims = TestBed.inject(MaintenanceEntitiesDbSource);
-    aims.saveMaintenanceEntity({ id: 1, sequential_id: 11, name: 'Boiler', comment: 'Basement' });
+    const company = { id: 5, sequentialId: 15, name: 'Acme', category: { id: 1, name: 'VIP', color: 'red' } };
+    const listed = { sequentialId: 15, name: 'Acme Ltd' };
+    aims.saveMaintenanceEntity({ id: 1, sequential_id: 11, name: 'Boiler', comment: 'Basement', company });
     aims.saveMaintenanceEntities([
-      { id: 1, sequentialId: 11, name: 'Boiler house', active: false },
+      { id: 1, sequentialId: 11, name: 'Boiler house', active: false, company: listed },
       { id: 2, sequentialId: 12, name: 'Archive', active: true },
     ]);
-    expect(aims.getMaintenanceEntity(11)).toMatchObject({ name: 'Boiler house', comment: 'Basement' });
+    expect(aims.getMaintenanceEntity(11)).toMatchObject({
+      name: 'Boiler house',
+      comment: 'Basement',
+      company: { ...company, ...listed },
+    });
     expect(aims.getMaintenanceEntities()).toMatchObject([
       { sequentialId: 12, active: true },
       { sequentialId: 11, active: false },

@@ -32,11 +32,22 @@ export class MaintenanceEntitiesDbSource {
   }
 
   saveMaintenanceEntities(entities: readonly MaintenanceEntityListRecord[]): void {
-    updateRecords(this.entities, entities as StoredMaintenanceEntity[]);
+    updateRecords(
+      this.entities,
+      entities.map((entity) => this.withKnownCompany(entity)),
+    );
   }
 
   saveMaintenanceEntity(entity: MaintenanceEntity): void {
     updateRecords(this.entities, [entity]);
+  }
+
+  /** Lists only name an aim's company, whose category the card has told. */
+  private withKnownCompany(entity: MaintenanceEntityListRecord): StoredMaintenanceEntity {
+    const known = this.entities.by('id', entity.id)?.company;
+    const isSame = known && known.sequentialId === entity.company?.sequentialId;
+    const merged = isSame ? { ...entity, company: { ...known, ...entity.company } } : entity;
+    return merged as StoredMaintenanceEntity;
   }
 
   private get entities() {
