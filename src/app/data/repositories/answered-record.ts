@@ -7,6 +7,9 @@ export function isRecord(answer: unknown): answer is object {
   return [id, sequentialId, sequential_id].some(Number.isInteger);
 }
 
+/** Nothing in place of whatever is no record. */
+export const onlyRecord = <T>(answer: T): (T & object) | undefined => (isRecord(answer) ? answer : undefined);
+
 /** For forms that show the reasons at their fields: the record, the `errors` of a refusal, or nothing after a failure. */
 export function recordOrErrors<T>({
   success,

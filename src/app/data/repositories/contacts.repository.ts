@@ -9,7 +9,7 @@ import type { Contact, ContactOwner } from '@app/models/contact';
 import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
-import { isRecord } from './answered-record';
+import { onlyRecord } from './answered-record';
 import { IssuePages } from './issue-pages';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 import { allRecords, asksForSome } from './stored-pages';
@@ -34,10 +34,7 @@ export class ContactsRepository {
   getContact(sequentialId: number): Promise<RecordAnswer<Contact>> {
     return recordOrMissing((failed) =>
       this.serverOrLocal.call({
-        apiCall: async () => {
-          const answer = await this.apiSource.getContact(sequentialId, failed);
-          return isRecord(answer) ? answer : undefined;
-        },
+        apiCall: async () => onlyRecord(await this.apiSource.getContact(sequentialId, failed)),
         withToast: true,
         saver: (contact) => this.dbSource.saveContact(this.serializer.mapToEntity(contact)),
         fallback: async () => {

@@ -12,7 +12,7 @@ import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import type { HttpClientResult } from '@kit/http/http-client-result';
-import { isRecord, recordOrErrors } from './answered-record';
+import { isRecord, onlyRecord, recordOrErrors } from './answered-record';
 import { EquipmentPages } from './equipment-pages';
 import { IssuePages } from './issue-pages';
 import { bodyOf, ServerOrLocal } from './server-or-local';
@@ -130,8 +130,7 @@ export class EquipmentsRepository {
   private async acceptedChange(
     result: Promise<HttpClientResult<Equipment | { error: unknown }>>,
   ): Promise<Equipment | undefined> {
-    const answer = await bodyOf(result);
-    return isRecord(answer) ? (answer as Equipment) : undefined;
+    return onlyRecord(await bodyOf(result)) as Equipment | undefined;
   }
 
   private async saveChanged(equipment: Equipment): Promise<void> {

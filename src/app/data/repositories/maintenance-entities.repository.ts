@@ -9,7 +9,7 @@ import type { CustomParameterFilterDefinition } from '@app/models/filter-data';
 import type { Issue } from '@app/models/issue';
 import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/models/maintenance-entity';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
-import { isRecord } from './answered-record';
+import { onlyRecord } from './answered-record';
 import { IssuePages } from './issue-pages';
 import { ServerOrLocal } from './server-or-local';
 import { allRecords, asksForSome } from './stored-pages';
@@ -34,10 +34,7 @@ export class MaintenanceEntitiesRepository {
   ): Promise<MaintenanceEntity | undefined> {
     const unchanged = this.recordChanges.unchangedFromNow('maintenanceEntity');
     return this.serverOrLocal.call({
-      apiCall: async () => {
-        const answer = await this.apiSource.getMaintenanceEntity(sequentialId, failed);
-        return isRecord(answer) ? answer : undefined;
-      },
+      apiCall: async () => onlyRecord(await this.apiSource.getMaintenanceEntity(sequentialId, failed)),
       withToast: true,
       saver: (entity) => unchanged([entity]).forEach((kept) => this.dbSource.saveMaintenanceEntity(kept)),
       fallback: () => this.dbSource.getMaintenanceEntity(sequentialId),
@@ -92,10 +89,7 @@ export class MaintenanceEntitiesRepository {
     apiCall: () => Promise<BodyOrNothing<MaintenanceEntity>>,
   ): Promise<BodyOrNothing<MaintenanceEntity>> {
     return this.serverOrLocal.send(
-      async () => {
-        const answer = await apiCall();
-        return isRecord(answer) ? answer : undefined;
-      },
+      async () => onlyRecord(await apiCall()),
       (entity) => {
         this.dbSource.saveMaintenanceEntity(entity);
         this.recordChanges.changed('maintenanceEntity', entity);
