@@ -41,7 +41,7 @@ async function openCameraPage(scene: Scene): Promise<void> {
 picture('history', async (scene) => {
   await openHistory(scene);
   await scene.page.getByTestId('event').first().waitFor();
-  await scene.page.locator('img[src^="blob:"]').first().waitFor();
+  await scene.page.locator('img[src^="blob:"]').filter({ visible: true }).first().waitFor();
 });
 
 picture('history-files', async (scene) => {

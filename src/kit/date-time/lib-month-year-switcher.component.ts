@@ -46,15 +46,11 @@ import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
       min-height: var(--tap-target);
       margin-right: auto;
       padding: 0 10px;
-      border: 0;
       border-radius: var(--radius-field);
-      background: none;
-      font: inherit;
       font-size: var(--text-title-size);
       font-weight: 600;
       text-align: start;
       color: var(--TEXT_BASE_ON_LIGHT);
-      cursor: pointer;
     }
     .label:active {
       background: var(--pressed);

@@ -63,14 +63,10 @@ import { LibTimeWheelComponent } from './lib-time-wheel.component';
       flex: none;
       min-width: 80px;
       height: var(--tap-target);
-      border: 0;
       border-radius: var(--radius-field);
       background: var(--surface-sunken);
-      font: inherit;
       font-weight: 600;
       font-variant-numeric: tabular-nums;
-      color: inherit;
-      cursor: pointer;
     }
     button[aria-expanded='true'] {
       color: var(--TEXT_ACCENT_ON_LIGHT);

@@ -66,13 +66,9 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
       display: block;
       width: 100%;
       padding: 16px 0;
-      border: none;
       border-radius: var(--radius-field);
-      font: inherit;
       line-height: 16px;
       color: var(--TEXT_ACCENT_ON_LIGHT);
-      background: none;
-      cursor: pointer;
     }
     chevron-down-icon {
       transition: transform 0.3s ease-in-out;

@@ -61,13 +61,8 @@ export interface EquipmentNode {
     button {
       min-height: var(--tap-target);
       padding: 10px 0;
-      border: none;
       border-radius: 8px;
-      font: inherit;
       text-align: start;
-      color: inherit;
-      background: none;
-      cursor: pointer;
     }
     .arrow {
       flex: none;

@@ -36,11 +36,8 @@ import type { PopoverAction } from './popover-action';
       min-height: 48px;
       padding: 4px 12px;
       border-radius: var(--radius-badge);
-      background: none;
       color: var(--TEXT_BASE_ON_LIGHT);
-      font: inherit;
       text-align: start;
-      cursor: pointer;
     }
     button:active {
       background: var(--pressed);

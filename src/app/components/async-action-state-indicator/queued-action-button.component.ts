@@ -21,9 +21,6 @@ import { AsyncActionStateIndicatorComponent } from './async-action-state-indicat
       height: var(--tap-target);
       /* A finger finds it beside the circle too. */
       margin: calc((24px - var(--tap-target)) / 2);
-      padding: 0;
-      background: none;
-      cursor: pointer;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -24,10 +24,6 @@ import { elementId } from '@kit/services/element-id';
       place-items: center;
       width: 32px;
       height: calc(1lh + 8px);
-      padding: 0;
-      border: 0;
-      background: none;
-      font: inherit;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -38,9 +38,6 @@ import { TranslatePipe } from '@ngx-translate/core';
       min-height: 48px;
       padding: 4px 12px;
       border-radius: var(--radius-badge);
-      background: none;
-      font: inherit;
-      cursor: pointer;
     }
     button:active {
       background: var(--pressed);

@@ -96,10 +96,7 @@ const ENTITY_TYPES = new Map<string | undefined, Entity>([
       flex: none;
       width: 40px;
       height: calc(1lh + 16px);
-      padding: 0;
-      background: none;
       color: var(--ICON_FAINT_ON_LIGHT);
-      cursor: pointer;
     }
     button:not(.open) arrow-triangle-down-icon {
       transform: rotate(-90deg);

@@ -45,9 +45,6 @@ import { StatusBadgeComponent } from './status-badge.component';
       place-items: center;
       width: var(--tap-target);
       height: var(--tap-target);
-      padding: 0;
-      background: none;
-      cursor: pointer;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

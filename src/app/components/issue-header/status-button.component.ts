@@ -59,10 +59,6 @@ const FORBIDDEN = 'error-toasts.status-change-forbidden';
       align-items: center;
       min-width: 0;
       min-height: var(--tap-target);
-      padding: 0;
-      background: none;
-      font: inherit;
-      cursor: pointer;
     }
     /* The list of statuses opens below what was tapped, which is the whole button. */
     app-status-badge {

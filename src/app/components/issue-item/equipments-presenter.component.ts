@@ -47,12 +47,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       width: 100%;
       min-height: var(--tap-target);
       margin: -10px 0;
-      padding: 0;
-      background: none;
-      color: inherit;
-      font: inherit;
       text-align: start;
-      cursor: pointer;
     }
     equipments-icon,
     dropdown-16-icon {

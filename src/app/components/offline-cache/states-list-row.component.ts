@@ -72,8 +72,6 @@ import { CacheStateIconComponent } from './cache-state-icon.component';
       width: var(--tap-target);
       height: var(--tap-target);
       margin-inline-start: -10px;
-      padding: 0;
-      background: none;
     }
     .text {
       flex: 1;

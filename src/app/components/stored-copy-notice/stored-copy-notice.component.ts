@@ -26,10 +26,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     button {
       flex: none;
       min-height: var(--tap-target);
-      padding: 0;
-      background: none;
       color: var(--TEXT_ACCENT_ON_LIGHT);
-      font: inherit;
       font-weight: 600;
     }
   `,

@@ -55,11 +55,7 @@ const COLLECTION_URL = 'collections/grouped_multilevel_equipments';
       min-height: 48px;
       padding: 8px var(--card-padding);
       padding-inline-start: calc(var(--card-padding) + var(--level) * 20px);
-      background: none;
-      color: inherit;
-      font: inherit;
       text-align: start;
-      cursor: pointer;
       content-visibility: auto;
       contain-intrinsic-block-size: auto 48px;
     }

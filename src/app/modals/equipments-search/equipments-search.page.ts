@@ -41,11 +41,8 @@ type Found = Pick<Equipment, 'id' | 'displayName'> & Partial<Equipment> & { name
       min-height: 48px;
       margin-bottom: 10px;
       padding: var(--card-padding);
-      color: inherit;
-      font: inherit;
       text-align: start;
       overflow-wrap: anywhere;
-      cursor: pointer;
     }
     button:active {
       background: var(--pressed);

@@ -29,11 +29,8 @@ import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.compone
       width: 100%;
       min-height: var(--tap-target);
       padding: 10px 0;
-      background: none;
       color: var(--TEXT_ACCENT_ON_LIGHT);
-      font: inherit;
       text-align: start;
-      cursor: pointer;
     }
     button:active {
       background: var(--pressed);

@@ -56,8 +56,6 @@ import { EventsFeedViewModel } from './events-feed.view-model';
     }
     button {
       min-height: var(--tap-target);
-      padding: 0;
-      background: none;
     }
     .mark {
       display: grid;
@@ -68,8 +66,6 @@ import { EventsFeedViewModel } from './events-feed.view-model';
     .body {
       flex: 1;
       min-width: 0;
-      color: inherit;
-      font: inherit;
       text-align: start;
     }
   `,

@@ -43,10 +43,7 @@ import { EventsFeedViewModel } from './events-feed.view-model';
       justify-content: center;
       gap: 4px;
       min-height: var(--tap-target);
-      padding: 0;
-      background: none;
       color: var(--TEXT_ACCENT_ON_LIGHT);
-      font: inherit;
     }
     .fold {
       margin-left: auto;

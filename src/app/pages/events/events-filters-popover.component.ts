@@ -40,9 +40,6 @@ import { EventStateIconComponent } from '../events-redesign/event-state-icon.com
       gap: 10px;
       min-height: var(--tap-target);
       padding: 4px 0;
-      background: none;
-      color: inherit;
-      font: inherit;
       text-align: start;
     }
     span {

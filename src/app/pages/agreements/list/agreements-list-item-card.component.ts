@@ -90,10 +90,7 @@ const MOST_NAMED = 2;
       align-items: center;
       gap: 8px;
       min-height: var(--tap-target);
-      padding: 0;
-      background: none;
       color: var(--TEXT_ACCENT_ON_LIGHT);
-      font: inherit;
       text-align: start;
     }
   `,

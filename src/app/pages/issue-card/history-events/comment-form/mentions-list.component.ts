@@ -65,9 +65,6 @@ import type { MentionCandidate, MentionGroup } from './mention-group';
       width: 100%;
       min-height: 52px;
       padding: 4px var(--card-padding);
-      background: none;
-      color: inherit;
-      font: inherit;
       text-align: start;
     }
     button:active {

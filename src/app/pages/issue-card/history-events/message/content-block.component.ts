@@ -63,10 +63,7 @@ import type { ShownEvent } from './shown-event';
       align-items: center;
       gap: 6px;
       min-height: var(--tap-target);
-      padding: 0;
-      background: none;
       color: var(--TEXT_ACCENT_ON_LIGHT);
-      font: inherit;
       font-weight: 600;
     }
     ion-spinner {

@@ -57,10 +57,6 @@ import type { ShownEvent } from './shown-event';
     button {
       flex: 1;
       min-width: 0;
-      padding: 0;
-      background: none;
-      color: inherit;
-      font: inherit;
       text-align: start;
     }
   `,
