@@ -22,9 +22,11 @@ export function isStored<T extends object>(stored: T | null | undefined, record:
 export function replaceAll<T extends object>(collection: Collection<T>, records: readonly T[]): void {
   const { data } = collection;
   if (data.length === records.length && data.every((stored, i) => isStored(stored, records[i]))) return;
+  // First of all, since an answer that holds no list must not cost the copy.
+  const copies = records.map(unmarked);
   // `clear` would drop the unique keys along with the records.
   collection.removeDataOnly();
-  collection.insert(records.map(unmarked));
+  collection.insert(copies);
 }
 
 /** Puts the records in the place of those with the same `id`. */

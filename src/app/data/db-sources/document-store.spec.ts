@@ -158,6 +158,7 @@ describe('document store', () => {
     await open();
     filters.saveFastFilters([{ id: 1, title: 'Mine', value: {} }]);
     filters.saveFastFilters(filters.getFastFilters()!);
+    expect(() => filters.saveFastFilters({} as never)).toThrow();
     expect(filters.getFastFilters()).toEqual([{ id: 1, title: 'Mine', value: {} }]);
 
     const files = TestBed.inject(MaintenanceEntitiesAttachmentsDbSource);
