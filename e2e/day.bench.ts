@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { AccountServer } from '../account-server/server';
 import { signIn } from './support/sign-in';
 import { sideBySide } from './support/side-by-side';
+import { slowDown } from './support/slow-phone';
 import { test } from './support/test';
 
 type Scrolled = HTMLElement & { scrollToBottom(): Promise<void> };
@@ -15,8 +16,7 @@ test.beforeAll(async () => {
 });
 test.afterAll(() => bareServer.stop());
 
-/** The phone that a service company buys, on a mobile network. */
-test.beforeEach(async ({ page, context }) => {
+test.beforeEach(async ({ page }) => {
   const answer = page.waitForResponse(/\/mobile\/issues\?/);
   await signIn(page);
   const { collection } = (await (await answer).json()) as { collection: unknown[] };
@@ -25,14 +25,7 @@ test.beforeEach(async ({ page, context }) => {
     localStorage.removeItem('routesStack');
     window.TICKETS = ${JSON.stringify(collection)};
   `);
-  const phone = await context.newCDPSession(page);
-  await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await phone.send('Network.emulateNetworkConditions', {
-    offline: false,
-    latency: 60,
-    downloadThroughput: 1_500_000,
-    uploadThroughput: 750_000,
-  });
+  await slowDown(page);
 });
 
 /** Milliseconds from the tap to the first frame in which the element is on the screen and nothing lies over it. */

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { AccountServer } from '../account-server/server';
 import { signIn } from './support/sign-in';
 import { sideBySide } from './support/side-by-side';
+import { slowDown } from './support/slow-phone';
 import { test } from './support/test';
 
 let bareServer: AccountServer;
@@ -25,7 +26,15 @@ async function firstTicket(page: Page, address: string): Promise<void> {
   });
 }
 
-sideBySide('start again up to the first ticket, next to a bare page with the same rows', {
-  ours: (page) => firstTicket(page, '/issues'),
-  bare: (page) => firstTicket(page, bareServer.address),
+const sides = {
+  ours: (page: Page) => firstTicket(page, '/issues'),
+  bare: (page: Page) => firstTicket(page, bareServer.address),
+};
+
+sideBySide('start again up to the first ticket, next to a bare page with the same rows', sides);
+
+test.describe('on a slow phone', () => {
+  test.beforeEach(({ page }) => slowDown(page));
+
+  sideBySide('start again up to the first ticket, on a slow phone, next to a bare page', sides);
 });
