@@ -1,8 +1,9 @@
-import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { LanguageService } from '@app/core/ui/language.service';
 import { moment, type MomentInput, readInZone } from '@kit/dates/moment';
 
 /** The value of a date filter, which is a moment on the agent's own clock. */
+@Injectable({ providedIn: 'root' })
 @Pipe({ name: 'formattedFilterDate' })
 export class FormattedFilterDatePipe implements PipeTransform {
   private readonly languageService = inject(LanguageService);

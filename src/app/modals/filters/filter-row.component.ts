@@ -6,6 +6,7 @@ import {
   StaticSelectFilterValue,
   StringFilterValue,
 } from '@app/core/filters/filter-value';
+import { FormattedFilterDatePipe } from '@app/pipes/formatted-filter-date.pipe';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
 import { Dropdown16IconComponent } from '@kit/icons/dropdown-16-icon.component';
@@ -30,6 +31,7 @@ import { AssociationRowComponent } from '../association/association-row.componen
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FilterRowComponent {
+  private readonly filterDate = inject(FormattedFilterDatePipe);
   private readonly humanDatetime = inject(HumanDatetimePipe);
 
   readonly name = input('');
@@ -57,9 +59,8 @@ export class FilterRowComponent {
   protected readonly ends = computed(() => {
     const filter = this.filter();
     if (!(filter instanceof IntervalFilterValue)) return undefined;
-    const format = filter.type === 'date-interval' ? 'dateWithConditionedYear' : 'fullWithConditionedYear';
     const { from, to } = filter.value;
-    return { from: this.humanDatetime.transform(from, format), to: this.humanDatetime.transform(to, format) };
+    return { from: this.written(from, filter.type), to: this.written(to, filter.type) };
   });
   protected readonly text = computed(() => {
     const filter = this.filter();
@@ -67,4 +68,13 @@ export class FilterRowComponent {
     if (!(filter instanceof StaticSelectFilterValue)) return '';
     return filter.meta.options.find(({ value }) => value === filter.value[0])?.name ?? '';
   });
+
+  private written(date: string | null, type: FilterValue['type']): string {
+    const hasTime = type !== 'date-interval';
+    if (this.isSpelledOut()) return this.filterDate.transform(date, hasTime ? undefined : 'D MMMM YYYY г.');
+    return this.humanDatetime.transform(
+      date,
+      hasTime ? 'fullWithConditionedYear' : 'dateWithConditionedYear',
+    );
+  }
 }
