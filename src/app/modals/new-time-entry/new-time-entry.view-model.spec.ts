@@ -10,7 +10,7 @@ import { NewTimeEntryViewModel } from './new-time-entry.view-model';
 const setting = (code: string, required = false, employeeVisibility = ['time_entry_form']) => ({
   ...{ code, name: code, fieldType: 'ftstring', required, employeeVisibility },
 });
-const road = { ...setting('road'), fieldType: 'ftselect_directory' };
+const road = { ...setting('road', true), fieldType: 'ftselect_directory' };
 
 describe('NewTimeEntryViewModel', () => {
   /** What the agent picks in the calendar. */

@@ -155,13 +155,16 @@ export class NewTimeEntryViewModel extends FormErrors<'time' | 'loggedAt'> {
   }
 }
 
-const toParameter = (setting: TimeEntryParameterSetting): CustomParameter => ({
-  code: setting.code,
-  name: setting.name,
-  field_type: setting.fieldType,
-  field_type_values: setting.fieldTypeValues,
-  required: setting.required,
-  value: null,
-  // The settings don't tell which directory the values are in.
-  editable: !isDirectoryFieldType(setting.fieldType),
-});
+function toParameter(setting: TimeEntryParameterSetting): CustomParameter {
+  // The settings don't tell which directory the values are in, and nobody could enter what is required.
+  const editable = !isDirectoryFieldType(setting.fieldType);
+  return {
+    code: setting.code,
+    name: setting.name,
+    field_type: setting.fieldType,
+    field_type_values: setting.fieldTypeValues,
+    required: setting.required && editable,
+    value: null,
+    editable,
+  };
+}
