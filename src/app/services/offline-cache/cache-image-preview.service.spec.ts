@@ -7,12 +7,15 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import { DeviceFiles, type DeviceDownloadOptions } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
+import { HttpClientService } from '@kit/http/http-client.service';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { CacheImagePreviewService } from './cache-image-preview.service';
+import { TextPicturesService } from './text-pictures.service';
 
 describe('CacheImagePreviewService', () => {
   const ADDRESS = 'https://clients.example.test/anna.png';
 
+  const askServer = vi.fn();
   let files: DeviceFilesFake;
   let downloads: string[];
   let user: { id: number };
@@ -32,6 +35,7 @@ describe('CacheImagePreviewService', () => {
         { provide: Environment, useValue: { isDevelopment: () => false } },
         { provide: NetworkService, useValue: { hasConnection: () => isOnline } },
         { provide: CurrentUserProvider, useValue: { user } },
+        { provide: HttpClientService, useValue: { get: askServer } },
       ],
     });
     await TestBed.inject(FilesManagerService).initialize();
@@ -55,6 +59,17 @@ describe('CacheImagePreviewService', () => {
     user.id = 2;
     expect(await service.resolve(ADDRESS)).toBeNull();
     expect(downloads).toHaveLength(1);
+  });
+
+  it("keeps a ticket's own picture, which a text names by a path that only the server can follow", async () => {
+    askServer.mockResolvedValue({ data: { url: ADDRESS } });
+    const pictures = TestBed.inject(TextPicturesService);
+    expect(await pictures.keep('/issues/7/attachments/3.png')).toBe(false);
+    expect(askServer).toHaveBeenCalledWith('issues/7/attachments/3/', {}, expect.anything());
+    expect(downloads).toEqual([ADDRESS]);
+
+    isOnline = false;
+    expect(await pictures.find('/issues/7/attachments/3.png')).toMatch(/^blob:/);
   });
 
   it('waits neither for a server that drips nor beyond the session, and trusts no stranger with the size', async () => {

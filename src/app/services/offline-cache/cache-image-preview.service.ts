@@ -43,11 +43,22 @@ export class CacheImagePreviewService {
     return this.networkService.hasConnection() ? this.fetchOnce(url, key, source) : null;
   }
 
-  /** Answers whether the image was on the device already. */
-  async cache(url: string, source: ImageSource = 'record'): Promise<boolean> {
+  /** As `resolve`, but asks nobody. */
+  async find(url: string): Promise<string | null> {
+    const key = await this.getCacheKey(url);
+    return (await this.isCached(key)) ? this.webUrl(key) : null;
+  }
+
+  /** Answers whether the image was on the device already. Some can be had only from another address. */
+  async cache(
+    url: string,
+    source: ImageSource = 'record',
+    findAddress: () => Promise<string | undefined> = () => Promise.resolve(url),
+  ): Promise<boolean> {
     const key = await this.getCacheKey(url);
     if (await this.isCached(key)) return true;
-    await this.fetchOnce(url, key, source);
+    const address = await findAddress();
+    if (address) await this.fetchOnce(address, key, source);
     return false;
   }
 

@@ -24,9 +24,16 @@ export class TextPicturesService {
   async find(address: string): Promise<string> {
     if (ON_THIS_PHONE.test(address)) return address;
     const found = this.isAttachment(address)
-      ? this.findAttachment(address)
+      ? this.findKeptAttachment(address)
       : this.cacheImagePreviewService.resolve(address, 'text');
     return (await found.catch(() => null)) ?? this.absoluteUrl.transform(address);
+  }
+
+  /** For a time without a network. Answers whether the picture was on the device already. */
+  keep(address: string): Promise<boolean> {
+    return this.isAttachment(address)
+      ? this.cacheImagePreviewService.cache(address, 'record', () => this.findAttachment(address))
+      : this.cacheImagePreviewService.cache(address, 'text');
   }
 
   /**
@@ -39,5 +46,9 @@ export class TextPicturesService {
     const options = { errorHandleCodes: [401] };
     const { data } = await this.httpClientService.get<AttachmentRecord>(address, {}, options);
     return data?.url ?? undefined;
+  }
+
+  private async findKeptAttachment(path: string): Promise<string | undefined> {
+    return (await this.cacheImagePreviewService.find(path)) ?? this.findAttachment(path);
   }
 }

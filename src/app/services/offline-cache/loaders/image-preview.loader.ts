@@ -1,24 +1,26 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
-import { CacheImagePreviewService, type ImageSource } from '../cache-image-preview.service';
+import { CacheImagePreviewService } from '../cache-image-preview.service';
 import type { PreloadRun } from '../runners/preload-run';
+import { TextPicturesService } from '../text-pictures.service';
 
 /** Fills the image cache ahead of time. An image that can't be had is left out, unless only the network was lost. */
 @Injectable({ providedIn: 'root' })
 export class ImagePreviewLoader {
   private readonly cacheImagePreviewService = inject(CacheImagePreviewService);
   private readonly networkService = inject(NetworkService);
+  private readonly textPictures = inject(TextPicturesService);
 
   private readonly DELAY_BETWEEN_PREVIEWS_MS = 100;
 
   async downloadPreviewsSequentially(
     urls: readonly (string | null | undefined)[],
     run: PreloadRun,
-    source: ImageSource = 'record',
+    keep = (url: string) => this.cacheImagePreviewService.cache(url),
   ): Promise<void> {
     const present = urls.filter((url): url is string => Boolean(url));
     for (const [index, url] of present.entries()) {
-      const wasCached = await run.step(() => this.cacheImagePreviewService.cache(url, source));
+      const wasCached = await run.step(() => keep(url));
       if (!wasCached && !this.networkService.isConnected) run.isIncomplete = true;
       if (!wasCached && index < present.length - 1) await run.pause(this.DELAY_BETWEEN_PREVIEWS_MS);
     }
@@ -28,6 +30,6 @@ export class ImagePreviewLoader {
     // A document of its own: it loads no image and runs no handler.
     const images = new DOMParser().parseFromString(html, 'text/html').querySelectorAll('img[src]');
     const urls = Array.from(images, (image) => image.getAttribute('src'));
-    return this.downloadPreviewsSequentially(urls, run, 'text');
+    return this.downloadPreviewsSequentially(urls, run, (url) => this.textPictures.keep(url));
   }
 }
