@@ -12,19 +12,17 @@ import { LibBadgeComponent } from './lib-badge.component';
   `,
   styles: `
     :host {
-      display: flex;
-      align-items: center;
-      gap: 8px;
+      display: block;
       font-size: var(--text-title-size);
       font-weight: 600;
       line-height: var(--text-title-line);
     }
     span {
-      min-width: 0;
+      margin-inline-end: 8px;
       overflow-wrap: anywhere;
     }
     .badge {
-      flex: none;
+      vertical-align: top;
       --badge-background: var(--line);
       --badge-color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
     }

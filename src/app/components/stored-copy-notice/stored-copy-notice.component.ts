@@ -17,14 +17,20 @@ import { TranslatePipe } from '@ngx-translate/core';
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      justify-content: space-between;
-      gap: 12px;
+      column-gap: 12px;
       padding: 6px calc(var(--page-edge) + var(--card-padding)) 0;
       color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
     }
+    /* In large letters the button goes below. */
+    span {
+      flex: 1;
+      min-width: min-content;
+    }
     button {
       flex: none;
+      margin-inline-start: auto;
       min-height: var(--tap-target);
       color: var(--TEXT_ACCENT_ON_LIGHT);
       font-weight: 600;
