@@ -21,7 +21,7 @@ test('what was done without a network waits through a restart and is sent once',
   await queue.open();
   const comment = queue.row('Фильтр заменён, давление в норме');
   await expect(comment).toContainText('Ждёт отправки');
-  await expect(queue.row('1 ч. 30 мин.')).toBeVisible();
+  await expect(queue.row('1 ч 30 мин')).toBeVisible();
 
   await page.reload();
   await openMenu(page);

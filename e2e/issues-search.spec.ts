@@ -81,7 +81,7 @@ test('an older answer never takes the place of a newer one, and a failed page ca
     .evaluate((refresher) => refresher.dispatchEvent(new CustomEvent('ionRefresh')));
   await refreshed;
   await results(page).getByTestId('sort').tap();
-  await page.getByText('Время регистрации (обратный порядок)').tap();
+  await page.getByText('Дата регистрации (обратный порядок)').tap();
   await expect(found.first()).not.toContainText(newest);
   await expect(page.locator('ion-loading')).toHaveCount(0);
   await expect(found.first()).not.toContainText(newest);
@@ -97,7 +97,7 @@ test('without a network nothing is searched, and found tickets stay', async ({
   await expect(found.first()).toBeVisible();
   await network.off();
   await results(page).getByTestId('sort').tap();
-  await page.getByText('Время регистрации (обратный порядок)').tap();
+  await page.getByText('Дата регистрации (обратный порядок)').tap();
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(found.first()).toBeVisible();
 

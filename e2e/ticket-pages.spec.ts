@@ -9,7 +9,7 @@ test('the files of a ticket are listed without a network too, and go only when t
 }) => {
   await openInApp(page, `/issues/${LANDMARKS.longHistory}/history-events`);
   await page.getByTestId('event').first().waitFor();
-  await page.locator('page-history-events .files').tap();
+  await page.locator('page-history-events').getByTestId('files').tap();
   const files = page.locator('issue-attachments').getByTestId('attachment');
   await expect(files.filter({ hasText: 'касса' })).toHaveCount(14);
 
@@ -24,7 +24,7 @@ test('the files of a ticket are listed without a network too, and go only when t
   await network.off();
   await page.locator('issue-attachments lib-back-button').tap();
   await expect(page.locator('page-history-events').getByText(name)).toHaveCount(0);
-  await page.locator('page-history-events .files').tap();
+  await page.locator('page-history-events').getByTestId('files').tap();
   await expect(files.filter({ hasText: 'касса' }).first()).toBeVisible();
   await files.first().getByTestId('delete').tap();
   await expect(page.locator('ion-toast')).toBeVisible();
@@ -39,7 +39,7 @@ test('the tickets below a ticket open from its card, in the order that the agent
   const nested = page.locator('app-nested-issues');
   await nested.getByTestId('issue').first().waitFor();
   await nested.locator('app-list-sort lib-header-button').tap();
-  await page.locator('ion-modal').getByText('Срок выполнения', { exact: true }).tap();
+  await page.locator('ion-modal').getByText('Плановая дата решения', { exact: true }).tap();
   await nested.getByTestId('issue').first().locator('h2').tap();
   await expect(page.locator('app-issue-card-page').last().getByText('Вложена в заявку')).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('userLocalSettings'))).toContain(

@@ -14,7 +14,7 @@ test('time that the server refused is corrected in its form, and counts once', a
   await server.refuse('issues/*/time_entries', { errors }, { method: 'POST', times: 1 });
   await openInApp(page, `/issues/${TICKET}`);
   const widget = page.locator('app-issue-card-time-entries-widget');
-  await expect(widget).toContainText('2 ч.');
+  await expect(widget).toContainText('2 ч');
   await network.off();
   await widget.locator('lib-icon-button').first().tap();
   const form = page.locator('app-new-time-entry-modal');
@@ -35,6 +35,6 @@ test('time that the server refused is corrected in its form, and counts once', a
 
   await expect(entries.first()).toContainText('Анна Белова');
   await page.locator('app-time-entries-modal lib-back-button').tap();
-  await expect(widget).toContainText('2 ч. 45 мин.');
+  await expect(widget).toContainText('2 ч 45 мин');
   expect(await colleague.get<unknown[]>(`issues/${TICKET}/time_entries`)).toHaveLength(2);
 });

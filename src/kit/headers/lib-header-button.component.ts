@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TapTargetDirective } from '../rows/tap-target.directive';
 
-/** An icon alone needs an `aria-label` on the button. */
+/** An icon alone needs an `aria-label` on the button; one that is only text has the class `words`. */
 @Component({
   selector: 'lib-header-button',
   hostDirectives: [TapTargetDirective],
@@ -22,6 +22,10 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       text-align: center;
       color: var(--ICON_BASE_ON_LIGHT_SHIFT_UP);
       cursor: pointer;
+    }
+    :host(.words) {
+      font-weight: 600;
+      color: var(--TEXT_ACCENT_ON_LIGHT);
     }
     :host(:active),
     :host(.active) {

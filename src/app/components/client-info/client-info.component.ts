@@ -54,6 +54,12 @@ interface ClientInfo {
     .company > :first-child {
       color: var(--ICON_FAINT_ON_LIGHT);
     }
+    a {
+      margin-block: -10px;
+      padding-block: 10px;
+      color: var(--TEXT_ACCENT_ON_LIGHT);
+      text-decoration: none;
+    }
     lib-select-field {
       --select-field-white-space: normal;
       margin: 0 calc(-1 * var(--card-padding));

@@ -34,7 +34,7 @@ import { IssueWithEventsComponent } from './issue-with-events.component';
       [emptyIcon]="empty().icon"
     >
       <ng-template #buttons>
-        <lib-header-button data-testid="read-all" (click)="readAllEvents()">{{
+        <lib-header-button class="words" data-testid="read-all" (click)="readAllEvents()">{{
           'pages.events.read-all' | translate
         }}</lib-header-button>
       </ng-template>

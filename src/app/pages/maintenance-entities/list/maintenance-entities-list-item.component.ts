@@ -48,8 +48,11 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
     .row {
       display: flex;
       gap: 8px;
-      margin-top: 6px;
+      margin-top: 10px;
       overflow-wrap: anywhere;
+    }
+    .row + .row {
+      margin-top: 12px;
     }
     clients-icon,
     place-icon {
