@@ -75,4 +75,17 @@ describe('ExifService', () => {
     const written = await service.read(await service.write(photo(), record));
     expect(written.thumbnail?.length).toBe(isKept ? length : undefined);
   });
+
+  it('gives up the thumbnail of a photo whose data would no longer fit with it', async () => {
+    const record = await service.read(phonePhoto());
+    const notes = { type: 7, count: 1500, bytes: new Uint8Array(1500) };
+    const thumbnail = new Uint8Array(63_900);
+    thumbnail.set(bytes('ffd8'));
+    const full = { ...record, Exif: new Map([[0x927c, notes]]), thumbnail };
+    const watermark = { dateTime: '2026:03:05 14:30:00', software: 'App 3.1', description: 'ул. Лесная' };
+
+    const written = await service.read(await service.writeWatermarkExif(photo(), full, watermark));
+    expect(written.thumbnail).toBeNull();
+    expect(written.Exif.get(0x927c)).toEqual(notes);
+  });
 });

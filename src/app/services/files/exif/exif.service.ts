@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { FileReaderService } from '@kit/services/file-reader.service';
 import { degreesTag, emptyExif, EXIF_TAG, type ExifRecord, shortTag, textTag } from './exif-record';
-import { exifOf, exifSegment, findExifSegment } from './jpeg-exif-segment';
+import { exifOf, exifSegment, findExifSegment, MAX_EXIF_LENGTH } from './jpeg-exif-segment';
 import { parseExif } from './parse-exif';
 import { serializeExif } from './serialize-exif';
 
@@ -29,7 +29,7 @@ export class ExifService {
 
   async write(jpeg: Blob, record: ExifRecord): Promise<Blob> {
     const { start, end } = findExifSegment(await this.bytesOf(jpeg));
-    const segment = exifSegment(serializeExif(withValidThumbnail(record)));
+    const segment = exifSegment(serialized(withValidThumbnail(record)));
     return new Blob([jpeg.slice(0, start), segment, jpeg.slice(end)], { type: jpeg.type });
   }
 
@@ -66,6 +66,12 @@ export class ExifService {
   private async bytesOf(file: Blob): Promise<Uint8Array<ArrayBuffer>> {
     return new Uint8Array(await this.fileReader.readAsArrayBuffer(file));
   }
+}
+
+/** A watermark's texts may be the few bytes too many, and the photo is worth more than its thumbnail. */
+function serialized(record: ExifRecord): Uint8Array<ArrayBuffer> {
+  const exif = serializeExif(record);
+  return exif.length > MAX_EXIF_LENGTH ? serializeExif({ ...record, thumbnail: null }) : exif;
 }
 
 function withValidThumbnail(record: ExifRecord): ExifRecord {

@@ -3,6 +3,8 @@ const SEGMENT_HEADER_SIZE = 10;
 const EXIF_MARK = [0x45, 0x78, 0x69, 0x66, 0, 0];
 const START_OF_SCAN = 0xda;
 const MAX_SEGMENT_LENGTH = 0xffff;
+/** What a segment holds beside its own length and mark. */
+export const MAX_EXIF_LENGTH = MAX_SEGMENT_LENGTH - 2 - EXIF_MARK.length;
 
 export interface JpegPart {
   start: number;
@@ -29,8 +31,8 @@ export function exifOf(jpeg: Uint8Array<ArrayBuffer>): Uint8Array<ArrayBuffer> |
 }
 
 export function exifSegment(exif: Uint8Array<ArrayBuffer>): Uint8Array<ArrayBuffer> {
+  if (exif.length > MAX_EXIF_LENGTH) throw new Error('The Exif data is too long for a JPEG');
   const length = 2 + EXIF_MARK.length + exif.length;
-  if (length > MAX_SEGMENT_LENGTH) throw new Error('The Exif data is too long for a JPEG');
   const segment = new Uint8Array(2 + length);
   segment.set([0xff, 0xe1, length >> 8, length & 0xff, ...EXIF_MARK]);
   segment.set(exif, SEGMENT_HEADER_SIZE);
