@@ -108,6 +108,14 @@ describe('PagedList', () => {
     expect(await refresh(rows(0, 1), rows(2, 3))).toEqual([[0, 1, 2, 3], [1, 2], 2]);
     expect(await refresh(rows(5, 6), undefined)).toEqual([[0, 1, 2, 3], [1, 2], 2]);
     expect([list.hasFailed(), list.isLoading()]).toEqual([false, false]);
+
+    const shrunk = (...left: number[]) => ({ ...rows(...left), totalCount: left.length, totalPages: 2 });
+    expect(await refresh({ ...shrunk(0, 1, 2), collection: [{ id: 0 }, { id: 1 }] }, rows(2))).toEqual([
+      [0, 1, 2],
+      [1, 2],
+      2,
+    ]);
+    expect(await refresh({ ...shrunk(), totalPages: 0 })).toEqual([[], [1], 1]);
   });
 
   it('drops an answer that a newer load has overtaken', async () => {

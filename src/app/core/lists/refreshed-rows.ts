@@ -6,7 +6,7 @@ import type { CollectionState } from './paged-rows';
  * from where nothing has changed the rows follow as before.
  */
 export async function refreshedRows<T extends { id: number }>(
-  { collection: shown, page: lastPage }: CollectionState<T>,
+  { collection: shown, totalCount: shownCount, page: lastPage }: CollectionState<T>,
   load: (page: number) => Promise<Page<T> | undefined>,
 ): Promise<CollectionState<T> | undefined> {
   const latest = new Map<number, T>();
@@ -16,10 +16,11 @@ export async function refreshedRows<T extends { id: number }>(
     const { rows, totalCount, totalPages } = received;
     rows.forEach((row) => latest.set(row.id, row));
     const collection = [...latest.values()];
-    if (collection.every(({ id }, place) => id === shown[place]?.id)) {
+    if (page >= Math.min(lastPage, totalPages)) return { collection, totalCount, totalPages, page };
+    // Another count tells that something has come or gone further down.
+    if (totalCount === shownCount && collection.every(({ id }, place) => id === shown[place]?.id)) {
       const others = shown.slice(collection.length);
       return { collection: [...collection, ...others], totalCount, totalPages, page: lastPage };
     }
-    if (page >= Math.min(lastPage, totalPages)) return { collection, totalCount, totalPages, page };
   }
 }
