@@ -11,7 +11,8 @@ export class OfflineCacheSheetsController implements OfflineCacheSheets {
 
   async openDetails(issueSequentialId: number, canGoBack = false): Promise<boolean> {
     const notifications = await this.notifications();
-    if (notifications.isDetailsModalOpen) return false;
+    // An impatient second tap closes nothing below the sheet.
+    if (notifications.isDetailsModalOpen) return true;
     notifications.setDetailsModalState(true);
     try {
       const { IssueOfflineDetailsModalComponent: component } =
