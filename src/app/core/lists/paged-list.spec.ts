@@ -136,6 +136,17 @@ describe('PagedList', () => {
     expect(list.items()).toEqual([{ id: 2, name: 'new' }]);
   });
 
+  it('keeps a record that was made while the first page was on its way', async () => {
+    await load(list.reload(), rows(1, 2));
+    const reload = list.reload();
+    list.add({ id: 3 });
+    answers[1](rows(1, 2));
+    await reload;
+    expect(ids()).toEqual([3, 1, 2]);
+    answers[2](rows(3, 1));
+    await vi.waitFor(() => expect(ids()).toEqual([3, 1]));
+  });
+
   it('says that there is nothing only after such an answer', async () => {
     await load(list.reload(), UNANSWERED_LIST);
     expect(list.isEmpty()).toBe(false);

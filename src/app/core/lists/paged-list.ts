@@ -60,6 +60,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
       collection: this.join([record], state.collection),
       totalCount: state.totalCount + 1,
     }));
+    void this.askAgain();
   }
 
   /** For lists whose order puts new records at the end, also while that is not loaded yet. */
@@ -69,6 +70,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
       collection: this.join(state.collection, [record]),
       totalCount: state.totalCount + 1,
     }));
+    void this.askAgain();
   }
 
   remove(removedId: number): void {

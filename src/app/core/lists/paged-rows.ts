@@ -22,6 +22,7 @@ export class PagedRows<T> {
   request = 0;
   /** Rows have gone since the last page came, and the next one begins that much later. */
   private hasGap = false;
+  private askedPage = 0;
   /** The rows are those of a former search, which must not pass for what is wanted now. */
   answersFormer = false;
 
@@ -97,6 +98,11 @@ export class PagedRows<T> {
     return rows;
   }
 
+  /** A first page that is on its way doesn't know what has just been made, and would take it off the list. */
+  protected async askAgain(): Promise<void> {
+    if (this.isLoading() && this.askedPage === 1) await this.reload();
+  }
+
   protected beginLoad(): void {
     this.isLoading.set(true);
   }
@@ -105,6 +111,7 @@ export class PagedRows<T> {
     // The next page of another search does not follow these rows.
     const page = this.answersFormer ? 1 : wanted;
     const request = ++this.request;
+    this.askedPage = page;
     this.beginLoad();
     const answer = await this.answerFor(page).catch(() => undefined);
     if (request !== this.request) return;
