@@ -62,3 +62,15 @@ test('a double tap on a ticket opens its card, and nothing that the card has in 
   await client.tap();
   await expect(page).toHaveURL(/companies/);
 });
+
+test('a card takes taps while it still comes', async ({ signedInPage: page }) => {
+  await page.evaluate(() => {
+    const { animate } = Element.prototype;
+    Element.prototype.animate = function (frames) {
+      return animate.call(this, frames, 2000);
+    };
+  });
+  await page.getByTestId('issue').first().tap();
+  await page.locator('app-issue-card-page').getByLabel('Меню').tap({ force: true });
+  await expect(page.getByTestId('logout')).toBeInViewport();
+});

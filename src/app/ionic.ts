@@ -1,5 +1,5 @@
 import { type EnvironmentProviders, makeEnvironmentProviders, provideAppInitializer } from '@angular/core';
-import { coverTappedSpot, rememberTaps } from '@app/core/ui/double-taps';
+import { rememberPageChange, stopSecondTaps } from '@app/core/ui/double-taps';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { IonicConfig } from '@ionic/core';
@@ -13,7 +13,7 @@ const BRING_IN_MS = 120;
  * from its first moment, but for the second tap of a double tap.
  */
 const changePages: typeof mdTransitionAnimation = (outlet, options) => {
-  coverTappedSpot(outlet);
+  rememberPageChange();
   if (options.direction === 'back') return mdTransitionAnimation(outlet, options);
   options.enteringEl.style.removeProperty('pointer-events');
   return mdTransitionAnimation(outlet, { ...options, duration: options.duration ?? BRING_IN_MS });
@@ -32,7 +32,7 @@ export const IONIC: EnvironmentProviders = makeEnvironmentProviders([
   provideAppInitializer(() => {
     document.documentElement.classList.add('ion-ce');
     initialize(CONFIG);
-    rememberTaps();
+    stopSecondTaps();
   }),
   provideComponentInputBinding(),
   AngularDelegate,

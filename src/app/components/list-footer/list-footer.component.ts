@@ -14,7 +14,6 @@ import { NavService } from '@app/core/ui/nav.service';
 import { TruncateNumberPipe } from '@app/pipes/truncate-number.pipe';
 import { EventsStateService } from '@app/services/notifications/events-state.service';
 import { CodeScannerService } from '@app/services/scanner/code-scanner.service';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LongPressDirective } from '@kit/directives/long-press.directive';
 import { LibFooterItemComponent } from '@kit/footer/lib-footer-item.component';
@@ -57,7 +56,7 @@ const OLD_FEED = '/events';
         class="way-out"
         data-testid="footer-menu"
         [attr.aria-label]="'components.sidebar-menu.open' | translate"
-        (click)="menuController.open()"
+        (click)="navService.openMenu()"
       >
         <menu-outline-28-icon width="28" height="28" />
       </lib-footer-item>
@@ -130,8 +129,7 @@ export class ListFooterComponent {
   private readonly environment = inject(Environment);
   private readonly eventsStateService = inject(EventsStateService);
   private readonly navController = inject(NavController);
-  private readonly navService = inject(NavService);
-  protected readonly menuController = inject(MenuController);
+  protected readonly navService = inject(NavService);
 
   readonly canCreate = input(false);
   /** Offers to open a ticket or equipment by the tag on it. */

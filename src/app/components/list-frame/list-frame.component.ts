@@ -29,7 +29,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
@@ -85,8 +84,7 @@ const SCROLL_MS = 300;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListFrameComponent<T extends { id: number | string }> {
-  private readonly navService = inject(NavService);
-  protected readonly menuController = inject(MenuController);
+  protected readonly navService = inject(NavService);
 
   readonly list = input.required<PagedRows<T>>();
   /** Keys of texts. */

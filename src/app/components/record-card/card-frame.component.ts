@@ -21,7 +21,6 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibFooterItemComponent } from '@kit/footer/lib-footer-item.component';
 import { LibFooterComponent } from '@kit/footer/lib-footer.component';
@@ -107,9 +106,8 @@ import type { CardWay, FooterWay } from './card-way';
 export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecords[K]> implements OnInit {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly navController = inject(NavController);
-  private readonly navService = inject(NavService);
+  protected readonly navService = inject(NavService);
   private readonly paramMap = inject(ActivatedRoute).snapshot.paramMap;
-  protected readonly menuController = inject(MenuController);
 
   /** The key of a text. */
   readonly title = input.required<string>();

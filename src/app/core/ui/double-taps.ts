@@ -2,24 +2,35 @@
 const MS = 300;
 const PX = 40;
 
-let last = { clientX: 0, clientY: 0, timeStamp: -MS };
+let last: MouseEvent | undefined;
+let hasOpenedPage = false;
 
-/** To be called once. */
-export function rememberTaps(): void {
-  document.addEventListener('click', (click) => click.detail > 0 && (last = click), true);
+/**
+ * Keeps the second tap of a double tap off the page that the first one has opened. A slow phone hands it on late, so
+ * what counts is when the finger was there. To be called once.
+ */
+export function stopSecondTaps(): void {
+  // The first of the two moves the focus.
+  for (const type of ['mousedown', 'click'] as const) document.addEventListener(type, judge, true);
 }
 
-/** Keeps the second tap of a double tap off the page that the first one has opened. */
-export function coverTappedSpot(outlet: HTMLElement): void {
-  const left = MS - (performance.now() - last.timeStamp);
-  if (left <= 0) return;
-  const cover = document.createElement('div');
-  cover.className = 'tapped-spot';
-  Object.assign(cover.style, {
-    inset: `${last.clientY - PX}px auto auto ${last.clientX - PX}px`,
-    width: `${2 * PX}px`,
-    height: `${2 * PX}px`,
-  });
-  outlet.append(cover);
-  setTimeout(() => cover.remove(), left);
+export function rememberPageChange(): void {
+  hasOpenedPage = true;
+}
+
+function judge(tap: MouseEvent): void {
+  const isByKey = tap.detail === 0;
+  if (isByKey) return;
+  if (hasOpenedPage && last && isDoubleTap(last, tap)) {
+    tap.preventDefault();
+    tap.stopPropagation();
+  } else if (tap.type === 'click') {
+    last = tap;
+    hasOpenedPage = false;
+  }
+}
+
+function isDoubleTap(first: MouseEvent, second: MouseEvent): boolean {
+  const distance = Math.hypot(second.clientX - first.clientX, second.clientY - first.clientY);
+  return distance < PX && second.timeStamp - first.timeStamp < MS;
 }

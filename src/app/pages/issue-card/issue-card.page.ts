@@ -8,6 +8,7 @@ import { ClosesWithPageDirective } from '@app/directives/closes-with-page.direct
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
+import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
@@ -19,7 +20,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonPopover } from '@ionic/angular/ion-popover';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
@@ -80,6 +80,7 @@ const PARTS = 3;
     RefresherComponent,
     TranslatePipe,
   ],
+  hostDirectives: [SideMenuDirective],
   providers: [IssueCardViewModel],
   templateUrl: './issue-card.page.html',
   styleUrl: './issue-card.page.css',
@@ -90,7 +91,6 @@ export class IssueCardPage {
   private readonly destroyRef = inject(DestroyRef);
   private readonly eventsBus = inject(EventsBus);
   private readonly historyEventsRepository = inject(HistoryEventsRepository);
-  private readonly menuController = inject(MenuController);
   private readonly navController = inject(NavController);
   private readonly navService = inject(NavService);
 
@@ -131,20 +131,14 @@ export class IssueCardPage {
     if (this.needToReloadIssue) await this.vm.loadIssue();
   }
 
-  /** Not sooner: the page below takes the menu away as it leaves. */
   async ionViewDidEnter(): Promise<void> {
-    // Until then the page takes no taps, and the rest would hold that up.
+    // Not sooner: the rest would hold up the page as it comes.
     this.drawParts(PARTS);
-    await this.menuController.enable(true);
     // The agent's next tap opens the comments, which are then there already. A failure is left to that tap.
     await Promise.all([
       import('./history-events/history-events.module').catch(() => undefined),
       this.historyEventsRepository.loadAhead(this.issueSequentialId),
     ]);
-  }
-
-  async ionViewWillLeave(): Promise<void> {
-    await this.menuController.enable(false);
   }
 
   protected goBack(): void {

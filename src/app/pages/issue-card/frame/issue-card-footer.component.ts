@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { NavService } from '@app/core/ui/nav.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibFooterItemComponent } from '@kit/footer/lib-footer-item.component';
 import { LibFooterComponent } from '@kit/footer/lib-footer.component';
@@ -45,7 +45,7 @@ export class IssueCardFooterComponent {
   private readonly permissionsService = inject(PermissionsService);
   private readonly visibilityService = inject(VisibilityService);
   private readonly vm = inject(IssueCardViewModel);
-  protected readonly menuController = inject(MenuController);
+  protected readonly navService = inject(NavService);
 
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
 
