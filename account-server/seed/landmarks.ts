@@ -231,7 +231,7 @@ const spoiler = (say: Say): string => `
 <div class="ckeditor-spoiler">
   <div class="ckeditor-spoiler-title"><div class="ckeditor-spoiler-toggle ckeditor-spoiler-show-icon"></div>
     ${say(['Журнал', 'Log'])}</div>
-  <div class="ckeditor-spoiler-content"><pre><code>12:41:07 refund 0x1F: timeout</code></pre></div>
+  <div class="ckeditor-spoiler-content" style="display: none"><pre><code>12:41:07 refund 0x1F: timeout</code></pre></div>
 </div>`;
 
 function parentTicket(account: Account, say: Say): void {

@@ -12,6 +12,7 @@ import { CustomParametersListComponent } from '@app/components/custom-parameters
 import type { DirectoryParameterChange } from '@app/components/custom-parameters/directory-parameter-change';
 import { PinFilesFormComponent } from '@app/components/pin-files-form/pin-files-form.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
@@ -75,6 +76,7 @@ export class StatusFormModalComponent implements OnInit {
   private readonly keyboardService = inject(KeyboardService);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly ownModal = injectOwnModal();
+  private readonly openScreen = inject(OpenScreen);
   private readonly parameters = inject(FormParameters);
   private readonly statusFormNormalizers = inject(StatusFormNormalizers);
   private readonly toastsService = inject(ToastsService);
@@ -189,6 +191,9 @@ export class StatusFormModalComponent implements OnInit {
   }
 
   private tell(key: string): Promise<void> {
-    return this.toastsService.showActionCompleteToast({ message: this.translate.instant(key) as string });
+    return this.toastsService.showActionCompleteToast({
+      message: this.translate.instant(key) as string,
+      until: this.openScreen.signal,
+    });
   }
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { NewIssuesRepository } from '@app/data/repositories/new-issues.repository';
 import type { RelationFieldTrigger } from '@app/models/client-relations';
@@ -20,6 +21,7 @@ export class IssueCreateFormViewModel {
   private readonly alertService = inject(AlertService);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly newIssuesRepository = inject(NewIssuesRepository);
+  private readonly openScreen = inject(OpenScreen);
   private readonly relationFieldsService = inject(RelationFieldsService);
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
@@ -41,7 +43,10 @@ export class IssueCreateFormViewModel {
     if (this.isSending) return undefined;
     if (!this.validations.validate()) {
       this.validations.revealFirst();
-      await this.toastsService.showActionCompleteToast({ message: this.text('check-form-fields') });
+      await this.toastsService.showActionCompleteToast({
+        message: this.text('check-form-fields'),
+        until: this.openScreen.signal,
+      });
       return undefined;
     }
     this.isSending = true;
