@@ -3,6 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActionErrorAlertComponent } from '@app/components/action-error-alert/action-error-alert.component';
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
+import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
@@ -38,6 +39,7 @@ import { CheckListItemComponent } from './item/check-list-item.component';
     ArrowTriangleDownIconComponent,
     CheckListCountersComponent,
     CheckListItemComponent,
+    EmptyNoticeComponent,
     FabButtonComponent,
     IonButtons,
     IonContent,
@@ -48,7 +50,6 @@ import { CheckListItemComponent } from './item/check-list-item.component';
     LibHeaderButtonComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
-    ListCheckOutline24IconComponent,
     LoadFailedComponent,
     RefresherComponent,
     RotatedStateDirective,
@@ -78,6 +79,7 @@ export class CheckListPage {
   private readonly expandedState = toSignal(this.expandedHeaders.headersIsExpandedState$, {
     requireSync: true,
   });
+  protected readonly EmptyIcon = ListCheckOutline24IconComponent;
   protected readonly isArrowPresent = computed(() =>
     this.vm.items().some(({ item_type }) => item_type === 'header'),
   );

@@ -23,6 +23,7 @@ import type { Issue } from '@app/models/issue';
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { IssueModel } from '@app/services/issues/issue.model';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
+import { PermissionsService } from '@app/services/permissions/permissions.service';
 import type { ViewDidEnter, ViewDidLeave } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -87,6 +88,7 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly navService = inject(NavService);
   private readonly navController = inject(NavController);
+  private readonly permissionsService = inject(PermissionsService);
   private readonly seenRecords = inject(SeenRecords);
   private readonly routerOutlet = inject(IonRouterOutlet);
   private readonly params = inject(ActivatedRoute).snapshot.paramMap;
@@ -96,6 +98,9 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   protected readonly initialAttachments = this.readInitialAttachments();
 
   protected readonly issue = signal(this.knownIssue());
+  protected readonly mayComment = computed(() =>
+    this.permissionsService.hasPermission('add_comments', this.issue()),
+  );
   /** The form comes after the conversation, which is what the agent opens the page for. */
   protected readonly isFormDrawn = signal(false);
   protected readonly isLoaded = signal(false);
