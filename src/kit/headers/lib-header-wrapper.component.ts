@@ -12,6 +12,8 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
       --toolbar-right-safe-area: 0px;
       --toolbar-top-safe-area: var(--ion-safe-area-top, 0px);
       --padding: 4px 8px;
+      /* A search field has no label above its text. */
+      --field-height: max(44px, 2lh);
       display: block;
       container-type: inline-size;
     }

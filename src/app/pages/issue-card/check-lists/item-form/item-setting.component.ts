@@ -30,6 +30,8 @@ import { LibIconHostComponent } from '@kit/presenters/lib-icon-host.component';
       color: var(--ICON_BASE_ON_LIGHT_SHIFT_UP);
     }
     lib-toggle {
+      --text-small-size: var(--text-size);
+      --text-small-line: var(--text-line);
       flex: 1;
       flex-direction: row-reverse;
       justify-content: space-between;

@@ -9,6 +9,7 @@ export class CheckListItemParameterNamePipe implements PipeTransform {
 
   transform({ name, paramType }: CheckListItemParameter<unknown>, withColon = true): string {
     if (name) return withColon ? `${name}:` : name;
-    return this.translate.instant(`modals.check-list-item-parameters.${paramType}`) as string;
+    const kind = this.translate.instant(`modals.check-list-item-parameters.${paramType}`) as string;
+    return withColon ? kind : kind.replace(/:$/, '');
   }
 }
