@@ -29,6 +29,10 @@ import { filter } from 'rxjs';
       color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
       text-align: center;
     }
+    /* Where a list or a card would begin, as high as the word for an empty one. */
+    :host(.alone) {
+      padding-top: 20vh;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -9,7 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [LoadFailedComponent, TranslatePipe],
   template: `
     @if (absence(); as reason) {
-      <app-load-failed (retry)="retry.emit()">
+      <app-load-failed class="alone" (retry)="retry.emit()">
         @switch (reason) {
           @case ('failed') {
             <ng-content />

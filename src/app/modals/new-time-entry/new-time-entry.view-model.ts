@@ -97,6 +97,8 @@ export class NewTimeEntryViewModel extends FormErrors<'time' | 'loggedAt'> {
       pageTitle: this.text('modals.new-time-entry.loggedAt'),
       value: this.loggedAt(),
       maxDate: this.dateNormalizer.toISOString(null),
+      // The usual ones lie ahead.
+      presets: [],
     });
     if (!chosen) return;
     this.loggedAt.set(chosen);

@@ -45,7 +45,7 @@ import { TimeEntriesListItemComponent } from './time-entries-list-item.component
           <app-time-entries-list-item [timeEntry]="timeEntry" />
         }
         @if (hasFailed() && !issueTimeEntries().length) {
-          <app-load-failed (retry)="getTimeEntries(issueSequentialId())" />
+          <app-load-failed class="alone" (retry)="getTimeEntries(issueSequentialId())" />
         }
       </div>
     </ion-content>

@@ -49,7 +49,7 @@ import { ShapeModalComponent } from './shape-modal.component';
         <app-structure-plan [structurePlan]="plan" (shapeClick)="openShapeModal($event)" />
       } @else if (isLoaded()) {
         @if (isPlanPresent) {
-          <app-load-failed text="components.structure-plan.load-failed" (retry)="load()" />
+          <app-load-failed class="alone" text="components.structure-plan.load-failed" (retry)="load()" />
         } @else {
           <app-empty-notice data-testid="empty" [icon]="PlanIcon">{{
             'pages.structure-plan.no-plan' | translate

@@ -4,7 +4,6 @@ import { FabButtonComponent } from '@app/components/fab-button/fab-button.compon
 import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
 import { NetworkService } from '@app/core/network/network.service';
-import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { IssueDocumentsRepository } from '@app/data/repositories/bound-documents.repositories';
 import { DocumentsRepository } from '@app/data/repositories/documents.repository';
@@ -63,7 +62,7 @@ export class ServicesPage {
   protected readonly isInfoModalOpen = signal(false);
 
   constructor() {
-    void inject(LoaderProvider).during(() => this.vm.fetchFirstPage());
+    void this.vm.fetchFirstPage();
   }
 
   protected createItem(): void {
