@@ -36,7 +36,7 @@ test('co-executors are taken off and added one by one, and the card follows', as
     await expect(modal.locator('li', { hasText: name })).toHaveCount(0);
   }
   await expect(modal).toContainText('Соисполнителей нет');
-  await modal.locator('ion-fab-button').tap();
+  await modal.getByTestId('add').tap();
   await page.locator('page-modal-two-level-association').getByText(second).first().tap();
   await expect(modal.locator('li')).toContainText(second);
 

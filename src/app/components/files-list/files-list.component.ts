@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
+import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
@@ -17,7 +18,6 @@ import { AttachmentsService } from '@app/services/files/attachments.service';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFab } from '@ionic/angular/ion-fab';
-import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { IonHeader } from '@ionic/angular/ion-header';
 import type { AttachmentUpload } from '@kit/attachments/attachment-upload';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
@@ -38,13 +38,13 @@ import type { FilesOwner, FilesRights } from './files-owner';
     Add24IconComponent,
     CancelOutline24IconComponent,
     EmptyNoticeComponent,
+    FabButtonComponent,
     FaFileIconPipe,
     FormattedDatePipe,
     HumanFileSizePipe,
     IonButtons,
     IonContent,
     IonFab,
-    IonFabButton,
     IonHeader,
     LibBackButtonComponent,
     LibHeaderWrapperComponent,

@@ -50,11 +50,13 @@ export class MarkerLayers {
       .map((group) => [group.markerType, this.createClusterLayer(group)]);
   }
 
-  private createClusterLayer({ markerType, createClusterCustomIcon }: MapMarkersGroup): LayerGroup {
+  private createClusterLayer(group: MapMarkersGroup): LayerGroup {
+    const { markerType, createClusterCustomIcon, clusterLabel } = group;
     // The library serves this version of the map, but its types are written for the next one.
     const layer = new MarkerClusterGroup({
       ...QUIET_CLUSTERS,
       ...(createClusterCustomIcon && { iconCreateFunction: createClusterCustomIcon }),
+      ...(clusterLabel && { clusterLabel }),
     } as object) as unknown as FeatureGroup;
     return layer.on('clusterclick', (event) =>
       this.clusterHandlers.get(markerType)?.(event as ClusterClickEvent),

@@ -161,6 +161,7 @@ export class IssuesMapPage {
         forCenterMap: true,
         createSingleMarkerIcon: this.createIssueMarker,
         createClusterCustomIcon: this.createClusterCustomIcon,
+        clusterLabel: this.clusterLabel,
         handleMarkerClick: this.markerClick,
         handleClusterClick: this.clusterClick,
       },
@@ -174,11 +175,18 @@ export class IssuesMapPage {
       className: 'issues-map-markers',
       iconSize: [40, 40],
       iconAnchor: [20, 37],
-      html: `<div class="issue-marker green"></div><span class="spoken">${this.translate.instant('pages.issues-map.issues.title')}</span>`,
+      html: `<div class="issue-marker green"></div><span class="spoken">${this.issuesTitle()}</span>`,
     });
 
   private readonly createClusterCustomIcon = (cluster: MarkersCluster): DivIcon =>
     this.clusterIconBuilder.clusterIcon(cluster.getAllChildMarkers().length);
+
+  private readonly clusterLabel = (cluster: MarkersCluster): string =>
+    `${this.issuesTitle()}: ${cluster.getAllChildMarkers().length}`;
+
+  private issuesTitle(): string {
+    return this.translate.instant('pages.issues-map.issues.title') as string;
+  }
 
   private readonly markerClick = ({ latlng }: LeafletMouseEvent): void => this.openIssuesWithin([latlng]);
 

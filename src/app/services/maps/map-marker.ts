@@ -33,6 +33,8 @@ export interface MapMarkersGroup {
   forCenterMap?: boolean;
   centerOnMarkerClick?: boolean;
   createClusterCustomIcon?: (cluster: MarkersCluster) => DivIcon;
+  /** For the ear. */
+  clusterLabel?: (cluster: MarkersCluster) => string;
   handleMarkerClick?: (event: LeafletMouseEvent, metadata: MapMarker['metadata']) => void;
   handleClusterClick?: (event: ClusterClickEvent) => void;
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
+import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
@@ -11,7 +12,6 @@ import { AssigneeNamePipe } from '@app/pipes/assignee-name.pipe';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFab } from '@ionic/angular/ion-fab';
-import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
@@ -31,10 +31,10 @@ type Coexecutor = NonNullable<Issue['coexecutors']>[number];
     AssigneeNamePipe,
     DeleteOutline24IconComponent,
     EmptyNoticeComponent,
+    FabButtonComponent,
     IonButtons,
     IonContent,
     IonFab,
-    IonFabButton,
     LibBackButtonComponent,
     LibHeaderWrapperComponent,
     LibIconButtonComponent,
