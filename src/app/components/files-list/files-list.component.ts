@@ -24,7 +24,7 @@ import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
-import { CancelOutline24IconComponent } from '@kit/icons/cancel-outline-24-icon.component';
+import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
 import { LockIconComponent } from '@kit/icons/lock-icon.component';
 import { HumanFileSizePipe } from '@kit/pipes/human-file-size.pipe';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
@@ -36,7 +36,7 @@ import type { FilesOwner, FilesRights } from './files-owner';
   selector: 'app-files-list',
   imports: [
     Add24IconComponent,
-    CancelOutline24IconComponent,
+    DeleteOutline24IconComponent,
     EmptyNoticeComponent,
     FabButtonComponent,
     FaFileIconPipe,
