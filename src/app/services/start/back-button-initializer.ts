@@ -19,7 +19,12 @@ export class BackButtonInitializer {
   private readonly navService = inject(NavService);
   private readonly menuController = inject(MenuController);
 
+  /** The address is that of the page that comes, while the agent may still see the one that goes. */
+  private isPageChanging = false;
+
   initialize(routerOutlet: IonRouterOutlet): void {
+    routerOutlet.stackWillChange.subscribe(() => (this.isPageChanging = true));
+    routerOutlet.stackDidChange.subscribe(() => (this.isPageChanging = false));
     // Stands above the framework's own page navigation, which would leave a page without asking this rule.
     this.platform.backButton.subscribeWithPriority(1, () => undefined);
     this.deviceApp.backButton$.subscribe(() => void this.handle(routerOutlet));
@@ -31,7 +36,7 @@ export class BackButtonInitializer {
     const address = this.router.url;
     const canGoBack = routerOutlet.canGoBack();
     if (ROOT_ADDRESSES.includes(address) && (address === SIGN_IN_ADDRESS || !canGoBack)) {
-      await this.deviceApp.exit();
+      if (!this.isPageChanging) await this.deviceApp.exit();
     } else if (canGoBack) {
       this.navService.back();
     }
