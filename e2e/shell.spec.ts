@@ -47,6 +47,18 @@ test('opens the menu again after a ticket or the map', async ({ signedInPage: pa
   }
 });
 
+test('opens the section that was tapped last, also while the menu still closes', async ({
+  signedInPage: page,
+}) => {
+  await openMenu(page);
+  for (const section of ['Склады', 'Заявки']) {
+    await page.getByTestId('menu').getByText(section, { exact: true }).dispatchEvent('click');
+  }
+  await expect(page.getByTestId('logout')).toBeHidden();
+  await openMenu(page);
+  await expect(page).toHaveURL(/issues/);
+});
+
 test('drops what waits to be sent only with the sign-out itself', async ({ signedInPage: page, server }) => {
   await leaveQueuedComment(page);
   await signOut(page);

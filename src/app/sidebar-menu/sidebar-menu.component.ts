@@ -84,6 +84,8 @@ export class SidebarMenuComponent {
   protected readonly isAsyncActionsWarningOpen = signal(false);
   protected readonly isAboutModalOpen = signal(false);
 
+  private chosenPath = '';
+
   private readonly knowledgeBaseVisible = this.visibilityService.visibilityOf('knowledge_base_active');
   private readonly maintenanceEntitiesVisible = this.visibilityService.visibilityOf(
     'maintenance_entities_active',
@@ -109,8 +111,10 @@ export class SidebarMenuComponent {
   );
 
   protected async navigateTo(path: string): Promise<void> {
+    this.chosenPath = path;
     await this.menuController.close();
-    void this.router.navigate([path, { fromMenu: true }]);
+    // Until the menu is gone the agent can choose another section.
+    if (path === this.chosenPath) void this.router.navigate([path, { fromMenu: true }]);
   }
 
   protected async goToAsyncActions(): Promise<void> {
