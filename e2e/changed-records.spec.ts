@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
+import { openInApp } from './support/action-queue';
 import { seeTickets } from './support/sign-in';
 import { expect, test } from './support/test';
 
@@ -72,4 +73,11 @@ test('what is open above a card goes with it', async ({ signedInPage: page }) =>
   await expect(page.locator('app-options-popup-content')).toBeHidden();
   await row.locator('h2').tap();
   await expect(card.locator('h1')).toBeVisible();
+
+  await openInApp(page, '/maintenance_entities/37');
+  await page.locator('app-category-dot button').filter({ visible: true }).tap();
+  const category = page.locator('ion-popover').filter({ visible: true });
+  await expect(category).toBeVisible();
+  await page.goBack();
+  await expect(category).toHaveCount(0, { timeout: 3000 });
 });

@@ -14,7 +14,8 @@ export class ClosesWithPageDirective {
     const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      const page = nativeElement.closest('.ion-page');
+      // The frame inside a page bears the class too, and is never told of anything.
+      const page = nativeElement.closest(':is(ion-router-outlet, ion-modal) > .ion-page');
       if (!page) return;
       fromEvent(page, 'ionViewWillLeave')
         .pipe(takeUntilDestroyed(destroyRef))
