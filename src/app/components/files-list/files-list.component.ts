@@ -133,7 +133,8 @@ export class FilesListComponent implements OnInit {
   /** An answer that a later load has overtaken may still hold a deleted file. */
   private show(load: number, answer: readonly AttachmentRecord[] | undefined): void {
     if (load !== this.latestLoad) return;
-    if (answer) this.attachments.set(answer);
+    // The server may refuse in a shape of its own.
+    if (Array.isArray(answer)) this.attachments.set(answer);
     this.hasFailed.set(!this.attachments());
   }
 

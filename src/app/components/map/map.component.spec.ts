@@ -160,4 +160,10 @@ describe('MapComponent', () => {
     locate(PETERSBURG);
     await expect(focused).resolves.toBeUndefined();
   });
+
+  it('lets a zoom end that was going on when the map was left', () => {
+    const { fixture, view } = show([groupOf('issue', [])]);
+    fixture.destroy();
+    expect(() => view.setZoom(15)).not.toThrow();
+  });
 });

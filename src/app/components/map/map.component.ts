@@ -22,6 +22,7 @@ import { MarkerLayers } from './marker-layers';
 
 const FIT_DELAY_MS = 500;
 const FIT_MARGIN_PX = 30;
+const ZOOM_MS = 300;
 
 /** Draws groups of markers on tiles of the public map. */
 @Component({
@@ -67,7 +68,9 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
 
   ngOnDestroy(): void {
     clearTimeout(this.fitting);
-    this.map?.remove();
+    const { map } = this;
+    // The library ends a zoom by a timer of its own, which needs the map's parts.
+    setTimeout(() => map?.remove(), ZOOM_MS);
     // A position that is still being read would move a map that has no parts any more.
     this.map = undefined;
   }
