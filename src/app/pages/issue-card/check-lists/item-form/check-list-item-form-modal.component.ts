@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
@@ -72,6 +73,7 @@ export class CheckListItemFormModalComponent implements OnInit {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
+  private readonly openScreen = inject(OpenScreen);
   private readonly ownModal = injectOwnModal();
   private readonly translate = inject(TranslateService);
   protected readonly validator = inject(CheckListItemFormValidator);
@@ -97,11 +99,12 @@ export class CheckListItemFormModalComponent implements OnInit {
     { key: 'requiredFromStatuses', title: 'modals.check-list-item-form.restricted-statuses.out' },
   ];
 
-  private readonly availableFinalStatuses = signal<RequiredStatus[]>([]);
+  private availableStatuses = Promise.resolve<RequiredStatus[]>([]);
   private isSubmitting = false;
 
   ngOnInit(): void {
-    void this.load();
+    void this.vm.setInitialValues(this.issueSequentialId(), this.checkListItemForUpdate());
+    this.availableStatuses = this.checkListItemsRepository.getRequiredStatusesForCheckList();
   }
 
   protected changeName(name: string): void {
@@ -113,9 +116,12 @@ export class CheckListItemFormModalComponent implements OnInit {
   }
 
   protected async chooseStatuses({ key, title }: { key: StatusesField; title: string }): Promise<void> {
+    const left = this.openScreen.signal;
+    const availableStatuses = await this.loaderProvider.during(() => this.availableStatuses);
+    if (left.aborted) return;
     const statuses = await this.modalPages.open<RequiredStatus[]>(RequiredStatusesModalComponent, {
       title: this.translate.instant(title) as string,
-      availableStatuses: this.availableFinalStatuses(),
+      availableStatuses,
       selectedStatuses: this.vm.form()[key],
     });
     if (statuses) this.changeStatuses(key, statuses);
@@ -145,10 +151,5 @@ export class CheckListItemFormModalComponent implements OnInit {
 
   protected dismiss(): void {
     this.ownModal.dismiss();
-  }
-
-  private async load(): Promise<void> {
-    await this.vm.setInitialValues(this.issueSequentialId(), this.checkListItemForUpdate());
-    this.availableFinalStatuses.set(await this.checkListItemsRepository.getRequiredStatusesForCheckList());
   }
 }
