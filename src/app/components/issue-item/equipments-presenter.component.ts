@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { IssueEquipmentsRepository } from '@app/data/repositories/issue-equipments.repository';
 import type { IssueEquipment } from '@app/models/issue';
@@ -68,9 +68,17 @@ export class EquipmentsPresenterComponent {
 
   readonly issueSequentialId = input.required<number>();
   readonly equipmentsTotal = input.required<number>();
+  /** As the ticket itself names it. What was loaded before a change is no longer shown. */
+  readonly named = input<readonly IssueEquipment[]>([]);
 
-  protected readonly isOpen = signal(false);
-  protected readonly equipments = signal<IssueEquipment[] | undefined>(undefined);
+  private readonly version = computed(() =>
+    [this.equipmentsTotal(), ...this.named().map(({ id }) => id)].join(),
+  );
+  protected readonly isOpen = linkedSignal({ source: this.version, computation: () => false });
+  protected readonly equipments = linkedSignal<string, IssueEquipment[] | undefined>({
+    source: this.version,
+    computation: () => undefined,
+  });
 
   /** The tap must not reach the card below. */
   async toggleFullEquipments(event: Event): Promise<void> {

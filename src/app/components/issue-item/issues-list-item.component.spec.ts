@@ -180,6 +180,19 @@ describe('a ticket in a list', () => {
     expect(phone.requests).toHaveLength(2);
   });
 
+  it('shows no equipment that the ticket has had before', async () => {
+    phone.answer = full.equipments;
+    await open(full, chosen(['equipment']));
+    await tap('app-equipments-presenter');
+    const fan = { id: 5, sequential_id: 50, display_name: 'Fan' };
+    phone.answer = [fan];
+    fixture.componentRef.setInput('issue', issueFake(3, { ...full, equipments: [fan] }));
+    await fixture.whenStable();
+    expect(texts('lib-equipment-item')).toEqual([]);
+    await tap('app-equipments-presenter');
+    expect(texts('lib-equipment-item')).toEqual(['Fan']);
+  });
+
   it.each<[string, Partial<Issue>, string[], string | null]>([
     ['nobody without rights', {}, [], null],
     ['an agent who may take it', {}, ['set_self_as_assignee'], ''],
