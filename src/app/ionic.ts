@@ -1,5 +1,5 @@
 import { type EnvironmentProviders, makeEnvironmentProviders, provideAppInitializer } from '@angular/core';
-import { rememberPageChange, stopSecondTaps } from '@app/core/ui/double-taps';
+import { rememberPageChange, stopFormerTaps } from '@app/core/ui/double-taps';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { IonicConfig } from '@ionic/core';
@@ -10,7 +10,7 @@ const BRING_IN_MS = 120;
 
 /**
  * The framework's own way of changing pages, which it would fetch at the first tap. A page that is opened takes taps
- * from its first moment, but for the second tap of a double tap.
+ * from its first moment, but none that was meant for the page before.
  */
 const changePages: typeof mdTransitionAnimation = (outlet, options) => {
   rememberPageChange();
@@ -32,7 +32,7 @@ export const IONIC: EnvironmentProviders = makeEnvironmentProviders([
   provideAppInitializer(() => {
     document.documentElement.classList.add('ion-ce');
     initialize(CONFIG);
-    stopSecondTaps();
+    stopFormerTaps();
   }),
   provideComponentInputBinding(),
   AngularDelegate,

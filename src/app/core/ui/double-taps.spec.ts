@@ -1,7 +1,7 @@
-import { rememberPageChange, stopSecondTaps } from './double-taps';
+import { rememberPageChange, stopFormerTaps } from './double-taps';
 
-it('keeps the second tap of a double tap off the page that the first one has opened', () => {
-  stopSecondTaps();
+it('keeps off an opened page what was meant for the one before', () => {
+  stopFormerTaps();
   const taken: number[] = [];
   document.body.addEventListener('click', ({ timeStamp }) => taken.push(timeStamp));
   const tap = (timeStamp: number, clientY: number) => {
@@ -10,17 +10,22 @@ it('keeps the second tap of a double tap off the page that the first one has ope
     Object.defineProperty(click, 'timeStamp', { value: timeStamp });
     document.body.dispatchEvent(click);
   };
+  const openPage = (time: number) => {
+    vi.spyOn(performance, 'now').mockReturnValue(time);
+    rememberPageChange();
+  };
 
   tap(1000, 200);
   tap(1100, 200);
   expect(taken).toEqual([1000, 1100]);
 
-  rememberPageChange();
+  openPage(1200);
+  tap(1150, 600);
   tap(1350, 210);
   tap(1380, 600);
   expect(taken).toEqual([1000, 1100, 1380]);
 
-  rememberPageChange();
+  openPage(1400);
   tap(1700, 600);
   expect(taken).toEqual([1000, 1100, 1380, 1700]);
 });

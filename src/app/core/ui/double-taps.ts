@@ -3,30 +3,30 @@ const MS = 300;
 const PX = 40;
 
 let last: MouseEvent | undefined;
-let hasOpenedPage = false;
+let pageOpenedAt = 0;
 
 /**
- * Keeps the second tap of a double tap off the page that the first one has opened. A slow phone hands it on late, so
- * what counts is when the finger was there. To be called once.
+ * Keeps off a page that has just opened what was meant for the one before: a tap made there, and the second tap of a
+ * double tap. A slow phone hands them on late, so what counts is when the finger was there. To be called once.
  */
-export function stopSecondTaps(): void {
+export function stopFormerTaps(): void {
   // The first of the two moves the focus.
   for (const type of ['mousedown', 'click'] as const) document.addEventListener(type, judge, true);
 }
 
 export function rememberPageChange(): void {
-  hasOpenedPage = true;
+  pageOpenedAt = performance.now();
 }
 
 function judge(tap: MouseEvent): void {
   const isByKey = tap.detail === 0;
   if (isByKey) return;
-  if (hasOpenedPage && last && isDoubleTap(last, tap)) {
+  const hasOpenedPage = last && last.timeStamp < pageOpenedAt;
+  if (tap.timeStamp < pageOpenedAt || (hasOpenedPage && isDoubleTap(last!, tap))) {
     tap.preventDefault();
     tap.stopPropagation();
   } else if (tap.type === 'click') {
     last = tap;
-    hasOpenedPage = false;
   }
 }
 
