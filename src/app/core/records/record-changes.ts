@@ -54,6 +54,13 @@ export class RecordChanges {
     this.publish({ kind, id: record.id, record });
   }
 
+  /**
+   * For a change that is stored before anybody hears of it: an answer that comes meanwhile must not be stored over it.
+   */
+  agreed(kind: RecordKind, id: number): void {
+    this.moments.set(`${kind} ${id}`, ++this.latest);
+  }
+
   removed(kind: RecordKind, id: number): void {
     this.publish({ kind, id });
   }
@@ -81,7 +88,7 @@ export class RecordChanges {
   }
 
   private publish(change: RecordChange): void {
-    this.moments.set(`${change.kind} ${change.id}`, ++this.latest);
+    this.agreed(change.kind, change.id);
     this.changes.next(change);
   }
 }

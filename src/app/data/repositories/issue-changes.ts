@@ -17,6 +17,7 @@ export class IssueChanges {
   async changed(answer: Issue): Promise<void> {
     const known = this.seenRecords.get('issue', answer.sequential_id);
     const issue = { ...answer, parameters: mergeParameters(known?.parameters, answer.parameters) };
+    this.changes.agreed('issue', issue.id);
     await this.tell(this.dbSource.saveIssue(issue), () => issue);
   }
 
@@ -28,6 +29,7 @@ export class IssueChanges {
     const issue = stored ?? known();
     if (!issue || !this.session.holds(mark)) return;
     const changed = fields(issue);
+    this.changes.agreed('issue', issue.id);
     await this.tell(this.dbSource.updateIssue(number, changed), () => ({
       ...(known() ?? issue),
       ...changed,

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
 import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
@@ -113,6 +114,24 @@ describe('IssuesRepository', () => {
     const titles = (answer: { collection: Issue[] }) => answer.collection.map(({ title }) => title).sort();
     expect(titles(await late)).toEqual(['New', 'Ticket 8']);
     expect(titles(await world.offline(() => repository.getIssues({})))).toEqual(['New', 'Ticket 8']);
+  });
+
+  it('stores no older ticket over one that is just being stored', async () => {
+    let arrive!: () => void;
+    const onItsWay = new Promise((resolve) => (arrive = () => resolve(list(issueFake(7)))));
+    vi.spyOn(TestBed.inject(IssuesApiSource), 'getIssues').mockReturnValueOnce(onItsWay as never);
+    const late = repository.getIssues({});
+    const dbSource = TestBed.inject(IssuesDbSource);
+    const saveIssue = dbSource.saveIssue.bind(dbSource);
+    vi.spyOn(dbSource, 'saveIssue').mockImplementation(async (issue) => {
+      const stored = saveIssue(issue);
+      arrive();
+      await late;
+      return stored;
+    });
+    world.answer = issueFake(7, { title: 'New' });
+    await repository.updateTitle(7, 'New');
+    expect((await repository.getStoredIssue(7))?.title).toBe('New');
   });
 
   it('tells every screen what a change made of the ticket, also when its answer names a part only', async () => {
