@@ -87,9 +87,13 @@ test('a start on a weak signal shows what the phone has, until the server answer
 
   await page.reload();
   await expect(storedCopy(page)).toBeVisible();
-  await page.getByTestId('issue').first().waitFor();
+  const first = page.getByTestId('issue').first();
+  await first.waitFor();
+  const place = await first.boundingBox();
   await network.on();
   await expect(storedCopy(page)).toHaveCount(0);
+  // A ticket that is about to be tapped stays under the finger.
+  expect(await first.boundingBox()).toEqual(place);
 
   // Nor does anybody have to ask for it after a start without a network.
   await network.off();

@@ -3,7 +3,10 @@ import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { NetworkService } from '@app/core/network/network.service';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Says that what is on the screen is the phone's copy. Its content may say it in words of its own. */
+/**
+ * Says that what is on the screen is the phone's copy. Its content may say it in words of its own. It stands below the
+ * page's content, as it comes and goes by itself, and must not move what the agent is about to tap.
+ */
 @Component({
   selector: 'app-stored-copy-notice',
   imports: [TranslatePipe],
@@ -20,8 +23,13 @@ import { TranslatePipe } from '@ngx-translate/core';
       flex-wrap: wrap;
       align-items: center;
       column-gap: 12px;
-      padding: 6px calc(var(--page-edge) + var(--card-padding)) 0;
+      /* The round button of the footer rises above it. */
+      padding: 2px calc(var(--page-edge) + var(--card-padding)) 10px;
+      border-top: 1px solid var(--line);
       color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
+    }
+    :host(:not(:has(+ ion-footer))) {
+      padding-bottom: calc(2px + var(--ion-safe-area-bottom, 0px));
     }
     /* In large letters the button goes below. */
     span {
