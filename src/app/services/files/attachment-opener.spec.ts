@@ -3,6 +3,7 @@ import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.servi
 import { RequestService } from '@app/core/http/request.service';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { DeviceFileOpener } from '@device/file-opener/device-file-opener';
 import { DeviceFileOpenerFake } from '@device/file-opener/device-file-opener.fake';
 import { NoAppForFileError } from '@device/file-opener/no-app-for-file-error';
@@ -78,6 +79,13 @@ describe('AttachmentOpener', () => {
     answer = { url: ADDRESS };
     await opener.showAttachmentFile(owner, attachment);
     expect(fileOpener.opened).toHaveLength(1);
+  });
+
+  it('tells nothing to an agent who no longer waits for the file', async () => {
+    vi.spyOn(TestBed.inject(OpenScreen), 'signal', 'get').mockReturnValue(AbortSignal.abort());
+    answer = undefined;
+    await opener.showAttachmentFile(owner, attachment);
+    expect([alerts.length, reports.length]).toEqual([0, 1]);
   });
 
   it('offers to share on iOS what no app there opens', async () => {

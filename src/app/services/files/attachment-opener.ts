@@ -55,7 +55,7 @@ export class AttachmentOpener {
         const { exception, httpStatus } = data;
         const extra = { attachmentId: attachment.id, resourceInfo, code, exception, httpStatus };
         this.errorTracker.sendError(error, extra);
-        void this.showOpenFailAlert();
+        if (!left.aborted) void this.showOpenFailAlert();
       }
     });
   }
