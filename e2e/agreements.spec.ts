@@ -50,7 +50,7 @@ test('contracts keep their order for the next visit, and many companies stand in
   };
   await openInApp(page, '/agreements');
   await contracts.getByTestId('sort').tap();
-  expect(await askedFor()).toBe('company_name asc');
+  await expect.poll(askedFor).toBe('company_name asc');
   await page.getByText('По дате окончания (обратный порядок)').tap();
   await expect.poll(askedFor).toBe('max_end_date desc');
   await contracts.locator('lib-back-button').first().tap();

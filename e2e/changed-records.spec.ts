@@ -45,7 +45,7 @@ test('a card opens with what the list knows, and a slow answer does not undo wha
   await seeTickets(page);
   await server.slow(`issues/${LANDMARKS.checkList}`, 600_000);
   const row = ticketRow(page, LANDMARKS.checkList);
-  const title = await row.locator('h2').innerText();
+  const title = (await row.locator('h2').textContent())!;
   await row.locator('h2').tap();
   const card = page.locator('app-issue-card-page');
   await expect(card.locator('h1')).toHaveText(title);

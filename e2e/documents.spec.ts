@@ -36,9 +36,7 @@ test('an agent finds documents by type and word, and reads them without a networ
     .toContainEqual(
       expect.objectContaining({ page: '1', doc_type: 'writing_off', search_string: 'машина анны' }),
     );
-  for (const name of await list.getByTestId('from-warehouse').allTextContents()) {
-    expect(name).toContain('Машина Анны');
-  }
+  await expect(list.getByTestId('from-warehouse').filter({ hasNotText: 'Машина Анны' })).toHaveCount(0);
   await list.locator('.cancel-button').tap();
   await list.getByTestId('filter-all').tap();
   await rows.first().tap();

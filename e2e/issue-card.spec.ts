@@ -9,7 +9,8 @@ test('an agent reads a kept ticket in the cellar, and changes it back in the off
   network,
 }) => {
   const row = page.getByTestId('issue').filter({ hasText: String(LANDMARKS.repeated) });
-  const title = await row.locator('h2').innerText();
+  // A row far down is not drawn yet, and has no inner text then.
+  const title = (await row.locator('h2').textContent())!;
   await row.locator('h2').tap();
   const card = page.locator('app-issue-card-page');
   await expect(card.locator('h1')).toHaveText(title);

@@ -29,6 +29,8 @@ test('a ticket is found by its number and by a word, and the way back leads to i
   await page.goBack();
   await search(page, 'не ');
   await expect(found.nth(19)).toBeVisible();
+  // The rows on the way there take their full height only now.
+  await found.nth(15).tap({ trial: true });
   await found.nth(15).tap();
   await expect(card(page)).toBeVisible();
   await page.goBack();

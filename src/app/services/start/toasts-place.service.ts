@@ -1,6 +1,5 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 
-const FOLLOWING_MS = 200;
 /** By as much the middle button of a footer comes nearer than the footer. */
 const MIDDLE_BUTTON_PX = 4;
 /** The comments have a scrolling part of their own. */
@@ -14,10 +13,14 @@ export class ToastsPlaceService {
   start(): void {
     this.document.addEventListener('ionToastWillPresent', ({ target }) => {
       const toast = target as HTMLIonToastElement;
-      const place = () => toast.style.setProperty('--space-below', `${this.heightBelowContent()}px`);
+      let following = 0;
+      // In every frame: a button that has just come would be tapped through the message.
+      const place = () => {
+        toast.style.setProperty('--space-below', `${this.heightBelowContent()}px`);
+        following = requestAnimationFrame(place);
+      };
       place();
-      const following = setInterval(place, FOLLOWING_MS);
-      toast.addEventListener('ionToastDidDismiss', () => clearInterval(following), { once: true });
+      toast.addEventListener('ionToastDidDismiss', () => cancelAnimationFrame(following), { once: true });
     });
   }
 
@@ -25,8 +28,10 @@ export class ToastsPlaceService {
   private heightBelowContent(): number {
     const contents = [...this.document.querySelectorAll<HTMLElement>(CONTENT)];
     const shown = contents.filter((content) => content.offsetParent).at(-1);
-    if (!shown) return 0;
-    const height = window.innerHeight - shown.getBoundingClientRect().bottom;
+    const page = shown?.closest('.ion-page');
+    if (!shown || !page) return 0;
+    // A page that still moves in takes both along.
+    const height = page.getBoundingClientRect().bottom - shown.getBoundingClientRect().bottom;
     return height > 0 ? height + MIDDLE_BUTTON_PX : 0;
   }
 }
