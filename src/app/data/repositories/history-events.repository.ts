@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
+import { SessionMap } from '@app/core/session/session-map';
 import {
   type CreatedCommentAnswer,
   HistoryEventsApiSource,
@@ -37,6 +38,8 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   private readonly preloadApiSource = inject(PreloadHistoryEventsApiSource);
   private readonly issueChanges = inject(IssueChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
+
+  private readonly deletedFiles = new SessionMap<number, true>();
 
   protected readonly EMPTY_COLLECTION = {
     collection: [],
@@ -105,14 +108,13 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
 
   /** The file is gone, wherever it was deleted; a message that was nothing but this file goes with it. */
   async takeOutAttachment(issueNumber: number, attachmentId: number): Promise<void> {
-    const isIt = ({ id }: HistoryEventAttachment) => id === attachmentId;
-    const event = this.eventsOf(issueNumber).find(({ attachments }) => attachments?.some(isIt));
+    this.deletedFiles.set(attachmentId, true);
+    const event = this.eventsOf(issueNumber).find(({ attachments }) =>
+      attachments?.some(({ id }) => id === attachmentId),
+    );
     if (!event) return;
-    const attachments = event.attachments!.filter((attachment) => !isIt(attachment));
-    const attachmentsCount = Math.max(attachments.length, (event.attachmentsCount ?? 0) - 1);
-    if (attachmentsCount || event.type === 'AddCommentEvent') {
-      return this.replaceEvent(issueNumber, { ...event, attachments, attachmentsCount });
-    }
+    const left = this.withoutDeletedFiles(event);
+    if (left) return this.replaceEvent(issueNumber, left);
     this.publish(issueNumber, {
       collection: this.eventsOf(issueNumber).filter(({ id }) => id !== event.id),
     });
@@ -163,8 +165,9 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     const answer = await this.serverOrLocal.call({
       apiCall: () => this.apiSource.getHistoryEvents(issueNumber, params),
       saver: async (page) => {
-        this.showPage(issueNumber, page, shown, fromDate);
-        await this.dbSource.addHistoryEvents(issueNumber, page.historyEvents);
+        const historyEvents = page.historyEvents.flatMap((event) => this.withoutDeletedFiles(event) ?? []);
+        this.showPage(issueNumber, { ...page, historyEvents }, shown, fromDate);
+        await this.dbSource.addHistoryEvents(issueNumber, historyEvents);
       },
       fallback: () => this.storedHistory(issueNumber),
       waitsForServer,
@@ -172,6 +175,17 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     });
     if (answer && 'storedEvents' in answer) this.showCopy(issueNumber, answer.storedEvents, shown);
     return Boolean(answer);
+  }
+
+  /** A page may have been on its way while a file was deleted. Nothing is left of an event that was only the file. */
+  private withoutDeletedFiles(event: HistoryEvent): HistoryEvent | undefined {
+    const attachments = event.attachments ?? [];
+    const left = attachments.filter(({ id }) => !this.deletedFiles.get(id));
+    const deleted = attachments.length - left.length;
+    if (!deleted) return event;
+    const count = Math.max(left.length, (event.attachmentsCount ?? 0) - deleted);
+    const isLeft = count > 0 || event.type === 'AddCommentEvent';
+    return isLeft ? { ...event, attachments: left, attachmentsCount: count } : undefined;
   }
 
   /** Also that there are none is worth knowing: a comment can be written at once. */

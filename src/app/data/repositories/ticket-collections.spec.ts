@@ -205,12 +205,13 @@ describe('live collections of a ticket', () => {
         const file = { id: 10 + id, fileName: 'a.pdf', contentType: 'application/pdf', size: 1 };
         return event(id, { type, attachments: [file], attachmentsCount });
       };
-      world.answer = page([
+      const early = page([
         withFile(0, 'AddAttachmentsEvent', 2),
         withFile(1, 'AddCommentEvent'),
         withFile(2, 'AddAttachmentsEvent'),
-        event(3),
+        event(3, { attachments: [{ id: 20, fileName: 'b.pdf', contentType: 'application/pdf', size: 1 }] }),
       ]);
+      world.answer = page([...early.historyEvents.slice(0, 3), event(3)]);
       await repository.loadHistoryEvents(7);
       world.answer = { attachments: [{ id: 20 }] };
       await repository.loadMoreAttachments(7, 3);
@@ -224,6 +225,10 @@ describe('live collections of a ticket', () => {
         { id: 1, attachments: [], attachmentsCount: 0 },
         { id: 0, attachments: [], attachmentsCount: 1 },
       ];
+      expect((await live(repository)).collection).toMatchObject(expected);
+      // A page that was asked for before the files were deleted.
+      world.answer = early;
+      await repository.refreshEvents(7);
       expect((await live(repository)).collection).toMatchObject(expected);
       await world.offline(() => repository.refreshEvents(7));
       expect((await live(repository)).collection).toMatchObject(expected);
