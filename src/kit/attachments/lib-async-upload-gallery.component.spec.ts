@@ -90,6 +90,16 @@ describe('LibAsyncUploadGalleryComponent', () => {
     expect(all('*')).toHaveLength(0);
   });
 
+  it('asks once whether to delete a file whose cross is tapped twice', async () => {
+    queue.pushInitialItems([fakeFile('a.pdf')]);
+    await fixture.whenStable();
+    all('.remove')[0].click();
+    await tap('.remove');
+    expect(alerts).toHaveLength(1);
+    await tap('.remove');
+    expect(alerts).toHaveLength(2);
+  });
+
   it('opens every picture of the queue at the tapped one, unless its file is too big', async () => {
     queue.pushInitialItems([fakeFile('a.jpg'), fakeFile('b.pdf'), fakeFile('c.jpg')]);
     queue.pushAttachments([fakeFile('d.jpg', { isTooBig: true })]);

@@ -47,6 +47,7 @@ export class LibAttachmentItemComponent {
   protected readonly loaded = signal(false);
   protected readonly isPreviewBroken = signal(false);
   private reloadTried = false;
+  private isAlertOpening = false;
 
   protected readonly fileInfo = computed(() => this.queueItem().attachment.fileInfo);
   protected readonly isImage = computed(() => this.fileInfoService.isImageType(this.fileInfo().type));
@@ -121,13 +122,20 @@ export class LibAttachmentItemComponent {
     message: string | undefined,
     buttons: AlertButton[],
   ): Promise<void> {
-    const alert = await this.alertController.create({
-      header,
-      message: message && ownMarkup(message),
-      buttons,
-      cssClass: 'rounded-alert',
-    });
-    await alert.present();
+    // What is tapped twice asks once.
+    if (this.isAlertOpening) return;
+    this.isAlertOpening = true;
+    try {
+      const alert = await this.alertController.create({
+        header,
+        message: message && ownMarkup(message),
+        buttons,
+        cssClass: 'rounded-alert',
+      });
+      await alert.present();
+    } finally {
+      this.isAlertOpening = false;
+    }
   }
 
   private passPreviewTurn(): void {

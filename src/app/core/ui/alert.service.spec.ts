@@ -47,4 +47,11 @@ describe('AlertService', () => {
     await alerts.open[0].tap('button.cancel');
     expect(alerts.open).toEqual([]);
   });
+
+  it('asks once at two quick taps, and another question all the same', async () => {
+    await Promise.all(['Delete?', 'Delete?', 'Leave?'].map((text) => service.showCustomError('', text)));
+    expect(alerts.open.map(({ options }) => options['message'])).toEqual(['Delete?', 'Leave?']);
+    await service.showCustomError('', 'Delete?');
+    expect(alerts.open).toHaveLength(3);
+  });
 });
