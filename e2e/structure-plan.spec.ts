@@ -3,6 +3,7 @@ import type { PagedCollection } from '../src/app/models/paged';
 import { type StructurePlan, StructurePlanOwnerType } from '../src/app/models/structure-plan';
 import { openInApp } from './support/action-queue';
 import { expect, test } from './support/test';
+import { goFurtherBack } from './support/way-back';
 
 test('from a ticket to its client, a machine on the client’s plan, and back step by step', async ({
   signedInPage: page,
@@ -43,9 +44,9 @@ test('from a ticket to its client, a machine on the client’s plan, and back st
   await expect(page.getByTestId('object')).toBeHidden();
   await card.locator('lib-back-button').tap();
   await expect(moved).toHaveAttribute('transform', view!);
-  await planPage.locator('lib-back-button').tap();
+  await goFurtherBack(planPage);
   await expect(client.getByTestId('plan')).toBeVisible();
-  await client.locator('lib-back-button').tap();
+  await goFurtherBack(client);
   await expect(ticket.getByRole('link', { name: company!.name })).toBeVisible();
 });
 
