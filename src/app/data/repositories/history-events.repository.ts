@@ -109,9 +109,10 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   /** The file is gone, wherever it was deleted; a message that was nothing but this file goes with it. */
   async takeOutAttachment(issueNumber: number, attachmentId: number): Promise<void> {
     this.deletedFiles.set(attachmentId, true);
-    const event = this.eventsOf(issueNumber).find(({ attachments }) =>
-      attachments?.some(({ id }) => id === attachmentId),
-    );
+    const hasIt = ({ attachments }: HistoryEvent) => attachments?.some(({ id }) => id === attachmentId);
+    const event =
+      this.eventsOf(issueNumber).find(hasIt) ??
+      (await this.dbSource.getHistoryEvents(issueNumber))?.find(hasIt);
     if (!event) return;
     const left = this.withoutDeletedFiles(event);
     if (left) return this.replaceEvent(issueNumber, left);

@@ -232,6 +232,13 @@ describe('live collections of a ticket', () => {
       expect((await live(repository)).collection).toMatchObject(expected);
       await world.offline(() => repository.refreshEvents(7));
       expect((await live(repository)).collection).toMatchObject(expected);
+
+      // The file list also has what the agent hasn't scrolled to in the conversation.
+      world.answer = page([event(9)]);
+      await repository.refreshEvents(7);
+      await repository.takeOutAttachment(7, 20);
+      await world.offline(() => repository.refreshEvents(7));
+      expect((await live(repository)).collection[1]).toMatchObject({ id: 3, attachments: [] });
     });
   });
 
