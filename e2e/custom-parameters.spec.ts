@@ -21,7 +21,7 @@ test('parameters of a ticket are edited in the cellar and arrive once the agent 
   await parameters.open(TICKET);
   // What was seen of a directory can be chosen from later.
   await (await parameters.edit('Запчасть')).getByText('Фильтры').tap();
-  await page.locator('tree-select-item .children').first().waitFor();
+  await page.locator('tree-select-item .children').getByText('Угольный фильтр').waitFor();
   await page.getByTestId('back').last().tap();
 
   await network.off();
