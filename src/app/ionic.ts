@@ -13,7 +13,7 @@ const BRING_IN_MS = 120;
  * from its first moment, but none that was meant for the page before.
  */
 const changePages: typeof mdTransitionAnimation = (outlet, options) => {
-  rememberPageChange();
+  rememberPageChange(outlet);
   if (options.direction === 'back') return mdTransitionAnimation(outlet, options);
   options.enteringEl.style.removeProperty('pointer-events');
   return mdTransitionAnimation(outlet, { ...options, duration: options.duration ?? BRING_IN_MS });

@@ -12,7 +12,7 @@ it('keeps off an opened page what was meant for the one before', () => {
   };
   const openPage = (time: number) => {
     vi.spyOn(performance, 'now').mockReturnValue(time);
-    rememberPageChange();
+    rememberPageChange(document.createElement('div'));
   };
 
   tap(1000, 200);

@@ -14,8 +14,20 @@ export function stopFormerTaps(): void {
   for (const type of ['mousedown', 'click'] as const) document.addEventListener(type, judge, true);
 }
 
-export function rememberPageChange(): void {
+/** Also covers the tapped spot of the outlet, lest what lies there lights up under the second tap. */
+export function rememberPageChange(outlet: HTMLElement): void {
   pageOpenedAt = performance.now();
+  const left = last ? last.timeStamp + MS - pageOpenedAt : 0;
+  if (!last || left <= 0) return;
+  const cover = document.createElement('div');
+  cover.className = 'tapped-spot';
+  Object.assign(cover.style, {
+    inset: `${last.clientY - PX}px auto auto ${last.clientX - PX}px`,
+    width: `${2 * PX}px`,
+    height: `${2 * PX}px`,
+  });
+  outlet.append(cover);
+  setTimeout(() => cover.remove(), left);
 }
 
 function judge(tap: MouseEvent): void {
