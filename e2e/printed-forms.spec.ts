@@ -49,9 +49,10 @@ test('a form of which nothing is heard ends with a word, and can be tried again'
   context,
   server,
 }) => {
+  // First, since the app compares when a page opened and when it was tapped.
+  await page.clock.install();
   const form = await openPrintedForms(page);
   const toast = page.locator('ion-toast');
-  await page.clock.install();
   /** The wait begins a moment after the tap. */
   const waitInVain = () =>
     expect(async () => {
