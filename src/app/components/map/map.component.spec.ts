@@ -47,6 +47,9 @@ describe('MapComponent', () => {
     vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(800);
   });
   afterEach(() => {
+    // A map that is left goes a little later.
+    TestBed.resetTestingModule();
+    vi.runOnlyPendingTimers();
     vi.restoreAllMocks();
     vi.unstubAllGlobals();
     vi.useRealTimers();
