@@ -35,10 +35,8 @@ test('an agent comes back from a card to the same place far down the list, which
   await openInApp(page, '/issues;fromMenu=true');
   const tickets = page.locator('app-page-issues').last().getByTestId('issue');
   await expect(tickets).toHaveCount(20);
-  await expect(async () => {
-    await tickets.last().scrollIntoViewIfNeeded();
-    await expect(tickets).toHaveCount(40, { timeout: 1000 });
-  }).toPass();
+  await tickets.last().scrollIntoViewIfNeeded();
+  await expect(tickets).toHaveCount(40);
   // A tap that is still held would be tried elsewhere in the list.
   await expect(page.locator('.held-taps')).toHaveCount(0);
   await tickets.nth(30).evaluate((ticket) => ticket.scrollIntoView({ block: 'center' }));

@@ -1,11 +1,16 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
-import { NearViewDirective } from '@app/core/ui/near-view.directive';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  type ElementRef,
+  output,
+  viewChild,
+} from '@angular/core';
 
 /** Stands behind the rows that are there, and tells when the agent comes near their end. */
 @Component({
   selector: 'app-near-end',
-  imports: [NearViewDirective],
-  template: `<div (nearView)="reached.emit()"></div>`,
+  template: `<div #nearEnd></div>`,
   styles: `
     :host {
       display: block;
@@ -24,4 +29,17 @@ import { NearViewDirective } from '@app/core/ui/near-view.directive';
 })
 export class NearEndComponent {
   readonly reached = output();
+
+  private readonly nearEnd = viewChild.required<ElementRef<HTMLElement>>('nearEnd');
+
+  constructor() {
+    effect((onCleanup) => {
+      const observer = new IntersectionObserver((entries) => {
+        // Rows that get their height only now push the end away again, but the agent has been there.
+        if (entries.some(({ isIntersecting }) => isIntersecting)) this.reached.emit();
+      });
+      observer.observe(this.nearEnd().nativeElement);
+      onCleanup(() => observer.disconnect());
+    });
+  }
 }

@@ -45,7 +45,7 @@ import type { InitialAttachment } from './comment-form/comment-form.view-model';
 import { CreateCommentFormComponent } from './comment-form/create-comment-form.component';
 import { EventMessageItemComponent } from './message/event-message-item.component';
 import { QueuedEventPipe } from './message/queued-event.pipe';
-import { NearViewDirective } from '@app/core/ui/near-view.directive';
+import { NearViewDirective } from './near-view.directive';
 
 /** How far the rubber band of iOS is pulled when the agent asks for newer messages. */
 const PULL_PX = 60;
