@@ -18,12 +18,15 @@ test.beforeEach(async ({ page }) => {
   await page.addInitScript(`window.TICKETS = ${JSON.stringify(collection)}`);
 });
 
-/** Looks at every frame; the usual waiting looks too seldom to measure a start. */
-async function firstTicket(page: Page, address: string): Promise<void> {
+/** Milliseconds of the new page alone. Looks at every frame; the usual waiting looks too seldom to measure a start. */
+async function firstTicket(page: Page, address: string): Promise<number> {
   await page.goto(address, { waitUntil: 'commit' });
-  await page.waitForFunction(() => document.querySelector('[data-testid="issue"]'), undefined, {
-    polling: 'raf',
-  });
+  const time = await page.waitForFunction(
+    () => document.querySelector('[data-testid="issue"]') && performance.now(),
+    undefined,
+    { polling: 'raf' },
+  );
+  return Number(await time.jsonValue());
 }
 
 const sides = {
