@@ -14,8 +14,8 @@ export class ClosesWithPageDirective {
     const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      // The frame inside a page bears the class too, and is never told of anything.
-      const page = nativeElement.closest(':is(ion-router-outlet, ion-modal) > .ion-page');
+      // Not by the class of pages: a new one may get it later, and the frame inside, which is told nothing, has it too.
+      const page = nativeElement.closest(':is(ion-router-outlet, ion-modal) > *');
       if (!page) return;
       fromEvent(page, 'ionViewWillLeave')
         .pipe(takeUntilDestroyed(destroyRef))
