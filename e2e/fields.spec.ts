@@ -179,8 +179,10 @@ test.describe('The date-time picker', () => {
   test('changes the time by its wheels and nothing when it is cancelled', async ({ page }) => {
     await page.locator('#date-time').click();
     await picker.locator('lib-time-field button').click();
+    const wheels = picker.locator('lib-wheel-column');
+    await expect(wheels).toHaveCount(2);
     // The minutes begin to turn before the hours have come to rest.
-    for (const wheel of await picker.locator('lib-wheel-column').all()) {
+    for (const wheel of await wheels.all()) {
       await wheel.hover();
       await page.mouse.wheel(0, 400);
     }
