@@ -15,7 +15,11 @@ test.beforeEach(async ({ page }) => {
   const answer = page.waitForResponse(/\/mobile\/issues\?/);
   await signIn(page);
   const { collection } = (await (await answer).json()) as { collection: unknown[] };
-  await page.addInitScript(`window.TICKETS = ${JSON.stringify(collection)}`);
+  // As a text, which a browser skips over where it isn't used: our own page is to have no work with it.
+  const tickets = JSON.stringify(JSON.stringify(collection));
+  await page.addInitScript(
+    `if (location.origin === '${new URL(bareServer.address).origin}') window.TICKETS = JSON.parse(${tickets})`,
+  );
 });
 
 /** Milliseconds of the new page alone. Looks at every frame; the usual waiting looks too seldom to measure a start. */
