@@ -124,7 +124,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
   protected readonly footer = contentChild<TemplateRef<void>>('footer');
   private readonly content = viewChild.required(IonContent);
 
-  protected readonly drawing = rowsInPortions(computed(() => this.list().items()));
+  protected readonly drawing = rowsInPortions(this.list);
   protected readonly rows = this.drawing.rows;
   private readonly hadRows = signal(false);
   protected readonly canSearch = computed(

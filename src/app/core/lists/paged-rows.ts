@@ -32,6 +32,8 @@ export class PagedRows<T> {
   readonly failedPage = signal(0);
   /** The rows are what the phone has, for the server gave none. */
   readonly showsStoredCopy = signal(false);
+  /** How often a first page has come and taken the place of all rows. */
+  readonly firstPages = signal(0);
 
   readonly items = computed(() => this.state().collection);
   readonly hasMore = computed(() => this.state().page < this.state().totalPages);
@@ -151,6 +153,7 @@ export class PagedRows<T> {
     const collection = page === 1 ? [...latest] : this.join(this.upToDate(before), latest);
     this.hasGap = false;
     this.answersFormer = false;
+    if (page === 1) this.firstPages.update((count) => count + 1);
     this.state.set({ collection, totalCount, totalPages, page });
   }
 }

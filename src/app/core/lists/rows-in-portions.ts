@@ -1,5 +1,6 @@
-import { computed, effect, linkedSignal, type Signal, signal, untracked } from '@angular/core';
+import { computed, effect, linkedSignal, type Signal, untracked } from '@angular/core';
 import { afterPaint } from '../ui/after-paint';
+import type { PagedRows } from './paged-rows';
 
 const SCREENFUL = 5;
 const PORTION = 3;
@@ -16,23 +17,38 @@ interface Portions<T> {
   drawOn: () => void;
 }
 
+interface Source<T> {
+  rows: readonly T[];
+  firstPages: number;
+}
+
 /**
  * The rows of a long list, a screenful first and then a few at a time: the page would stand still while a slow phone
- * draws them all.
+ * draws them all. So it begins anew with the rows of another search, but not with news in the midst of the others.
  */
-export function rowsInPortions<T>(rows: Signal<readonly T[]>): Portions<T> {
-  const drawn = signal(SCREENFUL);
+export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows<T>>): Portions<T> {
+  const rows = computed(() => list().items());
+  const length = computed(() => rows().length);
+  const drawn = linkedSignal<Source<T>, number>({
+    source: () => ({ rows: rows(), firstPages: list().firstPages() }),
+    computation: (now, before) =>
+      !before || (now.firstPages !== before.source.firstPages && areOthers(now, before.source, before.value))
+        ? SCREENFUL
+        : before.value,
+  });
   const wanted = linkedSignal({
-    source: () => rows().length,
+    source: () => [length(), list().firstPages()],
     computation: () => untracked(drawn) + AHEAD,
   });
-  const areAllDrawn = computed(() => drawn() >= rows().length);
+  const areAllDrawn = computed(() => drawn() >= length());
   const isWaiting = computed(() => !areAllDrawn() && drawn() >= wanted());
   let portion = PORTION;
   effect(() => {
     if (areAllDrawn() || isWaiting()) return;
     const [count, start] = [drawn(), performance.now()];
     afterPaint(() => {
+      // Others have come meanwhile, and are being drawn by themselves.
+      if (drawn() !== count) return;
       portion = performance.now() - start < QUICK_MS ? portion * 2 : PORTION;
       drawn.set(Math.min(count + portion, wanted()));
     });
@@ -43,4 +59,11 @@ export function rowsInPortions<T>(rows: Signal<readonly T[]>): Portions<T> {
     isWaiting,
     drawOn: () => wanted.update((count) => count + AHEAD),
   };
+}
+
+/** Less than half of the rows stay. */
+function areOthers<T extends { id: unknown }>(now: Source<T>, before: Source<T>, drawn: number): boolean {
+  const known = new Set(before.rows.slice(0, drawn).map(({ id }) => id));
+  const next = now.rows.slice(0, drawn);
+  return next.filter(({ id }) => known.has(id)).length < next.length / 2;
 }
