@@ -22,8 +22,10 @@ export class SearchFiltersRepository {
     return this.format.presentedForRequestValue(this.filters());
   }
 
-  setFilters(filters: FilterValue[]): void {
-    this.set$.next(filters);
+  /** A form hands them back in the order of its rows, and the next one would begin with that. */
+  setFilters(filters: readonly FilterValue[]): void {
+    const keys = this.catalogue.values.map(({ key }) => key);
+    this.set$.next([...filters].sort((a, b) => keys.indexOf(a.key) - keys.indexOf(b.key)));
   }
 
   clearAllFilters(): void {
