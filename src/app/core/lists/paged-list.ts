@@ -9,18 +9,22 @@ interface ListOptions<T> {
   kind?: RecordKind;
   /** A changed record that the agent may no longer see leaves the list. */
   isVisible?: (record: T) => boolean;
+  /** What a changed record makes of its row, which may tell more of some things. */
+  renew?: (row: T, changed: T) => T;
 }
 
 /** A paged list of records, whose pages join by `id`: a record that moved while the agent read stands in it once. */
 export class PagedList<T extends { id: number }> extends PagedRows<T> {
   private readonly isVisible: (record: T) => boolean;
+  private readonly renew: (row: T, changed: T) => T;
   /** What was changed or removed while a page was on its way. */
   private changedMeanwhile = new Map<number, T | undefined>();
 
   /** With a `kind` it is made where its owner's dependencies are injected. */
-  constructor(loadPage: LoadPage<T>, { kind, isVisible = () => true }: ListOptions<T> = {}) {
+  constructor(loadPage: LoadPage<T>, { kind, isVisible = () => true, renew = merged }: ListOptions<T> = {}) {
     super(loadPage);
     this.isVisible = isVisible;
+    this.renew = renew;
     if (!kind) return;
     inject(RecordChanges)
       .of(kind)
@@ -48,7 +52,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     this.changedMeanwhile.set(record.id, record);
     this.state.update((state) => ({
       ...state,
-      collection: state.collection.map((row) => (row.id === record.id ? { ...row, ...record } : row)),
+      collection: state.collection.map((row) => (row.id === record.id ? this.renew(row, record) : row)),
     }));
     return true;
   }
@@ -95,7 +99,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
       const known = shown.get(row.id);
       if (!this.changedMeanwhile.has(row.id)) return [known && isSame(known, row) ? known : row];
       const changed = this.changedMeanwhile.get(row.id);
-      return changed ? [{ ...row, ...changed }] : [];
+      return changed ? [this.renew(row, changed)] : [];
     });
   }
 
@@ -105,5 +109,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     else this.remove(id);
   }
 }
+
+const merged = <T>(row: T, changed: T): T => ({ ...row, ...changed });
 
 const isSame = (a: unknown, b: unknown): boolean => a === b || JSON.stringify(a) === JSON.stringify(b);

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { PagedList } from '@app/core/lists/paged-list';
 import type { LoadPage } from '@app/core/lists/paged-rows';
+import { mergeParameters } from '@app/data/repositories/issue-changes';
 import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 
@@ -8,5 +9,12 @@ import { PermissionsService } from '@app/services/permissions/permissions.servic
 export function issueList(loadPage: LoadPage<Issue>): PagedList<Issue> {
   const permissions = inject(PermissionsService);
   const isVisible = (issue: Issue) => !permissions.areKnown || permissions.hasPermission('show', issue);
-  return new PagedList(loadPage, { kind: 'issue', isVisible });
+  return new PagedList(loadPage, { kind: 'issue', isVisible, renew });
 }
+
+/** A ticket's card may lack parameters that only lists show. */
+const renew = (row: Issue, changed: Issue): Issue => ({
+  ...row,
+  ...changed,
+  parameters: mergeParameters(row.parameters, changed.parameters),
+});

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { issueFake } from '@app/models/issue.fake';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { IssuesSearchListViewModel } from './issues-search-list.view-model';
 import { SearchFiltersRepository } from './search-filters.repository';
@@ -27,7 +29,8 @@ describe('IssuesSearchListViewModel', () => {
     const [status, , , , , , createdAt] = filters.filters().map((filter) => filter.clone());
     status.value = [3, 4];
     createdAt.value = { from: '2026/01/02 03:04', to: null };
-    filters.setFilters([status, createdAt]);
+    filters.setFilters([createdAt, status]);
+    expect(filters.filters()).toEqual([status, createdAt]);
     await vm.getIssues('created_at asc');
     filters.clearAllFilters();
     await vm.list.loadMore();
@@ -42,6 +45,15 @@ describe('IssuesSearchListViewModel', () => {
       { ...asked, page: 2, selected_filters: {} },
     ]);
     expect(filters.filters()).toHaveLength(8);
+  });
+
+  it('keeps the parameters that a ticket’s card does not tell', async () => {
+    const parameter = (code: string, value: string) => ({ code, value }) as CustomParameter;
+    const row = issueFake(1, { parameters: [parameter('a', '1'), parameter('b', '1')] });
+    server.answer = { collection: [row], totalCount: 1, totalPages: 1 };
+    await vm.getIssues();
+    TestBed.inject(RecordChanges).loaded('issue', issueFake(1, { parameters: [parameter('b', '2')] }));
+    expect(vm.list.items()[0].parameters).toEqual([parameter('a', '1'), parameter('b', '2')]);
   });
 
   it('says without a network that it can’t search, not that nothing is found', async () => {
