@@ -6,12 +6,17 @@ import {
   signal,
   type WritableSignal,
 } from '@angular/core';
+import { OpenScreen } from '@app/core/ui/open-screen';
+import { isDoneWithin } from '@app/data/repositories/is-done-within';
 import type { IssueEvent } from '@app/models/issue-with-events';
 import { FromListTransitionsService } from '@app/services/notifications/from-list-transitions.service';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EventStateIconComponent } from './event-state-icon.component';
 import { EventsFeedViewModel } from './events-feed.view-model';
+
+/** How long a ticket waits for its notification to be marked. A silent server would hold it for a minute. */
+const PATIENCE_MS = 3000;
 
 /** One notification, with its two marks: done, and read. What it says is the content. */
 @Component({
@@ -72,6 +77,7 @@ import { EventsFeedViewModel } from './events-feed.view-model';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EventItemComponent {
+  private readonly openScreen = inject(OpenScreen);
   private readonly transitions = inject(FromListTransitionsService);
   private readonly vm = inject(EventsFeedViewModel);
 
@@ -89,11 +95,15 @@ export class EventItemComponent {
     return once(this.isExecutionStateLoading, () => this.vm.toggleEventExecutionState(this.event()));
   }
 
-  /** The ticket opens also when the server could not mark the notification. */
+  /** The ticket opens also when the server could not mark the notification, but not over what the agent does next. */
   protected openEvent(): Promise<void> {
     return once(this.isOpening, async () => {
-      if (!this.event().read) await once(this.isReadLoading, () => this.vm.readEvent(this.event()));
-      await this.transitions.openPage(this.event());
+      const left = this.openScreen.signal;
+      if (!this.event().read) {
+        const marking = once(this.isReadLoading, () => this.vm.readEvent(this.event()));
+        await isDoneWithin(marking, PATIENCE_MS);
+      }
+      if (!left.aborted) await this.transitions.openPage(this.event());
     });
   }
 }
