@@ -17,6 +17,7 @@ import { PhoneLinkDirective } from './phone-link.directive';
   template: `
     <b openMapUrlDirective [coordinates]="coordinates()"> {{ address() }} </b>
     <i phoneLink>+7 (999) <u>000</u>-00-00</i>
+    <s phoneLink>тел. (495) 000-00-00 доб. 12</s>
     <em emailLink> anna&#64;a.test </em>
     <p clickGeneratedLink><a href="#part">Part</a></p>
   `,
@@ -80,10 +81,12 @@ describe('link directives', () => {
     const handler = { onClick: (event: Event) => taps.push(event) };
     const page = show(null, { provide: ClickGeneratedLinkDirectiveToken, useValue: handler });
     page.querySelector('u')!.click();
+    page.querySelector('s')!.click();
     page.querySelector('em')!.click();
     page.querySelector('a')!.click();
     expect(opened).toEqual([
       ['tel:+79990000000', '_system', 'location=yes'],
+      ['tel:4950000000', '_system', 'location=yes'],
       ['mailto:anna@a.test', '_system', 'location=yes'],
     ]);
     expect(taps).toMatchObject([{ target: page.querySelector('a'), defaultPrevented: false }]);

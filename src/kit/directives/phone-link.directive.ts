@@ -1,6 +1,9 @@
 import { Directive } from '@angular/core';
 import { TapTargetDirective } from '../rows/tap-target.directive';
 
+/** Up to an extension or a second number, whose digits would make it a number of somebody else. */
+const FIRST_NUMBER = /[+\d][^\p{L},;/\n]*/u;
+
 /** A tap on the number calls it. */
 @Directive({
   selector: '[phoneLink]',
@@ -9,7 +12,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
 })
 export class PhoneLinkDirective {
   onClick(event: Event): void {
-    const number = (event.currentTarget as Element).textContent.replace(/[^\d+]/g, '');
-    window.open(`tel:${number}`, '_system', 'location=yes');
+    const [number = ''] = FIRST_NUMBER.exec((event.currentTarget as Element).textContent) ?? [];
+    window.open(`tel:${number.replace(/[^\d+]/g, '')}`, '_system', 'location=yes');
   }
 }
