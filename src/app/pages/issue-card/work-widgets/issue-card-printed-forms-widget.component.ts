@@ -26,7 +26,9 @@ export class IssueCardPrintedFormsWidgetComponent {
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
 
   protected goPrintedForms(): void {
-    const canAttachToComment = this.permissionsService.hasPermission('add_attachments', this.issue());
+    const may = (action: string) => this.permissionsService.hasPermission(action, this.issue());
+    // Where no comment can be written, the file would be made for nothing.
+    const canAttachToComment = may('add_attachments') && may('add_comments');
     void this.navController.navigateForward([
       '/issues',
       this.vm.issueSequentialId,
