@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { closeOnAbort } from '@app/core/ui/close-on-abort';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { ActionsPopoverComponent } from './actions-popover.component';
 import type { PopoverAction } from './popover-action';
@@ -33,9 +34,7 @@ export class ActionsPopoverController {
       cssClass: 'with-text-wrap',
     });
     await popover.present();
-    const close = () => void popover.dismiss();
-    if (left.aborted) close();
-    else left.addEventListener('abort', close);
+    closeOnAbort(popover, left);
     return popover;
   }
 }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { POPOVERS } from '@app/components/actions-popover/popovers';
 import { NetworkService } from '@app/core/network/network.service';
+import { closeOnAbort } from '@app/core/ui/close-on-abort';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { DocumentsRepository } from '@app/data/repositories/documents.repository';
@@ -104,8 +105,8 @@ export class DocumentHeaderComponent {
       arrow: false,
       cssClass: 'actions-popover below-badge',
     });
-    left.addEventListener('abort', () => void popover.dismiss());
     await popover.present();
+    closeOnAbort(popover, left);
   }
 
   /** What the server refuses, the REST client tells the agent, who may have closed the menu meanwhile. */

@@ -13,6 +13,7 @@ import { StatusesRepository } from '@app/data/repositories/statuses.repository';
 import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { POPOVERS } from '@app/components/actions-popover/popovers';
 import { isStoredCopy } from '@app/core/records/stored-copy';
+import { closeOnAbort } from '@app/core/ui/close-on-abort';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
@@ -131,7 +132,7 @@ export class StatusButtonComponent {
       arrow: false,
     });
     await popover.present();
-    left.addEventListener('abort', () => void popover.dismiss());
+    closeOnAbort(popover, left);
     return (await popover.onDidDismiss<IssueStatus>()).data;
   }
 

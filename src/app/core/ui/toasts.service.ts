@@ -3,6 +3,7 @@ import type { ToastOptions } from '@ionic/angular';
 import { ToastController } from '@ionic/angular/toast-controller';
 import type { LibToastLoaderComponent } from '@kit/loaders/lib-toast-loader.component';
 import { ownMarkup } from '@kit/alerts/own-markup';
+import { closeOnAbort } from './close-on-abort';
 import './toast-icons';
 
 export interface AppToastOptions extends Omit<ToastOptions, 'message' | 'duration'> {
@@ -64,8 +65,7 @@ export class ToastsService {
     leaveFocusOrder(toast);
     prepare?.(toast);
     await toast.present();
-    if (until?.aborted) await toast.dismiss();
-    else until?.addEventListener('abort', () => void toast.dismiss());
+    if (until) closeOnAbort(toast, until);
     return toast;
   }
 }
