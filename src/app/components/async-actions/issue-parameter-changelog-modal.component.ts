@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { LibValuePresenterComponent } from '@kit/custom-parameters/lib-value-presenter.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
@@ -38,12 +38,12 @@ import { SignatureViewer } from './signature-viewer';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IssueParameterChangelogModalComponent {
-  private readonly modalController = inject(ModalController);
+  private readonly ownModal = injectOwnModal();
   protected readonly signatureViewer = inject(SignatureViewer);
 
   readonly action = input.required<IssueParameterEditAsyncAction>();
 
-  protected async close(): Promise<void> {
-    await this.modalController.dismiss();
+  protected close(): void {
+    this.ownModal.dismiss();
   }
 }

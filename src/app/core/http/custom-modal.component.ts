@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
@@ -45,12 +45,12 @@ import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CustomModalComponent {
-  private readonly modalController = inject(ModalController);
+  private readonly ownModal = injectOwnModal();
 
   readonly header = input('');
   readonly content = input('');
 
   protected close(): void {
-    void this.modalController.dismiss();
+    this.ownModal.dismiss();
   }
 }

@@ -7,10 +7,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { type DeviceFact, DeviceFactsService } from '@app/core/device/device-facts.service';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { DeviceClipboard } from '@device/clipboard/device-clipboard';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
@@ -65,7 +65,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 })
 export class AboutPage {
   private readonly deviceClipboard = inject(DeviceClipboard);
-  private readonly modalController = inject(ModalController);
+  private readonly ownModal = injectOwnModal();
   private readonly toastController = inject(ToastController);
   private readonly translate = inject(TranslateService);
 
@@ -79,7 +79,7 @@ export class AboutPage {
   }
 
   protected dismiss(): void {
-    void this.modalController.dismiss();
+    this.ownModal.dismiss();
   }
 
   protected async copyInfoToClipBoard(): Promise<void> {

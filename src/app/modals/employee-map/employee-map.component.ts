@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { MapComponent } from '@app/components/map/map.component';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { PositionTrackingToken } from '@app/services/geolocation/position-tracking';
 import type { MapMarker, MapMarkersGroup, Position } from '@app/services/maps/map-marker';
 import { MapService } from '@app/services/maps/map.service';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
@@ -59,7 +59,7 @@ interface EmployeesMap {
 export class EmployeeMapComponent {
   private readonly mapService = inject(MapService);
   private readonly positionTracking = inject(PositionTrackingToken);
-  private readonly modalController = inject(ModalController);
+  private readonly ownModal = injectOwnModal();
 
   /** Missing while the positions are on their way. */
   protected readonly map = signal<EmployeesMap | undefined>(undefined);
@@ -71,7 +71,7 @@ export class EmployeeMapComponent {
   }
 
   protected dismiss(): void {
-    void this.modalController.dismiss();
+    this.ownModal.dismiss();
   }
 
   protected async loadPositions(): Promise<void> {

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { StatesListRowComponent } from '@app/components/offline-cache/states-list-row.component';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { Issue } from '@app/models/issue';
 import { CollectionsVisibilityService } from '@app/services/offline-cache/collections-visibility.service';
@@ -22,7 +23,6 @@ import {
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
 import { ArrowLeftIconComponent } from '@kit/icons/arrow-left-icon.component';
@@ -56,7 +56,7 @@ export class IssueOfflineDetailsModalComponent {
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly collectionsVisibilityService = inject(CollectionsVisibilityService);
   private readonly preloadsQueueService = inject(PreloadsQueueService);
-  private readonly modalController = inject(ModalController);
+  private readonly ownModal = injectOwnModal();
 
   readonly issueSequentialId = input.required<number>();
   readonly canGoBack = input(false);
@@ -109,7 +109,7 @@ export class IssueOfflineDetailsModalComponent {
   }
 
   protected close(isBack: boolean): void {
-    void this.modalController.dismiss(isBack);
+    this.ownModal.dismiss(isBack);
   }
 
   protected reload(collections: PreloadCollection[]): void {

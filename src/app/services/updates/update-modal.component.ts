@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import { DeviceStoreListing } from '@device/store-listing/device-store-listing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
@@ -36,7 +36,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UpdateModalComponent {
-  private readonly modalController = inject(ModalController);
+  private readonly ownModal = injectOwnModal();
   private readonly storeListing = inject(DeviceStoreListing);
   private readonly platform = inject(PlatformDefinitionService);
 
@@ -48,7 +48,7 @@ export class UpdateModalComponent {
   }
 
   protected dismiss(): void {
-    void this.modalController.dismiss();
+    this.ownModal.dismiss();
   }
 
   protected openMarket(): void {

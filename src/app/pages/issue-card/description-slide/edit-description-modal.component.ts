@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
 import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
@@ -41,7 +41,7 @@ import { AttachmentLinkPreloadService } from './attachment-link-preload.service'
 })
 export class EditDescriptionModalComponent implements OnInit {
   private readonly attachmentLinkPreloadService = inject(AttachmentLinkPreloadService);
-  private readonly modalController = inject(ModalController);
+  private readonly ownModal = injectOwnModal();
 
   readonly description = input('');
 
@@ -52,8 +52,8 @@ export class EditDescriptionModalComponent implements OnInit {
     void this.showText();
   }
 
-  protected async dismiss(isDone = false): Promise<void> {
-    await this.modalController.dismiss(isDone ? this.getOriginalContent() : undefined);
+  protected dismiss(isDone = false): void {
+    this.ownModal.dismiss(isDone ? this.getOriginalContent() : undefined);
   }
 
   private async showText(): Promise<void> {

@@ -10,6 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
+import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { LoginResponse } from '@app/models/current-user';
 import { LoginApiSource, type LoginCredentials } from '@app/services/sign-in/login.api-source';
 import { SignInFailure } from '@app/services/sign-in/sign-in-failure';
@@ -17,7 +18,6 @@ import { ToastsService } from '@app/core/ui/toasts.service';
 import { ZeroPadPipe } from '@app/pipes/zero-pad.pipe';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { ownMarkup } from '@kit/alerts/own-markup';
 import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
@@ -51,7 +51,7 @@ import { OtpCodeInputWidgetIosComponent } from './otp-code-input-widget-ios.comp
 export class OtpCodeFormModalComponent implements OnInit, OnDestroy {
   private readonly loginApiSource = inject(LoginApiSource);
   private readonly toastsService = inject(ToastsService);
-  private readonly modalController = inject(ModalController);
+  private readonly ownModal = injectOwnModal();
   private readonly translate = inject(TranslateService);
   protected readonly isIos = inject(PlatformDefinitionService).isIos();
 
@@ -93,10 +93,10 @@ export class OtpCodeFormModalComponent implements OnInit, OnDestroy {
     };
     try {
       const answer = await this.loginApiSource.login(this.domainUrl(), attempt);
-      await this.dismiss(answer);
+      this.dismiss(answer);
     } catch (error) {
       this.setBusy(false);
-      await this.handleFailedAttempt(error);
+      this.handleFailedAttempt(error);
     }
   }
 
@@ -105,7 +105,7 @@ export class OtpCodeFormModalComponent implements OnInit, OnDestroy {
     this.setBusy(true);
     try {
       const answer = await this.loginApiSource.resendCode(this.domainUrl(), this.otpToken());
-      if (answer.redirect || answer.logout) return await this.endExchange(answer.error);
+      if (answer.redirect || answer.logout) return this.endExchange(answer.error);
       if (answer.email) {
         this.error.set('');
         this.receiver.set(answer.email);
@@ -123,11 +123,11 @@ export class OtpCodeFormModalComponent implements OnInit, OnDestroy {
     this.error.set('');
   }
 
-  async dismiss(answer?: LoginResponse): Promise<void> {
-    await this.modalController.dismiss(answer);
+  dismiss(answer?: LoginResponse): void {
+    this.ownModal.dismiss(answer);
   }
 
-  private async handleFailedAttempt(error: unknown): Promise<void> {
+  private handleFailedAttempt(error: unknown): void {
     if (error instanceof SignInFailure && error.reason === 'refused') {
       const { errors } = error;
       if (errors.logout) return this.endExchange(errors.error);
@@ -146,9 +146,9 @@ export class OtpCodeFormModalComponent implements OnInit, OnDestroy {
     this.error.set(this.translate.instant('providers.request-service.connection-error') as string);
   }
 
-  private async endExchange(message?: string): Promise<void> {
+  private endExchange(message?: string): void {
     if (message) void this.toastsService.showErrorToast({ message });
-    await this.dismiss();
+    this.dismiss();
   }
 
   private setBusy(isBusy: boolean): void {
