@@ -15,6 +15,7 @@ import { RecordAbsenceComponent } from '@app/components/record-absence/record-ab
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import type { ChangeableRecords, RecordKind } from '@app/core/records/record-changes';
 import type { ShownRecord } from '@app/core/records/shown-record';
+import { recordNumber } from '@app/core/shared/record-number';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -126,7 +127,7 @@ export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecord
   protected readonly reload = () => this.shown().load();
 
   ngOnInit(): void {
-    const opening = this.shown().open(Number.parseInt(this.paramMap.get(this.pathParameter()) ?? '', 10));
+    const opening = this.shown().open(recordNumber(this.paramMap.get(this.pathParameter())) ?? Number.NaN);
     void this.waitFor(opening);
   }
 

@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { OfflineStateIndicatorComponent } from '@app/components/offline-cache/offline-state-indicator.component';
 import { ClosesWithPageDirective } from '@app/directives/closes-with-page.directive';
@@ -15,6 +14,7 @@ import { RefresherComponent } from '@app/components/refresher/refresher.componen
 import { afterPaint } from '@app/core/ui/after-paint';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { NavService } from '@app/core/ui/nav.service';
+import { injectRouteNumber } from '@app/core/ui/route-number';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -97,10 +97,7 @@ export class IssueCardPage {
   protected readonly STATUS_CHANGE_ACTIVITY_SOURCE: ActivitySource = 'mobile_card';
   protected readonly PARTS = PARTS;
   protected readonly hasChildPage = hasChildPage;
-  protected readonly issueSequentialId = Number.parseInt(
-    inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '',
-    10,
-  );
+  protected readonly issueSequentialId = injectRouteNumber();
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
   protected readonly isFullCached = toSignal(
     inject(IssuesCacheService).isFullCached$(this.issueSequentialId),

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { MapComponent } from '@app/components/map/map.component';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
+import { injectRouteNumber } from '@app/core/ui/route-number';
 import { PositionSourceToken } from '@app/services/files/photo-watermark/position-source';
 import { ClusterIconBuilder } from '@app/services/maps/cluster-icon.builder';
 import type {
@@ -69,10 +69,7 @@ export class IssuesMapPage {
   private readonly positionSource = inject(PositionSourceToken);
 
   /** The ticket's id, not its number; no number on the map of all tickets. */
-  private readonly issueId = Number.parseInt(
-    inject(ActivatedRoute).snapshot.paramMap.get('issueId') ?? '',
-    10,
-  );
+  private readonly issueId = injectRouteNumber('issueId');
 
   private readonly isLoaded = signal(false);
   /** An empty map would say that there are no tickets. */

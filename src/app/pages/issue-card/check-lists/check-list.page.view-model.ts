@@ -1,11 +1,11 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
 import { NetworkService } from '@app/core/network/network.service';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { SeenRecords } from '@app/core/records/seen-records';
 import type { CheckListProgressCount } from '@app/core/shared/check-list-tree';
 import { EventsBus } from '@app/core/ui/events-bus';
+import { injectRouteNumber } from '@app/core/ui/route-number';
 import {
   CheckListItemsRepository,
   type IssueCheckListCollection,
@@ -41,12 +41,11 @@ export class CheckListPageViewModel {
   private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly seenRecords = inject(SeenRecords);
-  private readonly params = inject(ActivatedRoute).snapshot.paramMap;
 
-  readonly issueSequentialId = this.numberIn('id');
-  private readonly statusId = this.numberIn('statusId');
-  private readonly statusSequentialId = this.numberIn('statusSequentialId');
-  private readonly currentStatusId = this.numberIn('currentStatusId');
+  readonly issueSequentialId = injectRouteNumber();
+  private readonly statusId = injectRouteNumber('statusId');
+  private readonly statusSequentialId = injectRouteNumber('statusSequentialId');
+  private readonly currentStatusId = injectRouteNumber('currentStatusId');
   readonly activitySource = this.statusId ? this.STATUS_ACTIVITY_SOURCE : this.ISSUE_CARD_ACTIVITY_SOURCE;
 
   private readonly loadedIssue = signal<Issue | undefined>(undefined);
@@ -184,11 +183,6 @@ export class CheckListPageViewModel {
   private may(action: string): boolean {
     const issue = this.issue();
     return !!issue && this.permissionsService.hasPermission(action, issue);
-  }
-
-  /** Not a number when the address doesn't name one. */
-  private numberIn(parameter: string): number {
-    return Number.parseInt(this.params.get(parameter) ?? '', 10);
   }
 }
 

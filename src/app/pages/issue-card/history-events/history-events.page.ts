@@ -17,6 +17,7 @@ import { LoadFailedComponent } from '@app/components/list-end/load-failed.compon
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
+import { injectRouteNumber } from '@app/core/ui/route-number';
 import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
 import { isWholeTicket } from '@app/data/repositories/issue-changes';
 import type { Issue } from '@app/models/issue';
@@ -94,7 +95,7 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   private readonly params = inject(ActivatedRoute).snapshot.paramMap;
 
   protected readonly isIos = inject(PlatformDefinitionService).isIos();
-  protected readonly issueSequentialId = Number(this.params.get('id'));
+  protected readonly issueSequentialId = injectRouteNumber();
   protected readonly initialAttachments = this.readInitialAttachments();
 
   protected readonly issue = signal(this.knownIssue());

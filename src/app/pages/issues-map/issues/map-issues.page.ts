@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IssuesListFrameComponent } from '@app/components/issues-list-frame/issues-list-frame.component';
+import { injectRouteNumber } from '@app/core/ui/route-number';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import type { Position } from '@app/services/maps/map-marker';
 import { MapIssuesViewModel } from './map-issues.view-model';
@@ -25,9 +26,8 @@ export class MapIssuesPage {
   protected readonly vm = inject(MapIssuesViewModel);
 
   constructor() {
-    const { paramMap } = inject(ActivatedRoute).snapshot;
-    this.vm.bounds = parsedBounds(paramMap.get('bounds'));
-    this.vm.issueId = Number.parseInt(paramMap.get('issueId') ?? '', 10);
+    this.vm.bounds = parsedBounds(inject(ActivatedRoute).snapshot.paramMap.get('bounds'));
+    this.vm.issueId = injectRouteNumber('issueId');
     void this.vm.getIssues();
   }
 }
