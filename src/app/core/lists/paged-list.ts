@@ -49,7 +49,6 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   update(record: T): boolean {
     this.changedMeanwhile.set(record.id, record);
     if (!this.items().some(({ id }) => id === record.id)) return false;
-    this.changedMeanwhile.set(record.id, record);
     this.state.update((state) => ({
       ...state,
       collection: state.collection.map((row) => (row.id === record.id ? this.renew(row, record) : row)),

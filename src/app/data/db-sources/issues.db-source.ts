@@ -49,7 +49,8 @@ export class IssuesDbSource {
   /** @param list what it is called, for lists of which the phone has to know whether they are empty. */
   saveIssues(issues: readonly IssueRecord[], replace: boolean, list?: string): Promise<void> {
     const stored = this.store(issues, replace, list);
-    this.listsStored = Promise.allSettled([this.listsStored, stored]);
+    // Whoever saves hears of a failure. Others only wait for the end.
+    this.listsStored = this.listsStored.then(() => stored).catch(() => undefined);
     return stored;
   }
 

@@ -16,7 +16,8 @@ interface OwnerAttachmentsDbSource {
 }
 
 /**
- * The files of one kind of record. Changes answer whether the server agreed; what it refuses is shown. What is added or deleted shows with the next reading of the list.
+ * The files of one kind of record. Changes answer whether the server agreed; what it refuses is shown. What is added
+ * or deleted shows with the next reading of the list.
  */
 export abstract class OwnerAttachmentsRepository {
   private readonly serverOrLocal = inject(ServerOrLocal);

@@ -20,7 +20,7 @@ export class EventsFiltersModel {
   }
 
   getSelectedFilterIds(): number[] {
-    const ids = safeJsonParse(localStorage.getItem(this.LOCAL_STORAGE_KEY) ?? '');
+    const ids = safeJsonParse(localStorage.getItem(this.LOCAL_STORAGE_KEY));
     return Array.isArray(ids) ? (ids as number[]) : [];
   }
 

@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { flattenChecklistTree } from '@app/core/shared/check-list-tree';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
@@ -40,7 +41,7 @@ export class SampleActions {
     const issue = await this.issuesRepository.getIssue(issueNumber);
     const statuses = await this.statusesRepository.getStatuses(issueNumber);
     const { data: items } = await this.checkListItemsRepository.getCheckListItems(issueNumber);
-    const points = (items ?? []).flatMap((item) => [item, ...(item.children ?? [])]).filter(isOpenPoint);
+    const points = flattenChecklistTree(items).filter(isOpenPoint);
     this.ticket.set(issue && { issue, statuses: statuses ?? [], points });
   }
 
@@ -82,7 +83,7 @@ function check(ticket: Ticket): AsyncAction {
   return new ChecklistItemCheckAsyncAction().initializeFromChecklistItem({
     ...numberAndTitle(ticket),
     itemId: point.id,
-    name: String(point['name']),
+    name: point.name ?? '',
     activitySource: 'mobile_card',
   });
 }
