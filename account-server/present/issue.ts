@@ -21,6 +21,13 @@ export function issueStatus(status: Status | undefined) {
   );
 }
 
+export const coexecutorRecords = (account: Account, { coexecutors }: Issue) =>
+  coexecutors.map(({ id, userId, groupId }) => ({
+    id,
+    user: employeeReference(account.employees.withId(userId)),
+    group: groupReference(account, groupId) ?? null,
+  }));
+
 /** The whole ticket: lists, cards and the answers to changes all carry it in this one form. */
 export function issueRecord(account: Account, issue: Issue) {
   return {
@@ -73,11 +80,7 @@ function people(account: Account, issue: Issue) {
     assignee_id: issue.assigneeId,
     group: groupReference(account, issue.groupId) ?? null,
     group_id: issue.groupId,
-    coexecutors: issue.coexecutors.map(({ id, userId, groupId }) => ({
-      id,
-      user: employeeReference(account.employees.withId(userId)),
-      group: groupReference(account, groupId) ?? null,
-    })),
+    coexecutors: coexecutorRecords(account, issue),
     observers: observers.map(employeeReference),
     observers_ids: issue.observerIds,
     observer_groups: issue.observerGroupIds.map((id) => groupReference(account, id)),

@@ -10,7 +10,7 @@ import { employeeReference } from '../present/people';
 import type { Text } from '../seed/text';
 import type { Account } from '../state/account';
 import { changeState, DOCUMENT_DEFAULTS, missingGoods, transitionsOf } from '../state/documents';
-import type { DocumentItem, Goods, StockDocument } from '../state/stock';
+import { type DocumentItem, type Goods, isStored, type StockDocument } from '../state/stock';
 import { issueOf } from './issues';
 import { treePage } from '../present/trees';
 
@@ -238,7 +238,7 @@ export const documentRoutes: Routes = {
   ...routesBelow('issues/:issue/material_assets/documents'),
 
   'GET collections/issues/material_assets/grouped_items': ({ account, query }) => {
-    const stored = account.goods.rows.filter(({ kind }) => kind === 'product' || kind === 'material');
+    const stored = account.goods.rows.filter(isStored);
     return treePage(goodsTree(account, stored, 'item'), query);
   },
   'GET collections/issues/material_assets/documents/equipments': ({ account, query }) => {

@@ -1,11 +1,10 @@
 import { Refusal } from '../http/refusal';
 import type { Call, Routes } from '../http/routes';
 import { fields, type Fields, flag, idOrNone, number, numbers, text } from '../http/values';
-import { issueRecord } from '../present/issue';
-import { groupReference, employeeReference } from '../present/people';
+import { coexecutorRecords, issueRecord } from '../present/issue';
 import type { Text } from '../seed/text';
 import type { Account } from '../state/account';
-import type { Coexecutor, Issue } from '../state/issues';
+import type { Issue } from '../state/issues';
 import { deadlineFor } from '../state/new-issue';
 import { issueOf, wholeIssue } from './issues';
 import { once } from './once';
@@ -55,13 +54,6 @@ function hoursOf(typed: string): number | null {
   return hours + minutes / 60 || null;
 }
 
-const coexecutorsOf = ({ account }: Call, coexecutors: Coexecutor[]) =>
-  coexecutors.map(({ id, userId, groupId }) => ({
-    id,
-    user: employeeReference(account.employees.withId(userId)),
-    group: groupReference(account, groupId) ?? null,
-  }));
-
 export const issueChangeRoutes: Routes = {
   'PATCH issues/:issue/titles': (call) => {
     issueOf(call).title = text(call.body['title']);
@@ -108,20 +100,24 @@ export const issueChangeRoutes: Routes = {
 
   'POST issues/:issue/coexecutors': (call) => {
     const { account, body } = call;
-    const { coexecutors } = issueOf(call);
+    const issue = issueOf(call);
     const sent = fields(body['coexecutor']);
     const employee = account.employees.withId(number(sent['user_id']));
     if (!employee) throw new Refusal(422);
-    if (coexecutors.some(({ userId }) => userId === employee.id)) {
-      return { coexecutors: coexecutorsOf(call, coexecutors), errors: account.say(TWICE) };
+    if (issue.coexecutors.some(({ userId }) => userId === employee.id)) {
+      return { coexecutors: coexecutorRecords(account, issue), errors: account.say(TWICE) };
     }
-    coexecutors.push({ id: account.ids.next(), userId: employee.id, groupId: idOrNone(sent['group_id']) });
-    return { coexecutors: coexecutorsOf(call, coexecutors) };
+    issue.coexecutors.push({
+      id: account.ids.next(),
+      userId: employee.id,
+      groupId: idOrNone(sent['group_id']),
+    });
+    return { coexecutors: coexecutorRecords(account, issue) };
   },
   'DELETE issues/:issue/coexecutors/:coexecutor': (call) => {
     const issue = issueOf(call);
     issue.coexecutors = issue.coexecutors.filter(({ id }) => id !== Number(call.params['coexecutor']));
-    return { coexecutors: coexecutorsOf(call, issue.coexecutors) };
+    return { coexecutors: coexecutorRecords(call.account, issue) };
   },
 
   'PATCH issues/:issue/custom_parameters': (call) => {

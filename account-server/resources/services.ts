@@ -7,7 +7,7 @@ import type { Text } from '../seed/text';
 import type { Account } from '../state/account';
 import { DOCUMENT_DEFAULTS, missingGoods } from '../state/documents';
 import type { ServiceLine } from '../state/service-lines';
-import type { DocumentItem, Goods } from '../state/stock';
+import { type DocumentItem, isStored } from '../state/stock';
 import { issueOf } from './issues';
 import { treeItem, treePage } from '../present/trees';
 
@@ -16,8 +16,6 @@ const NO_QUANTITY: Text = ['Укажите количество', 'Enter a quant
 const TOO_HIGH_DISCOUNT: Text = ['Скидка больше 100 %', 'The discount is above 100%'];
 const CLOSED_LINE: Text = ['Эту позицию изменить нельзя', 'This line can no longer be changed'];
 const INCOMPLETE: Text = ['Укажите склад и количество', 'Enter a warehouse and a quantity'];
-
-const isStored = ({ kind }: Goods): boolean => kind === 'product' || kind === 'material';
 
 const linesOf = (call: Call): ServiceLine[] => {
   const { id } = issueOf(call);

@@ -1,6 +1,6 @@
 import moment from 'moment-timezone';
 import type { Account } from '../state/account';
-import type { DocumentKind, DocumentState, Goods } from '../state/stock';
+import { type DocumentKind, type DocumentState, isStored } from '../state/stock';
 import { BOLTS, DOCUMENT_NOTES, GOODS, WAREHOUSES } from './catalogue/goods';
 import type { Random } from './random';
 import type { Say } from './text';
@@ -46,8 +46,6 @@ function seedGoods(account: Account, say: Say): void {
     }
   }
 }
-
-const isStored = ({ kind }: Goods): boolean => kind === 'product' || kind === 'material';
 
 function seedWarehouses(account: Account, say: Say, random: Random): void {
   const goods = account.goods.rows.filter(isStored);

@@ -18,6 +18,9 @@ export interface Goods extends Row {
   groupId: number;
 }
 
+/** Only these lie in warehouses. */
+export const isStored = ({ kind }: Goods): boolean => kind === 'product' || kind === 'material';
+
 export interface Warehouse extends Row {
   name: string;
   active: boolean;

@@ -1,7 +1,5 @@
 import { ActionQueue } from '../support/action-queue';
-import { picture } from './picture';
-
-type Scene = Parameters<Parameters<typeof picture>[1]>[0];
+import { picture, type Scene } from './picture';
 
 /** A ticket whose first custom parameter, a telephone number, has a value. */
 const WITH_PARAMETERS = 1260;

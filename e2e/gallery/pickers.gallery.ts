@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openInApp } from '../support/action-queue';
-import { picture } from './picture';
-
-type Scene = Parameters<Parameters<typeof picture>[1]>[0];
+import { picture, type Scene } from './picture';
 
 const ROW = 'ion-modal app-association-row, ion-modal tree-select-item';
 const PEOPLE = 'collections/assignees';

@@ -2,9 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../../account-server/seed/landmarks';
 import { openInApp } from '../support/action-queue';
 import { openIssueCard } from '../support/issue-card';
-import { picture } from './picture';
-
-type Scene = Parameters<Parameters<typeof picture>[1]>[0];
+import { picture, type Scene } from './picture';
 
 const WAREHOUSES = 'collections/issues/material_assets/new_document/warehouses';
 const ITEM = 'ion-modal equipments-list-item';
@@ -100,7 +98,7 @@ picture('client-editor-waiting', async (scene) => {
   await editClient(scene, () => scene.server.slow('issues/create_forms/relation_fields', 60_000));
 });
 
-picture('scanned-equipment', async (scene) => {
+picture('scanned-equipment-picker', async (scene) => {
   scene.page.on('dialog', (dialog) => void dialog.accept('SN-1'));
   const editor = await editClient(scene);
   await editor.locator('ion-progress-bar').waitFor({ state: 'hidden' });
@@ -108,7 +106,7 @@ picture('scanned-equipment', async (scene) => {
   await scene.page.getByTestId('found-equipment').first().waitFor();
 });
 
-picture('scanned-equipment-empty', async (scene) => {
+picture('scanned-equipment-picker-empty', async (scene) => {
   scene.page.on('dialog', (dialog) => void dialog.accept('zzz'));
   const editor = await editClient(scene);
   await editor.locator('ion-progress-bar').waitFor({ state: 'hidden' });

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { photo } from '../../account-server/seed/photo';
 import { openInApp } from './action-queue';
+import { pinFile } from './pin-file';
 
 /** The check list of one ticket, as an agent works through it. */
 export class CheckList {
@@ -46,11 +47,6 @@ export class CheckList {
   }
 
   async attachPhoto(form: Locator, name: string): Promise<void> {
-    await form.getByTestId('pin-files').tap();
-    const chooser = this.page.waitForEvent('filechooser');
-    await this.page.getByTestId('choose-files').tap();
-    await (await chooser).setFiles({ name, mimeType: 'image/png', buffer: photo(1) });
-    await this.page.getByTestId('add-files').tap();
-    await form.locator('lib-attachment-item').waitFor();
+    await pinFile(form, { name, mimeType: 'image/png', buffer: photo(1) });
   }
 }

@@ -1,22 +1,14 @@
 import type { Locator, Page } from '@playwright/test';
-import type Swiper from 'swiper';
-import { openInApp } from './action-queue';
+import { openIssueCard, swipeTo } from './issue-card';
 
 /** The parameters on the card of a ticket. */
 export class TicketParameters {
   constructor(private readonly page: Page) {}
 
   async open(ticket: number): Promise<void> {
-    await openInApp(this.page, `/issues/${ticket}`);
-    const slide = this.page.locator('[data-slide=parameters-slide]');
-    await slide.waitFor();
-    // A driven browser has no finger to swipe with.
-    await slide.evaluate((element) => {
-      const { swiper } = element.closest<HTMLElement & { swiper: Swiper }>('.swiper')!;
-      swiper.update();
-      swiper.slideTo(swiper.slides.indexOf(element as HTMLElement), 0);
-    });
-    await slide.locator('lib-content-toggle > button').tap();
+    const card = await openIssueCard(this.page, ticket);
+    await swipeTo(card, 'parameters-slide');
+    await card.locator('[data-slide=parameters-slide] lib-content-toggle > button').tap();
   }
 
   /** By a text in it or by its place. */

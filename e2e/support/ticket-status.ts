@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openInApp } from './action-queue';
+import { pinFile } from './pin-file';
 
 /** The header of one ticket in the list, and the form that leads to its next status. */
 export class TicketStatus {
@@ -44,13 +45,8 @@ export class TicketStatus {
     await entry.waitFor({ state: 'detached' });
   }
 
-  async attach(file: { name: string; mimeType: string; buffer: Buffer }): Promise<void> {
-    await this.form.getByTestId('pin-files').tap();
-    const chooser = this.page.waitForEvent('filechooser');
-    await this.page.getByTestId('choose-files').tap();
-    await (await chooser).setFiles(file);
-    await this.page.getByTestId('add-files').tap();
-    await this.form.locator('lib-attachment-item').waitFor();
+  async attach(file: Parameters<typeof pinFile>[1]): Promise<void> {
+    await pinFile(this.form, file);
   }
 
   async fillParameter(name: string, value: string): Promise<void> {
