@@ -51,7 +51,8 @@ async function findings(page: Page): Promise<string[]> {
     );
 }
 
-/** Names, roles, contrast and the like, as far as a machine can tell. */
+/** Names, roles, contrast and the like, as far as a machine can tell. A window has its name once it has opened. */
 export async function expectAccessible(page: Page): Promise<void> {
-  expect((await findings(page)).join('\n'), 'serious or critical findings').toBe('');
+  const message = 'serious or critical findings';
+  await expect.poll(async () => (await findings(page)).join('\n'), { message }).toBe('');
 }
