@@ -1,7 +1,9 @@
 import { type EnvironmentProviders, makeEnvironmentProviders, provideAppInitializer } from '@angular/core';
 import { rememberPageChange, stopFormerTaps } from '@app/core/ui/double-taps';
+import { HistoryNavController } from '@app/core/ui/history-nav-controller';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import type { IonicConfig } from '@ionic/core';
 import { initialize, mdTransitionAnimation } from '@ionic/core/components';
 
@@ -37,4 +39,5 @@ export const IONIC: EnvironmentProviders = makeEnvironmentProviders([
   provideComponentInputBinding(),
   AngularDelegate,
   ModalController,
+  { provide: NavController, useClass: HistoryNavController },
 ]);
