@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { DOCUMENT, inject, Injectable, Injector } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
 
 /** The framework's alert is large, so it loads with the first one and not with the sign-in page. */
@@ -6,13 +6,26 @@ import type { AlertOptions } from '@ionic/angular';
 export class AlertPresenter {
   private readonly injector = inject(Injector);
 
-  private opening?: { text: string; alert: Promise<HTMLIonAlertElement> };
+  private opening?: { text: string; tapped?: Element; alert: Promise<HTMLIonAlertElement> };
+  private tapped?: Element;
 
-  /** Answers the alert once it is shown. An impatient second tap gets the alert of the first. */
+  constructor() {
+    const remember = ({ target }: Event) => {
+      const element = target as Element;
+      this.tapped = element.closest('button, a, [tabindex]') ?? element;
+    };
+    inject(DOCUMENT).addEventListener('click', remember, true);
+  }
+
+  /**
+   * Answers the alert once it is shown. An impatient second tap gets the alert of the first. What was tapped elsewhere
+   * asks again, though in the same words: it is about another record.
+   */
   present(options: AlertOptions): Promise<HTMLIonAlertElement> {
     const text = JSON.stringify([options.header, options.message]);
-    if (this.opening?.text === text) return this.opening.alert;
-    const opening = { text, alert: this.open(options) };
+    const { tapped } = this;
+    if (this.opening?.text === text && this.opening.tapped === tapped) return this.opening.alert;
+    const opening = { text, tapped, alert: this.open(options) };
     this.opening = opening;
     const end = () => {
       if (this.opening === opening) this.opening = undefined;

@@ -54,4 +54,18 @@ describe('AlertService', () => {
     await service.showCustomError('', 'Delete?');
     expect(alerts.open).toHaveLength(3);
   });
+
+  it('asks once for each record, though in the same words', async () => {
+    document.body.innerHTML = '<button><i></i></button><button></button>';
+    const agreed: number[] = [];
+    const questions = [...document.querySelectorAll('button')].map((button, record) => {
+      const ask = () => service.showConfirmation({ okHandler: () => agreed.push(record) });
+      return new Promise((resolve) => button.addEventListener('click', () => resolve(ask())));
+    });
+    document.querySelectorAll<HTMLElement>('button, i').forEach((tapped) => tapped.click());
+    await Promise.all(questions);
+    expect(alerts.open).toHaveLength(2);
+    for (const alert of [...alerts.open]) await alert.tap('button.ok');
+    expect(agreed).toEqual([0, 1]);
+  });
 });
