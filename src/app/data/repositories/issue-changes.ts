@@ -24,16 +24,15 @@ export class IssueChanges {
   /** The answer names only some fields, or only says that the change was made. */
   async changedPartly(number: number, fields: (issue: Issue) => Partial<Issue>): Promise<void> {
     const { mark } = this.session;
-    const known = () => this.seenRecords.get('issue', number) ?? stored;
-    const stored = await this.dbSource.getIssue(number);
-    const issue = stored ?? known();
+    const seen = () => this.seenRecords.get('issue', number);
+    const issue = (await this.dbSource.getIssue(number)) ?? seen();
     if (!issue || !this.session.holds(mark)) return;
-    const changed = fields(issue);
     this.changes.agreed('issue', issue.id);
-    await this.tell(this.dbSource.updateIssue(number, changed), () => ({
-      ...(known() ?? issue),
-      ...changed,
-    }));
+    await this.tell(this.dbSource.updateIssue(number, fields(issue)), () => {
+      // A list may have told more comments than the copy knows, but not every field.
+      const latest = seen() ?? issue;
+      return { ...latest, ...fields({ ...issue, ...latest }) };
+    });
   }
 
   /** The stored copy comes first: whoever hears of the change may read it. */

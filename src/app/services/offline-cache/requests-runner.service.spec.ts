@@ -3,6 +3,7 @@ import { databaseInMemory } from '@app/core/database/database-in-memory.fake';
 import { DbService } from '@app/core/database/db.service';
 import { SqlService } from '@app/core/database/sql.service';
 import { NetworkService } from '@app/core/network/network.service';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
 import { DirectoriesDbSource } from '@app/data/db-sources/directories.db-source';
@@ -182,6 +183,19 @@ describe('RequestsRunnerService', () => {
     await events.addHistoryEvents(ISSUE, [comment(1, { attachmentsCount: 11, attachments })]);
     expect((await events.getHistoryEvents(ISSUE))?.[0].attachments).toHaveLength(11);
     expect(reports).toEqual([]);
+  });
+
+  it('asks anew for a ticket that was changed here while its answer was on its way', async () => {
+    const changes = TestBed.inject(RecordChanges);
+    const { id, title } = issueFake(ISSUE);
+    server.answers = {
+      get [`issues/${ISSUE}`]() {
+        changes.agreed('issue', id);
+        return issueFake(ISSUE, { title: 'Before' });
+      },
+    };
+    expect(await run(PreloadCollection.ISSUE)).toEqual({ code: 'repeat' });
+    expect(await TestBed.inject(IssuesDbSource).getIssue(ISSUE)).toMatchObject({ title });
   });
 
   it('counts a check list as loaded only when it is written to the phone', async () => {

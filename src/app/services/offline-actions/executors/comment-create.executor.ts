@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { buildAsyncActionParams } from '@app/models/offline-actions/async-action-params';
 import type { CommentCreateAsyncAction } from '@app/models/offline-actions/comment-create.async-action';
 import { CommentCreateErrorCode } from '@app/models/offline-actions/error-codes';
@@ -12,6 +13,7 @@ export class CommentCreateExecutor extends ActionExecutor<CommentCreateAsyncActi
   protected readonly requestErrorCode = CommentCreateErrorCode.COMMENT_PUBLISH_ERROR;
   private readonly uploader = inject(ActionFilesUploader);
   private readonly historyEventsRepository = inject(HistoryEventsRepository);
+  private readonly issuesRepository = inject(IssuesRepository);
 
   protected async perform(run: ActionRun<CommentCreateAsyncAction>): Promise<void> {
     await this.uploader.upload(run.action.files, run.signal, (files) => run.publish({ files }));
@@ -28,8 +30,11 @@ export class CommentCreateExecutor extends ActionExecutor<CommentCreateAsyncActi
       temp_attachments_ids: action.files.map(({ id }) => id),
       async_action_params: buildAsyncActionParams(action),
     };
-    await this.request(run, () =>
-      this.historyEventsRepository.addComment(action.issueSequentialId, body, { signal }),
+    const number = action.issueSequentialId;
+    const { alreadyExecuted } = await this.request(run, () =>
+      this.historyEventsRepository.addComment(number, body, { signal }),
     );
+    // Nobody has counted it yet.
+    if (alreadyExecuted) await this.followUp(() => this.issuesRepository.refreshIssue(number));
   }
 }

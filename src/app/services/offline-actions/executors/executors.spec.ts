@@ -129,12 +129,16 @@ describe('A run of an offline action', () => {
     phone.answer = { alreadyExecuted: true };
     await run(check(ticket));
     await run(timeEntry(ticket, ''));
+    await run(comment(ticket, '', []));
     expect(phone.requests.map(({ verb, path }) => `${verb} ${path}`)).toEqual([
       'patch issues/7/check_lists/items/3',
       'get issues/7/check_lists/items/3',
       'post issues/7/time_entries',
       'get issues/7',
       'get issues/7/time_entries',
+      'post issues/7/history_events/comments_additions',
+      'get issues/7/history_events',
+      'get issues/7',
     ]);
   });
 
