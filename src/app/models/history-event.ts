@@ -32,4 +32,6 @@ export interface HistoryEvent {
   author?: HistoryEventAuthor | null;
   edited?: boolean | null;
   sendToPartner?: boolean | null;
+  /** Between this event and the next older one on this phone there may be others. */
+  hasGapBefore?: boolean | null;
 }

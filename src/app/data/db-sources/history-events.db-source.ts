@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { saveOwnedRows } from '@app/core/database/rows';
 import { SqlService } from '@app/core/database/sql.service';
+import type { HistoryEventsPage } from '@app/data/api-sources/history-events.api-source';
 import { HistoryEvent, STORED_EVENT_TYPES } from '@app/data/entities/history-event.entity';
 import type { HistoryEvent as HistoryEventRecord } from '@app/models/history-event';
-import { In } from 'typeorm';
+import { type EntityManager, In } from 'typeorm';
 import { forgetLoaded, knownRows, markLoaded } from './loaded-lists';
 
 /** The stored comments and files of tickets; events of other kinds are seen online only. */
@@ -26,8 +27,43 @@ export class HistoryEventsDbSource {
     return this.save(number, events, false);
   }
 
-  async removeHistoryEvent(id: number): Promise<void> {
-    await this.sql.db.getRepository(HistoryEvent).delete({ id });
+  /**
+   * What lies here of earlier loads may be much older than the page, and stands behind a gap until the pages between
+   * have come.
+   * @param isNext the page begins where another one has ended, not with the newest event.
+   */
+  addHistoryPage(
+    number: number,
+    { historyEvents, isLastPage }: Pick<HistoryEventsPage, 'historyEvents' | 'isLastPage'>,
+    isNext: boolean,
+  ): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      const known = await put(manager, number, historyEvents, false);
+      const rows = await newestFirst(manager, number);
+      const isOfPage = ({ id }: HistoryEvent) => historyEvents.some((event) => event.id === id);
+      const first = rows.findIndex(isOfPage);
+      const last = rows.findLastIndex(isOfPage);
+      const joined = rows.slice(Math.max(0, isNext ? first - 1 : first), Math.max(0, last));
+      await setGap(manager, joined, false);
+      // The oldest of all, where the page has nothing that is kept.
+      const end = rows.at(last);
+      // One that was here already knows what is behind it.
+      const isEndNew = last >= 0 && !known.some(({ id }) => id === end?.id);
+      if (end && (isLastPage || isEndNew)) await setGap(manager, [end], !isLastPage);
+    });
+  }
+
+  /** A gap behind it is now behind the next newer one. */
+  removeHistoryEvent(id: number): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      const event = await manager.findOneBy(HistoryEvent, { id });
+      if (event?.hasGapBefore) {
+        const rows = await newestFirst(manager, event.issueSequentialId);
+        const index = rows.findIndex((row) => row.id === id);
+        await setGap(manager, rows.slice(Math.max(0, index - 1), index), true);
+      }
+      await manager.delete(HistoryEvent, { id });
+    });
   }
 
   async clearHistoryEvents(): Promise<void> {
@@ -36,27 +72,48 @@ export class HistoryEventsDbSource {
   }
 
   private save(number: number, events: readonly HistoryEventRecord[], replace: boolean): Promise<void> {
-    return this.sql.transaction(async (manager) => {
-      const ids = { id: In(events.map(({ id }) => id)) };
-      const known = await manager.findBy(HistoryEvent, ids);
-      await manager.delete(HistoryEvent, ids);
-      const stored = events
-        .filter(({ type }) => STORED_EVENT_TYPES.includes(type))
-        .map((event) => withAllFiles(event, known));
-      await saveOwnedRows(manager, HistoryEvent, { issueSequentialId: number }, stored, replace);
-      await markLoaded(manager, historyOf(number));
-    });
+    return this.sql.transaction(async (manager) => void (await put(manager, number, events, replace)));
   }
 }
 
 export const historyOf = (number: number): string => `history events ${number}`;
 
+/** Answers the earlier versions of the events. */
+async function put(
+  manager: EntityManager,
+  number: number,
+  events: readonly HistoryEventRecord[],
+  replace: boolean,
+): Promise<HistoryEvent[]> {
+  const ids = { id: In(events.map(({ id }) => id)) };
+  const known = await manager.findBy(HistoryEvent, ids);
+  await manager.delete(HistoryEvent, ids);
+  const stored = events
+    .filter(({ type }) => STORED_EVENT_TYPES.includes(type))
+    .map((event) => {
+      const earlier = known.find(({ id }) => id === event.id);
+      return earlier ? { ...withAllFiles(event, earlier), hasGapBefore: earlier.hasGapBefore } : event;
+    });
+  await saveOwnedRows(manager, HistoryEvent, { issueSequentialId: number }, stored, replace);
+  await markLoaded(manager, historyOf(number));
+  return known;
+}
+
+async function newestFirst(manager: EntityManager, number: number): Promise<HistoryEvent[]> {
+  const select = { id: true, createdAt: true };
+  const rows = await manager.find(HistoryEvent, { select, where: { issueSequentialId: number } });
+  return rows.sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt));
+}
+
+async function setGap(manager: EntityManager, rows: HistoryEvent[], hasGapBefore: boolean): Promise<void> {
+  await manager.update(HistoryEvent, { id: In(rows.map(({ id }) => id)) }, { hasGapBefore });
+}
+
 /** The server tells only the first files of an event; the others were asked for apart. */
-function withAllFiles(event: HistoryEventRecord, known: readonly HistoryEvent[]): HistoryEventRecord {
+function withAllFiles(event: HistoryEventRecord, stored: HistoryEvent): HistoryEventRecord {
   const count = event.attachmentsCount ?? 0;
-  const stored = known.find(({ id }) => id === event.id);
-  const files = stored?.attachments;
+  const files = stored.attachments;
   const isPart = (event.attachments?.length ?? 0) < count;
-  const isWhole = files?.length === count && stored?.attachmentsCount === count;
+  const isWhole = files?.length === count && stored.attachmentsCount === count;
   return isPart && isWhole ? { ...event, attachments: files } : event;
 }

@@ -16,4 +16,5 @@ export class HistoryEvent implements HistoryEventRecord {
   @Column('boolean') isPublic!: boolean;
   @Column('boolean', { nullable: true }) edited?: boolean | null;
   @Column('boolean', { nullable: true }) sendToPartner?: boolean | null;
+  @Column('boolean', { nullable: true }) hasGapBefore?: boolean | null;
 }

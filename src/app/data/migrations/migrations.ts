@@ -35,6 +35,7 @@ import { AddLoadedLists1798010424820 } from './1798010424820-add-loaded-lists';
 import { AddReplacesSentToAsyncActions1798012876000 } from './1798012876000-add-replaces-sent-to-async-actions';
 import { AddDirectoryDownloads1798030267446 } from './1798030267446-add-directory-downloads';
 import { AddIssueUses1798054614202 } from './1798054614202-add-issue-uses';
+import { AddGapsToHistoryEvents1798078680412 } from './1798078680412-add-gaps-to-history-events';
 
 /** In the order in which they run. */
 export const MIGRATIONS = [
@@ -75,4 +76,5 @@ export const MIGRATIONS = [
   AddReplacesSentToAsyncActions1798012876000,
   AddDirectoryDownloads1798030267446,
   AddIssueUses1798054614202,
+  AddGapsToHistoryEvents1798078680412,
 ];

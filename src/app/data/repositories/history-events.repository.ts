@@ -50,13 +50,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
 
   /** Gets the newest events before the agent asks for them. A failure is left to the screen that needs them. */
   async loadAhead(issueNumber: number): Promise<void> {
-    if (this.stateOf(issueNumber) || !this.networkService.hasConnection()) return;
-    const { mark } = this.session;
-    const { success, data } = await this.preloadApiSource.getHistoryEvents(issueNumber, WITHOUT_FILE_EVENTS);
-    const isWanted = this.session.holds(mark) && !this.stateOf(issueNumber);
-    if (!success || !Array.isArray(data.historyEvents) || !isWanted) return;
-    this.initializeCollectionForIssue(issueNumber);
-    this.showPage(issueNumber, data, new Set());
+    if (!this.stateOf(issueNumber) && this.networkService.hasConnection()) await this.loadUnseen(issueNumber);
   }
 
   /** Begins with the newest events that are known, which the next answer replaces. */
@@ -90,7 +84,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
       () => this.apiSource.createCommentHistoryEvent(issueNumber, body, options),
       async ({ data: { historyEvent, alreadyExecuted } }) => {
         // The answer to an earlier try was lost, and with it the event that the agent waits to see.
-        if (alreadyExecuted) return this.refreshShown(issueNumber);
+        if (alreadyExecuted) return this.loadNewest(issueNumber);
         if (!historyEvent) return;
         await this.addEvent(issueNumber, historyEvent);
       },
@@ -140,8 +134,9 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   /** Shown last, for until the queue lets go of the comment it stands there too. */
   private async addEvent(issueNumber: number, event: HistoryEvent): Promise<void> {
     const { mark } = this.session;
+    const hasGapBefore = !this.isUpToDate(issueNumber);
     try {
-      await this.dbSource.addHistoryEvents(issueNumber, [event]);
+      await this.dbSource.addHistoryEvents(issueNumber, [{ ...event, hasGapBefore }]);
       await this.issueChanges.changedPartly(issueNumber, (issue) => ({
         comments_count: issue.comments_count + 1,
         history_events_count: issue.history_events_count + 1,
@@ -153,8 +148,20 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     }
   }
 
-  private async refreshShown(issueNumber: number): Promise<void> {
-    if (this.collectionsSubjects$.get(issueNumber)?.observed) await this.refreshEvents(issueNumber);
+  private async loadNewest(issueNumber: number): Promise<void> {
+    await (this.isShown(issueNumber) ? this.refreshEvents(issueNumber) : this.loadUnseen(issueNumber));
+  }
+
+  /** The agent, who is elsewhere, hears of no failure. */
+  private async loadUnseen(issueNumber: number): Promise<void> {
+    await this.serverOrLocal.send(
+      () => this.preloadApiSource.getHistoryEvents(issueNumber, WITHOUT_FILE_EVENTS),
+      async ({ data }) => {
+        if (!Array.isArray(data.historyEvents) || this.isShown(issueNumber)) return;
+        this.initializeCollectionForIssue(issueNumber);
+        await this.takePage(issueNumber, data, new Set());
+      },
+    );
   }
 
   private async loadEvents(
@@ -165,17 +172,25 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     const params = { ...WITHOUT_FILE_EVENTS, ...(fromDate && { from_date: fromDate }) };
     const answer = await this.serverOrLocal.call({
       apiCall: () => this.apiSource.getHistoryEvents(issueNumber, params),
-      saver: async (page) => {
-        const historyEvents = page.historyEvents.flatMap((event) => this.withoutDeletedFiles(event) ?? []);
-        this.showPage(issueNumber, { ...page, historyEvents }, shown, fromDate);
-        await this.dbSource.addHistoryEvents(issueNumber, historyEvents);
-      },
+      saver: (page) => this.takePage(issueNumber, page, shown, fromDate),
       fallback: () => this.storedHistory(issueNumber),
       waitsForServer,
       withToast: true,
     });
     if (answer && 'storedEvents' in answer) this.showCopy(issueNumber, answer.storedEvents, shown);
     return Boolean(answer);
+  }
+
+  private async takePage(
+    issueNumber: number,
+    answer: HistoryEventsPage,
+    shown: ReadonlySet<number>,
+    fromDate?: string,
+  ): Promise<void> {
+    const historyEvents = answer.historyEvents.flatMap((event) => this.withoutDeletedFiles(event) ?? []);
+    const page = { ...answer, historyEvents };
+    this.showPage(issueNumber, page, shown, fromDate);
+    await this.dbSource.addHistoryPage(issueNumber, page, !!fromDate);
   }
 
   /** A page may have been on its way while a file was deleted. Nothing is left of an event that was only the file. */
@@ -227,6 +242,17 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     const collection = this.eventsOf(issueNumber).map((other) => (other.id === event.id ? event : other));
     this.publish(issueNumber, { collection });
     await this.dbSource.addHistoryEvents(issueNumber, [event]);
+  }
+
+  private isShown(issueNumber: number): boolean {
+    return !!this.collectionsSubjects$.get(issueNumber)?.observed;
+  }
+
+  /** The newest events have come from the server since the agent opened the conversation. */
+  private isUpToDate(issueNumber: number): boolean {
+    const { showsStoredCopy, isLastPage, nextPageFromDate } =
+      this.stateOf(issueNumber) ?? this.EMPTY_COLLECTION;
+    return !showsStoredCopy && (isLastPage || !!nextPageFromDate);
   }
 
   private eventsOf(issueNumber: number): HistoryEvent[] {

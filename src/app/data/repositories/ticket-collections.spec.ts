@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { SeenRecords } from '@app/core/records/seen-records';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { CheckListItemsApiSource } from '@app/data/api-sources/check-list-items.api-source';
 import { TimeEntriesApiSource } from '@app/data/api-sources/time-entries.api-source';
@@ -194,10 +195,37 @@ describe('live collections of a ticket', () => {
 
       repository.initializeCollectionForIssue(7);
       await send(event(4));
-      await send(event(5), { alreadyExecuted: true });
-      expect(await ids()).toEqual([4]);
+      // The first answer was lost, and the agent is elsewhere.
+      await send(event(5), { alreadyExecuted: true, ...page([event(5), event(4)]) });
+      expect(await ids()).toEqual([5, 4]);
       await world.offline(() => repository.refreshEvents(7));
-      expect(await ids()).toEqual([4, 3, 2, 1]);
+      expect(await ids()).toEqual([5, 4, 3, 2, 1]);
+    });
+
+    it('tells without a network where others may have written what the phone never had', async () => {
+      const stored = async () => {
+        await world.offline(() => repository.refreshEvents(7));
+        const { collection } = await live(repository);
+        return collection.map(({ id, hasGapBefore }) => (hasGapBefore ? `${id} …` : id)).join(' ');
+      };
+      const load = (...answer: Parameters<typeof page>) => {
+        world.answer = page(...answer);
+        return repository.loadHistoryEvents(7);
+      };
+      await load([event(2), event(1)]);
+      await send(event(3));
+      expect(await stored()).toBe('3 2 1');
+      await send(event(5));
+      expect(await stored()).toBe('5 … 3 2 1');
+
+      await load([event(9), event(8)], 'c');
+      expect(await stored()).toBe('9 8 … 5 … 3 2 1');
+      await load([event(9), event(8)], 'c');
+      await load([event(7), event(6, { type: 'ChangeStatusEvent' })], 'b');
+      expect(await stored()).toBe('9 8 7 … 5 … 3 2 1');
+      await load([event(9), event(8)], 'c');
+      await load([event(7), event(5), event(4), event(3)], 'b');
+      expect(await stored()).toBe('9 8 7 5 4 3 2 1');
     });
 
     it('adds and removes files of single events', async () => {
@@ -240,6 +268,19 @@ describe('live collections of a ticket', () => {
       await world.offline(() => repository.refreshEvents(7));
       expect((await live(repository)).collection[1]).toMatchObject({ id: 3, attachments: [] });
     });
+  });
+
+  it('count a comment where the agent sees the ticket and on the phone, each from what it has', async () => {
+    const issues = TestBed.inject(IssuesRepository);
+    world.answer = issueFake(7, { history_events_count: 2 });
+    await issues.getIssue(7);
+    // A list of this kind leaves the copy as it was.
+    world.answer = { collection: [issueFake(7, { history_events_count: 5 })], totalCount: 1, totalPages: 1 };
+    await issues.searchIssues({});
+    world.answer = { historyEvent: event(1) };
+    await TestBed.inject(HistoryEventsRepository).addComment(7, {});
+    expect(TestBed.inject(SeenRecords).get('issue', 7)).toMatchObject({ history_events_count: 6 });
+    expect(await world.offline(() => issues.getIssue(7))).toMatchObject({ history_events_count: 3 });
   });
 
   it('add up the time that was spent, once', async () => {

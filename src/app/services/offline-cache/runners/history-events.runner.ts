@@ -43,8 +43,11 @@ export class HistoryEventsRunner extends BasePreloadRunner {
       this.preloadHistoryEventsApiSource.getHistoryEvents(run.issueSequentialId, params),
     );
     if (page.success) {
-      const events = expectedList(page.data.historyEvents);
-      await run.step(() => this.historyEventsDbSource.addHistoryEvents(run.issueSequentialId, events));
+      const { historyEvents, isLastPage } = page.data;
+      const stored = { historyEvents: expectedList(historyEvents), isLastPage };
+      await run.step(() =>
+        this.historyEventsDbSource.addHistoryPage(run.issueSequentialId, stored, !!fromDate),
+      );
     }
     return page;
   }
