@@ -42,8 +42,11 @@ test('from a ticket to its client, a machine on the client’s plan, and back st
   const card = page.locator('app-equipment-card-page');
   await expect(card.getByTestId('serial-number')).toBeVisible();
   await expect(page.getByTestId('object')).toBeHidden();
+  // Turned while the plan lies below.
+  await page.setViewportSize({ width: 844, height: 390 });
   await card.locator('lib-back-button').tap();
   await expect(moved).toHaveAttribute('transform', view!);
+  await expect(figure).toBeVisible();
   await goFurtherBack(planPage);
   await expect(client.getByTestId('plan')).toBeVisible();
   await goFurtherBack(client);

@@ -1,6 +1,8 @@
 import type { StructurePlanShape } from '@app/models/structure-plan';
 
 const FIGURES = 'path, polygon, polyline, rect, circle, ellipse, line';
+/** What lies in them is not drawn itself. */
+const DEFINITIONS = 'defs, clipPath, mask, pattern, symbol';
 const GEOMETRY = [
   'd',
   'points',
@@ -20,6 +22,8 @@ const GEOMETRY = [
 ];
 const LOOK = ['fill', 'fill-opacity', 'fill-rule', 'stroke', 'stroke-opacity', 'stroke-width', 'opacity'];
 const COLOR = /^#([\da-f]{2})([\da-f]{2})([\da-f]{2})$/i;
+/** A colour may also be an address, which would be loaded. */
+const HARMLESS = /^(?:[^(]*|(?:rgb|hsl)a?\([\d\s.,%/]*\))$/;
 
 export interface PlanFigure {
   tag: string;
@@ -28,13 +32,13 @@ export interface PlanFigure {
 
 /** The markup comes from outside, so a figure is made anew of what may be in it. Nothing for markup without one. */
 export function planFigure({ svg, color }: StructurePlanShape): PlanFigure | undefined {
-  const figure = new DOMParser().parseFromString(svg, 'text/html').querySelector(FIGURES);
+  const figures = new DOMParser().parseFromString(svg, 'text/html').querySelectorAll(FIGURES);
+  const figure = Array.from(figures).find((element) => !element.closest(DEFINITIONS));
   if (!figure) return undefined;
-  const known = [...GEOMETRY, ...LOOK].flatMap((name) => {
-    const value = figure.getAttribute(name) ?? styleOf(figure, name);
-    // A colour may also be an address, which would be loaded.
-    return value && !value.includes('(') ? [[name, value]] : [];
-  });
+  const known = [
+    ...GEOMETRY.map((name) => [name, figure.getAttribute(name)]),
+    ...LOOK.map((name) => [name, lookOf(figure, name)]),
+  ].filter(([, value]) => value && HARMLESS.test(value));
   const transform = transformOf(figure);
   return {
     tag: figure.tagName.toLowerCase(),
@@ -50,11 +54,14 @@ function tint(color: string): Record<string, string> {
   const digits = COLOR.exec(color)?.slice(1);
   if (!digits) return {};
   const rgb = digits.map((pair) => parseInt(pair, 16)).join(', ');
-  return { fill: `rgba(${rgb}, 0.2)`, stroke: `rgb(${rgb})` };
+  return { fill: `rgba(${rgb}, 0.2)`, stroke: `rgb(${rgb})`, 'fill-opacity': '1', 'stroke-opacity': '1' };
 }
 
-function styleOf(figure: Element, name: string): string | undefined {
-  return LOOK.includes(name) ? (figure as SVGElement).style?.getPropertyValue(name) : undefined;
+/** A style outweighs an attribute, and the groups around a figure say what it doesn't say itself. */
+function lookOf(figure: Element | null, name: string): string | null {
+  if (!figure) return null;
+  const own = (figure as SVGElement).style.getPropertyValue(name) || figure.getAttribute(name);
+  return own || lookOf(figure.parentElement, name);
 }
 
 /** Groups around a figure move it too. */

@@ -11,22 +11,16 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { AbsoluteUrlPipe } from '@app/pipes/absolute-url.pipe';
-import { DeviceOrientation } from '@device/screen-orientation/device-orientation';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { delay } from 'rxjs';
 import { FigureAttributesDirective } from './figure-attributes.directive';
 import type { StructurePlan, StructurePlanShape } from '@app/models/structure-plan';
 import { StructurePlanViewModel } from './structure-plan.view-model';
 import { Subtract24IconComponent } from './subtract-24-icon.component';
-
-/** A turned phone takes its time to lay the page out anew. */
-const TURN_MS = 1000;
 
 /** The picture of a site, with figures on it that can be tapped. */
 @Component({
@@ -58,20 +52,20 @@ export class StructurePlanComponent implements OnInit, AfterViewInit {
 
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
 
-  constructor() {
-    inject(DeviceOrientation)
-      .changes$.pipe(delay(TURN_MS), takeUntilDestroyed())
-      .subscribe(() => this.resizeCanvas());
-  }
-
   ngOnInit(): void {
     this.viewModel.structurePlan.set(this.structurePlan());
   }
 
   ngAfterViewInit(): void {
-    this.resizeCanvas();
-    const gestures = this.viewModel.setGesturesHandlers(this.container().nativeElement);
-    this.destroyRef.onDestroy(() => gestures.destroy());
+    const container = this.container().nativeElement;
+    const gestures = this.viewModel.setGesturesHandlers(container);
+    // The phone may also be turned while another page lies over this one, which has no size then.
+    const observer = new ResizeObserver(() => this.resizeCanvas());
+    observer.observe(container);
+    this.destroyRef.onDestroy(() => {
+      gestures.destroy();
+      observer.disconnect();
+    });
   }
 
   protected measurePicture({ naturalWidth: width, naturalHeight: height }: HTMLImageElement): void {

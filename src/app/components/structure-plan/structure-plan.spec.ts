@@ -8,8 +8,25 @@ describe('planFigure', () => {
   it.each([
     {
       name: 'tints a figure',
-      figure: planFigure(shape('<rect x="1" width="5" fill="red" />', '#ff8000')),
-      expected: { x: '1', width: '5', fill: 'rgba(255, 128, 0, 0.2)', stroke: 'rgb(255, 128, 0)' },
+      figure: planFigure(shape('<rect x="1" width="5" fill="red" fill-opacity="0.1" />', '#ff8000')),
+      expected: {
+        x: '1',
+        width: '5',
+        fill: 'rgba(255, 128, 0, 0.2)',
+        'fill-opacity': '1',
+        stroke: 'rgb(255, 128, 0)',
+        'stroke-opacity': '1',
+      },
+    },
+    {
+      name: 'keeps colours of every notation, and those of the group around it',
+      figure: planFigure(
+        shape(
+          `<svg><defs><clipPath><rect /></clipPath></defs>
+          <g stroke="hsl(0, 100%, 50%)"><circle r="5" fill="blue" style="fill: rgba(0, 128, 0, 0.5)" /></g></svg>`,
+        ),
+      ),
+      expected: { r: '5', fill: 'rgba(0, 128, 0, 0.5)', stroke: 'hsl(0, 100%, 50%)' },
     },
     {
       name: 'keeps its own colours and place',
