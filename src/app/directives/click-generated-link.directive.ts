@@ -10,6 +10,7 @@ import { OpenWindows } from '@app/core/ui/open-windows';
 import { pathFromOutside } from '@app/core/ui/path-from-outside';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { KitGeneratedLinkHandler } from '@kit/tokens';
+import { anchorIn } from './anchor';
 import { MOBILE_PAGES } from './mobile-pages';
 import { outsideAddress, parsedUrl } from './outside-address';
 
@@ -55,8 +56,7 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
 
   /** A page below this one may hold the same text, and another text the same anchor. */
   private findAnchor(link: Element, id: string): Element | undefined {
-    const text = link.closest('.rich-text') ?? document;
-    return Array.from(text.querySelectorAll('[id]')).find((element) => element.id === id);
+    return anchorIn(link.closest('.rich-text') ?? document, id);
   }
 
   private isInnerLink(address: string): boolean {

@@ -40,5 +40,7 @@ for (const [name, language] of Object.entries(LANGUAGES)) highlighter.registerLa
 
 /** The language is the one that a class of the element or its frame names, else the likeliest. */
 export function highlightCode(element: HTMLElement): void {
+  // Colouring keeps only the text, and some editors end a line with an element.
+  for (const lineEnd of element.querySelectorAll('br')) lineEnd.replaceWith('\n');
   highlighter.highlightElement(element);
 }

@@ -12,7 +12,9 @@ const snippet = (code: string, type = '') =>
 })
 class CommentComponent {
   readonly html = signal(
-    snippet('select 1', 'sql') + snippet('done', 'highlited') + snippet('select 2;'.repeat(2000), 'sql'),
+    snippet('select 1<br>from a', 'sql') +
+      snippet('done', 'highlited') +
+      snippet('select 2;'.repeat(2000), 'sql'),
   );
 }
 
@@ -22,7 +24,7 @@ it('colours each code snippet once, also those that come later, but no endless o
   const host = fixture.nativeElement as HTMLElement;
   const coloured = () => [...host.querySelectorAll('code:has(span)')].map(({ textContent }) => textContent);
   await vi.waitUntil(() => coloured().length, { timeout: 4000 });
-  expect(coloured()).toEqual(['select 1']);
+  expect(coloured()).toEqual(['select 1\nfrom a']);
 
   fixture.componentInstance.html.set(snippet('var x = 1;', 'language-javascript'));
   await vi.waitUntil(() => coloured()[0]?.startsWith('var'));

@@ -31,6 +31,8 @@ export class ImagesPreviewDirective {
   protected onClick(target: EventTarget | null): void {
     if (!(target instanceof HTMLImageElement)) return;
     if (this.missing.has(target)) return this.loadAgain(target);
+    // Its link has been followed.
+    if (target.closest('a[href]')) return;
     const images = Array.from(this.host.querySelectorAll<HTMLImageElement>('img:not([aria-busy])'));
     const photos = images.filter((image) => !this.missing.has(image));
     if (!photos.includes(target)) return;

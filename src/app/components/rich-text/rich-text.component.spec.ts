@@ -63,4 +63,22 @@ describe('app-rich-text', () => {
     await fixture.whenStable();
     expect(block.innerHTML).toBe(html);
   });
+
+  it('follows the link around a picture in place of enlarging it', async () => {
+    await show('<a href="/issues/7"><img src="/a.png"></a>');
+    answers.get('/a.png')!('blob:a');
+    const image = host.querySelector('img')!;
+    await vi.waitFor(() => expect(image.src).toBe('blob:a'));
+    image.click();
+    expect(opened).toEqual([]);
+  });
+
+  it('unfolds to show what a link within it leads to', async () => {
+    const scrolled = (Element.prototype.scrollIntoView = vi.fn());
+    await show(`<a href="#part 2"><b>Part 2</b></a>${'<p>a</p>'.repeat(5000)}<h2 id="part 2">Pumps</h2>`);
+    expect(host.querySelector('h2')).toBeNull();
+    host.querySelector('b')!.click();
+    await fixture.whenStable();
+    expect(scrolled.mock.contexts).toEqual([host.querySelector('h2')]);
+  });
 });

@@ -1,14 +1,17 @@
 import {
+  afterNextRender,
   afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
   type ElementRef,
   inject,
+  Injector,
   input,
   signal,
   viewChild,
 } from '@angular/core';
+import { anchorIn } from '@app/directives/anchor';
 import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-link.directive';
 import { HighlightContentDirective } from '@app/directives/highlight-content.directive';
 import { ImagesPreviewDirective } from '@app/directives/images-preview.directive';
@@ -33,6 +36,7 @@ const PLACEHOLDER = '/assets/bubbles-loader.svg';
     LibContentToggleComponent,
     WithSpoilersDirective,
   ],
+  host: { '(click)': 'unfoldFor($event.target)' },
   template: `
     <lib-content-toggle
       [collapseHeight]="foldedHeight()"
@@ -60,6 +64,7 @@ const PLACEHOLDER = '/assets/bubbles-loader.svg';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RichTextComponent {
+  private readonly injector = inject(Injector);
   private readonly pictures = inject(TextPicturesService);
   private readonly translate = inject(TranslateServiceToken);
 
@@ -78,6 +83,15 @@ export class RichTextComponent {
 
   constructor() {
     afterRenderEffect({ write: () => this.draw(this.shownHtml()) });
+  }
+
+  /** What a table of contents leads to may be folded away, and then has not even been drawn. */
+  protected unfoldFor(target: EventTarget | null): void {
+    const [, anchor] = /^#(.+)/.exec((target as Element).closest('a')?.getAttribute('href') ?? '') ?? [];
+    if (!anchor || this.isExpanded()) return;
+    this.isExpanded.set(true);
+    const { nativeElement: text } = this.block();
+    afterNextRender(() => anchorIn(text, anchor)?.scrollIntoView(), { injector: this.injector });
   }
 
   private draw(html: string): void {
