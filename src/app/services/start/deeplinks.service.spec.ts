@@ -11,7 +11,7 @@ describe('DeeplinksService', () => {
   const opened: string[] = [];
   let app: DeviceAppFake;
   let user: { account: string };
-  let updateType: string | undefined;
+  let mustUpdate: boolean;
   let service: DeeplinksService;
 
   const open = async (url: string) => {
@@ -24,8 +24,8 @@ describe('DeeplinksService', () => {
   beforeEach(async () => {
     app = new DeviceAppFake();
     user = { account: 'acme' };
-    updateType = undefined;
-    const updateHandler = { getCachedUpdateInfo: () => Promise.resolve({ update_type: updateType }) };
+    mustUpdate = false;
+    const updateHandler = { hasCachedHardUpdate: () => Promise.resolve(mustUpdate) };
     TestBed.configureTestingModule({
       providers: [
         { provide: DeviceApp, useValue: app },
@@ -81,7 +81,7 @@ describe('DeeplinksService', () => {
     expect(await open('https://acme.wexlon.ru/issues/1')).toEqual([]);
     expect(await open('https://other.wexlon.ru/issues/1')).toEqual(['/issues/1']);
 
-    updateType = 'hard';
+    mustUpdate = true;
     expect(await open('https://other.wexlon.ru/issues/1')).toEqual([]);
   });
 });

@@ -41,9 +41,7 @@ export class DeeplinksService {
   private async open(url: string): Promise<void> {
     const host = this.accountHosts.find((account) => url.startsWith(`https://${account}/`));
     const page = host && this.pageOf(url.slice(`https://${host}/`.length));
-    if (!page) return;
-    const update = await this.updateHandler.getCachedUpdateInfo();
-    if (update?.update_type === 'hard') return;
+    if (!page || (await this.updateHandler.hasCachedHardUpdate())) return;
     await this.openWindows.makeWay(() => this.router.navigateByUrl(page));
   }
 
