@@ -62,18 +62,32 @@ export class EventsRepository {
     return !!answer?.read;
   }
 
-  /** The server can only switch, and the event may have been read elsewhere since the feed was loaded. */
-  async readEvent(event: number): Promise<IssueEvent | undefined> {
-    const switched = await this.updateEventReadState(event);
-    if (!switched || switched.read) return switched;
-    return (await this.updateEventReadState(event)) ?? switched;
+  readEvent(event: number): Promise<IssueEvent | undefined> {
+    return switched(
+      () => this.updateEventReadState(event),
+      ({ read }) => read,
+    );
   }
 
-  updateEventReadState(event: number): Promise<IssueEvent | undefined> {
+  toggleReadState({ id, read }: IssueEvent): Promise<IssueEvent | undefined> {
+    return switched(
+      () => this.updateEventReadState(id),
+      (now) => now.read !== read,
+    );
+  }
+
+  toggleExecutionState({ id, executionState }: IssueEvent): Promise<IssueEvent | undefined> {
+    return switched(
+      () => this.updateEventExecutionState(id),
+      (now) => !now.executionState || now.executionState !== executionState,
+    );
+  }
+
+  private updateEventReadState(event: number): Promise<IssueEvent | undefined> {
     return this.switchEvent(() => this.apiSource.updateEventReadState(event));
   }
 
-  updateEventExecutionState(event: number): Promise<IssueEvent | undefined> {
+  private updateEventExecutionState(event: number): Promise<IssueEvent | undefined> {
     return this.switchEvent(() => this.apiSource.updateEventExecutionState(event));
   }
 
@@ -90,4 +104,13 @@ export class EventsRepository {
     const isKnown = this.dbSource.getIssuesWithEvents(1, {}).data.length > 0;
     return isKnown ? markStoredCopy(this.dbSource.getIssuesWithEvents(page, filters)) : undefined;
   }
+}
+
+/** The server can only switch, and the event may have been switched elsewhere since the feed was loaded. */
+async function switched(
+  switchOnce: () => Promise<IssueEvent | undefined>,
+  isWanted: (event: IssueEvent) => boolean,
+): Promise<IssueEvent | undefined> {
+  const event = await switchOnce();
+  return !event || isWanted(event) ? event : ((await switchOnce()) ?? event);
 }

@@ -28,7 +28,7 @@ describe('The feed of unread notifications', () => {
       getIssuesWithEventsCollection: (page = 1) =>
         Promise.resolve(pageOf([1, 2, 3, 4].filter((id) => unreadOf(id).length).map(ticket), page)),
       getIssueEventsCollection: (id, page) => Promise.resolve(pageOf(unreadOf(id), page)),
-      updateEventReadState: (id) => {
+      toggleReadState: ({ id }) => {
         read([id]);
         return Promise.resolve(events.find((event) => event.id === id));
       },

@@ -49,12 +49,12 @@ export class EventsFeedViewModel {
     this.replace(await this.eventsRepository.readEvent(id));
   }
 
-  async toggleEventReadState({ id }: IssueEvent): Promise<void> {
-    this.replace(await this.eventsRepository.updateEventReadState(id));
+  async toggleEventReadState(event: IssueEvent): Promise<void> {
+    this.replace(await this.eventsRepository.toggleReadState(event));
   }
 
-  async toggleEventExecutionState({ id }: IssueEvent): Promise<void> {
-    this.replace(await this.eventsRepository.updateEventExecutionState(id));
+  async toggleEventExecutionState(event: IssueEvent): Promise<void> {
+    this.replace(await this.eventsRepository.toggleExecutionState(event));
   }
 
   async loadMoreIssueEvents(issueId: number): Promise<{ isLastPage: boolean }> {
