@@ -36,7 +36,14 @@ test('from a ticket to its client, a machine on the client’s plan, and back st
   const moved = planPage.locator('svg > g').first();
   await expect(moved).not.toHaveAttribute('transform', 'translate(0 0) scale(1)');
   const view = await moved.getAttribute('transform');
+  // One sheet serves all figures, and takes its name from each.
+  const other = plan.shapes.find(({ ownerName }) => ownerName && ownerName !== machine.ownerName)!;
+  await planPage.getByRole('button', { name: other.ownerName }).first().press('Enter');
+  await expect(page.getByRole('dialog', { name: other.ownerName })).toBeVisible();
+  await page.getByTestId('close-shape').tap();
+  await expect(page.getByTestId('object')).toBeHidden();
   await figure.press('Enter');
+  await expect(page.getByRole('dialog', { name: machine.ownerName })).toBeVisible();
   await page.getByTestId('object').getByText(machine.ownerName).tap();
 
   const card = page.locator('app-equipment-card-page');

@@ -1,6 +1,6 @@
 import { rememberPageChange, stopFormerTaps } from './double-taps';
 
-it('keeps off an opened page what was meant for the one before', () => {
+it('keeps off a page, or what a window covers or uncovers, what was meant for the screen before', () => {
   stopFormerTaps();
   const taken: number[] = [];
   document.body.addEventListener('click', ({ timeStamp }) => taken.push(timeStamp));
@@ -28,4 +28,17 @@ it('keeps off an opened page what was meant for the one before', () => {
   openPage(1400);
   tap(1700, 600);
   expect(taken).toEqual([1000, 1100, 1380, 1700]);
+
+  taken.length = 0;
+  for (const [time, change] of [
+    [2000, 'ionModalWillPresent'],
+    [3000, 'ionModalWillDismiss'],
+  ] as const) {
+    tap(time, 200);
+    vi.spyOn(performance, 'now').mockReturnValue(time + 100);
+    document.body.dispatchEvent(new Event(change, { bubbles: true }));
+    tap(time + 200, 200);
+    tap(time + 400, 200);
+  }
+  expect(taken).toEqual([2000, 2400, 3000, 3400]);
 });

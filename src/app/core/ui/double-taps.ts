@@ -2,22 +2,30 @@
 const MS = 300;
 const PX = 40;
 
+/** Where they come and go, something else lies under the finger, as with pages. */
+const WINDOWS = ['Modal', 'Popover', 'Alert', 'ActionSheet'];
+
 let last: MouseEvent | undefined;
-let pageOpenedAt = 0;
+let screenChangedAt = 0;
 
 /**
- * Keeps off a page that has just opened what was meant for the one before: a tap made there, and the second tap of a
- * double tap. A slow phone hands them on late, so what counts is when the finger was there. To be called once.
+ * Keeps off a page or window that has just opened, and off what a closed window uncovers, what was meant for the
+ * screen before: a tap made there, and the second tap of a double tap. A slow phone hands them on late, so what counts
+ * is when the finger was there. To be called once.
  */
 export function stopFormerTaps(): void {
   // The first of the two moves the focus.
   for (const type of ['mousedown', 'click'] as const) document.addEventListener(type, judge, true);
+  for (const window of WINDOWS) {
+    document.addEventListener(`ion${window}WillPresent`, rememberChange);
+    document.addEventListener(`ion${window}WillDismiss`, rememberChange);
+  }
 }
 
 /** Also covers the tapped spot of the outlet, lest what lies there lights up under the second tap. */
 export function rememberPageChange(outlet: HTMLElement): void {
-  pageOpenedAt = performance.now();
-  const left = last ? last.timeStamp + MS - pageOpenedAt : 0;
+  rememberChange();
+  const left = last ? last.timeStamp + MS - screenChangedAt : 0;
   if (!last || left <= 0) return;
   const cover = document.createElement('div');
   cover.className = 'tapped-spot';
@@ -30,11 +38,15 @@ export function rememberPageChange(outlet: HTMLElement): void {
   setTimeout(() => cover.remove(), left);
 }
 
+function rememberChange(): void {
+  screenChangedAt = performance.now();
+}
+
 function judge(tap: MouseEvent): void {
   const isByKey = tap.detail === 0;
   if (isByKey) return;
-  const hasOpenedPage = last && last.timeStamp < pageOpenedAt;
-  if (tap.timeStamp < pageOpenedAt || (hasOpenedPage && isDoubleTap(last!, tap))) {
+  const hasChangedScreen = last && last.timeStamp < screenChangedAt;
+  if (tap.timeStamp < screenChangedAt || (hasChangedScreen && isDoubleTap(last!, tap))) {
     tap.preventDefault();
     tap.stopPropagation();
   } else if (tap.type === 'click') {

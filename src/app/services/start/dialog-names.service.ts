@@ -26,7 +26,8 @@ export class DialogNamesService {
     this.document.addEventListener('ionModalDidPresent', ({ target }) => {
       const modal = target as HTMLIonModalElement;
       const dialog = modal.shadowRoot?.querySelector('[role=dialog]');
-      if (dialog && !dialog.ariaLabel) dialog.ariaLabel = titleOf(modal);
+      // One that was open before may show something else by now.
+      if (dialog) dialog.ariaLabel = titleOf(modal);
       // The framework speaks English only.
       const handle = modal.shadowRoot?.querySelector('.modal-handle');
       if (handle) handle.ariaLabel = this.translate.instant('components.sheet-handle') as string;
