@@ -44,6 +44,8 @@ interface ResultOrLocalOptions<T> {
 const PATIENCE_MS = 3000;
 /** The same while the server has not said a word since it was last waited for. */
 const LOST_PATIENCE_MS = 300;
+/** The server's say on a search while it can't be reached. Its rows wait for that, and no others follow them. */
+const NOTHING_ELSE = Promise.resolve(undefined);
 
 /**
  * Decides, call by call, whether an answer comes from the server or from the agent's local copy. The copy answers
@@ -68,7 +70,9 @@ export class ServerOrLocal {
     knowsEmpty,
     withToast,
   }: ServerOrLocalOptions<T, L>): Promise<NonNullable<T> | L | undefined> {
-    if (!this.networkService.hasConnection(withToast)) return marked(await fallback?.());
+    if (!this.networkService.hasConnection(withToast)) {
+      return marked(await fallback?.(), waitsForServer ? NOTHING_ELSE : undefined);
+    }
     const arrival = apiCall();
     const answer = this.send(() => arrival, saver, answersFirst).then((given) => given ?? noResponseValue);
     const copy = waitsForServer ? undefined : await this.copyInPlaceOf(arrival, fallback, knowsEmpty);
@@ -83,7 +87,9 @@ export class ServerOrLocal {
     waitsForServer,
     knowsEmpty,
   }: ResultOrLocalOptions<T>): Promise<HttpClientResult<T>> {
-    if (!this.networkService.hasConnection(true)) return markedResult(await fallback());
+    if (!this.networkService.hasConnection(true)) {
+      return markedResult(await fallback(), waitsForServer ? NOTHING_ELSE : undefined);
+    }
     const arrival = apiCall().then(withoutNonsense);
     const answer = this.send(
       () => arrival,

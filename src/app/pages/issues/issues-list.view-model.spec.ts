@@ -1,8 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
+import { CheckboxFilterValue } from '@app/core/filters/filter-value';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SignedInSession } from '@app/core/session/signed-in-session';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import type { Issue } from '@app/models/issue';
@@ -87,6 +90,24 @@ describe('IssuesListViewModel', () => {
     answerLate({ collection: [issueFake(9)], totalCount: 1, totalPages: 1 });
     await overtaken;
     expect([titles().length, vm.list.showsStoredCopy()]).toEqual([3, true]);
+  });
+
+  it('lets stored tickets follow those of the server, unless these are filtered', async () => {
+    const filters = TestBed.inject(FiltersRepository);
+    const numbers = Array.from({ length: 40 }, (_, index) => 40 - index);
+    const page = (...shown: number[]) => ({
+      ...{ collection: shown.map((number) => issueFake(number)), totalCount: 40, totalPages: 2 },
+    });
+    await TestBed.inject(IssuesDbSource).saveIssues(page(...numbers).collection, true);
+    const scrollOffline = async () => {
+      server.answer = page(...numbers.slice(0, 20));
+      await vm.reloadIssues();
+      await server.offline(() => vm.doInfinite());
+      return [vm.list.items().length, vm.list.failedPage()];
+    };
+    expect(await scrollOffline()).toEqual([40, 0]);
+    filters.setFilters([new CheckboxFilterValue({ key: 'overdue', value: true, category: 'mainAttribute' })]);
+    expect(await scrollOffline()).toEqual([20, 2]);
   });
 
   it('offers offline work for a ticket, or to end and renew it', async () => {
