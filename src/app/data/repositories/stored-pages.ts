@@ -43,8 +43,12 @@ export function holdsNothing(copy: unknown): boolean {
 /** What says which page is wanted, and in which order; the copy knows no more of what a list was asked for. */
 const PAGE_AND_ORDER = new Set(['page', 'sort_by', 'resourceId']);
 
+/** An empty text asks for nothing, but in a list it stands for records that have none. */
+const SAYS_SOMETHING = /=.|%5B%5D=/;
+
 /** A search or a filter, which the copy doesn't know: to a slow answer all records are no stand-in for some. */
 export const asksForSome = (params: object): boolean =>
   Object.entries(params).some(
-    ([name, value]) => !PAGE_AND_ORDER.has(name) && /=./.test(toQueryString({ [name]: value as unknown })),
+    ([name, value]) =>
+      !PAGE_AND_ORDER.has(name) && SAYS_SOMETHING.test(toQueryString({ [name]: value as unknown })),
   );

@@ -1,10 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
-import { CheckboxFilterValue } from '@app/core/filters/filter-value';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SignedInSession } from '@app/core/session/signed-in-session';
-import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
@@ -98,7 +96,8 @@ describe('IssuesListViewModel', () => {
     const page = (...shown: number[]) => ({
       ...{ collection: shown.map((number) => issueFake(number)), totalCount: 40, totalPages: 2 },
     });
-    await TestBed.inject(IssuesDbSource).saveIssues(page(...numbers).collection, true);
+    server.answer = page(...numbers);
+    await TestBed.inject(IssuesRepository).getIssues({ page: 1 });
     const scrollOffline = async () => {
       server.answer = page(...numbers.slice(0, 20));
       await vm.reloadIssues();
@@ -106,7 +105,12 @@ describe('IssuesListViewModel', () => {
       return [vm.list.items().length, vm.list.failedPage()];
     };
     expect(await scrollOffline()).toEqual([40, 0]);
-    filters.setFilters([new CheckboxFilterValue({ key: 'overdue', value: true, category: 'mainAttribute' })]);
+    const withoutAssignee = filters
+      .filters()
+      .find(({ key }) => key === 'assignee_id_eq_any')!
+      .clone();
+    withoutAssignee.value = [''];
+    filters.setFilters([withoutAssignee]);
     expect(await scrollOffline()).toEqual([20, 2]);
   });
 
