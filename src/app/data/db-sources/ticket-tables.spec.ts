@@ -10,7 +10,7 @@ import { HistoryEventsDbSource } from './history-events.db-source';
 import { IssueAssigneesDbSource } from './issue-assignees.db-source';
 import { IssueEquipmentsDbSource } from './issue-equipments.db-source';
 import { IssuesDbSource } from './issues.db-source';
-import { listWith, objectWith } from './json-conditions';
+import { treeWith, objectWith } from './json-conditions';
 import { ServicesDbSource } from './services.db-source';
 import { StatusTransitionFormsDbSource } from './status-transition-forms.db-source';
 import { TimeEntriesDbSource } from './time-entries.db-source';
@@ -110,7 +110,8 @@ describe('ticket tables', () => {
   });
 
   it('page in SQL and look into the JSON of tickets', async () => {
-    const equipments = [{ id: 90, sequential_id: 9, display_name: 'Pump' }];
+    const pump = { id: 90, sequential_id: 9, display_name: 'Pump' };
+    const equipments = [{ id: 80, sequential_id: 8, display_name: 'Boiler', children: [pump] }];
     const all = Array.from({ length: 120 }, (_, index) =>
       issueFake(index + 1, {
         parent: index % 2 ? { sequential_id: 500 } : null,
@@ -128,7 +129,7 @@ describe('ticket tables', () => {
     expect(await issues().getNestedIssuesCount(500)).toBe(60);
     expect(await issues().getNestedIssuesCount(501)).toBe(0);
     expect(
-      (await issues().getIssuesWithCount({ where: { equipments: listWith('sequential_id', 9) } }))[1],
+      (await issues().getIssuesWithCount({ where: { equipments: treeWith('sequential_id', 9) } }))[1],
     ).toBe(1);
   });
 

@@ -4,7 +4,7 @@ import { RecordChanges } from '@app/core/records/record-changes';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
 import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
-import { listWith } from '@app/data/db-sources/json-conditions';
+import { treeWith } from '@app/data/db-sources/json-conditions';
 import { EquipmentDbSerializer } from '@app/data/serializers/equipment.db-serializer';
 import type { Equipment } from '@app/models/equipment';
 import type { CustomParameterFilterDefinition } from '@app/models/filter-data';
@@ -119,7 +119,7 @@ export class EquipmentsRepository {
     return this.issuePages.get({
       apiCall: () => bodyOf(this.apiSource.getEquipmentIssues(sequentialId, { page, sort_by: sort })),
       page,
-      where: { equipments: listWith('sequential_id', sequentialId) },
+      where: { equipments: treeWith('sequential_id', sequentialId) },
       list: `issues of equipment ${sequentialId}`,
       replace,
       withToast: true,
