@@ -27,7 +27,7 @@ export interface TreePage<T = TreeCollectionItem> {
   is_last_page: boolean;
 }
 
-/** The answer of a failed request. It reads like an empty last page; a picker can tell that it may ask again. */
+/** The answer of a failed request. It reads like an empty last page, yet can be told from one. */
 export const UNANSWERED_TREE_PAGE: TreePage<never> = Object.freeze({
   collection: [],
   page: 1,

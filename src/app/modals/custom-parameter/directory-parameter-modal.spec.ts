@@ -84,6 +84,11 @@ describe('DirectoryParameterModal', () => {
     };
     await world.offline(() => open());
     expect(titles).toEqual([[BLANK.title, 'Parts'], ['Steel bolt', 'Nut'], ['Steel bolt']]);
+
+    // An empty level would say that there is nothing to choose.
+    world.isFailing = true;
+    await open();
+    expect(titles.slice(3)).toEqual([undefined, undefined, undefined]);
   });
 
   it('answers codes with their titles, and no value for the blank entry', async () => {

@@ -1,7 +1,7 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
-import { type TreeCollectionItem, type TreePage, UNANSWERED_TREE_PAGE } from '@app/models/tree-page';
+import type { TreeCollectionItem, TreePage } from '@app/models/tree-page';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
 import type { TreeLevelRequest } from '@app/core/lists/tree-level';
@@ -97,7 +97,7 @@ describe('tree-select', () => {
   });
 
   it('asks again for a level that could not be loaded when it is opened again', async () => {
-    next = [page([PUMPS]), UNANSWERED_TREE_PAGE, page([BOLT])];
+    next = [page([PUMPS]), null, page([BOLT])];
     await open();
     await toggle(0);
     await toggle(0);

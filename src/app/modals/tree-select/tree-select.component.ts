@@ -6,7 +6,7 @@ import { reshaped } from '@app/core/records/stored-copy';
 import { isSameItem } from '@app/core/shared/comparison';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
-import { type TreeCollectionItem, UNANSWERED_TREE_PAGE } from '@app/models/tree-page';
+import type { TreeCollectionItem } from '@app/models/tree-page';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   type LoadTreeLevel,
@@ -94,7 +94,7 @@ export class TreeSelectComponent implements OnInit {
     parent?: TreeParent,
   ): Promise<PagedCollection<TreeCollectionItem>> {
     const answer = await this.loadCollection()(this.buildRequestParams(page, parent));
-    if (!answer || answer === UNANSWERED_TREE_PAGE) return UNANSWERED_LIST;
+    if (!answer) return UNANSWERED_LIST;
     return reshaped(answer, ({ collection, is_last_page }) => ({
       collection,
       totalCount: collection.length,
