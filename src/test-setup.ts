@@ -11,6 +11,9 @@ globalThis.IntersectionObserver ??= class {
   disconnect(): void {}
 } as unknown as typeof IntersectionObserver;
 
+// Nor does it know the browser's way to report an error.
+globalThis.reportError ??= (error) => console.error(error);
+
 /** jsdom's blobs can be read by a FileReader only. */
 function readBlob(blob: Blob): Promise<ArrayBuffer> {
   return new Promise((resolve, reject) => {

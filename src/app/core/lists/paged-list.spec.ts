@@ -64,6 +64,14 @@ describe('PagedList', () => {
     expect([ids(), list.failedPage()]).toEqual([[2], 1]);
   });
 
+  it('takes an error of its loader for a failed load, and reports it', async () => {
+    const report = vi.spyOn(globalThis, 'reportError').mockReturnValue();
+    const broken = new PagedList<Row>(() => Promise.reject(new Error('The table is damaged')));
+    await broken.reload();
+    expect(broken.hasFailed()).toBe(true);
+    expect(report).toHaveBeenCalledOnce();
+  });
+
   it('keeps what was changed in a row while the page was on its way', async () => {
     await load(list.reload(), rows(1, 2));
     const reload = list.reload();

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RecordChanges, type RecordKind } from '@app/core/records/record-changes';
-import { type LoadPage, PagedRows } from './paged-rows';
+import { type LoadPage, PagedRows, reported } from './paged-rows';
 import { refreshedRows } from './refreshed-rows';
 
 interface ListOptions<T> {
@@ -40,7 +40,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
 
     const request = ++this.request;
     this.changedMeanwhile = new Map();
-    const latest = await refreshedRows(shown, (page) => this.serversPage(page)).catch(() => undefined);
+    const latest = await refreshedRows(shown, (page) => this.serversPage(page)).catch(reported);
     if (!latest || request !== this.request) return;
     this.state.set({ ...latest, collection: [...this.upToDate(latest.collection)] });
   }

@@ -115,7 +115,7 @@ export class PagedRows<T> {
     const request = ++this.request;
     this.askedPage = page;
     this.beginLoad();
-    const answer = await this.answerFor(page).catch(() => undefined);
+    const answer = await this.answerFor(page).catch(reported);
     if (request !== this.request) return;
 
     this.isLoading.set(false);
@@ -142,7 +142,7 @@ export class PagedRows<T> {
     fresher: Promise<ListAnswer<T>>,
     { page, before, request }: { page: number; before: readonly T[]; request: number },
   ): Promise<void> {
-    const received = pageOf(await fresher.catch(() => undefined));
+    const received = pageOf(await fresher.catch(reported));
     if (!received || request !== this.request) return;
     this.show(received, page, before);
     this.showsStoredCopy.set(false);
@@ -159,3 +159,6 @@ export class PagedRows<T> {
 }
 
 const nothingLoaded = () => ({ collection: [], totalCount: 0, totalPages: 0, page: 0 });
+
+/** To the agent an error in a loader is a failed load. We hear of it as of one that nobody has caught. */
+export const reported = (error: unknown): undefined => void reportError(error);

@@ -22,7 +22,7 @@ export class LatestWriter<T> {
       const { value } = this.waiting;
       this.waiting = undefined;
       // The next change writes everything again.
-      await this.store(value).catch(() => undefined);
+      await this.store(value).catch((error: unknown) => console.warn('A change is not stored yet', error));
     }
     this.writing = undefined;
   }
