@@ -37,6 +37,8 @@ export class LibActionWidgetComponent {
   readonly actionActive = input(true, { transform: booleanAttribute });
   readonly primaryActionActive = input(true, { transform: booleanAttribute });
   readonly secondaryActionIcon = input<Type<BaseIconComponent>>();
+  /** The key of what the second button does, to be read out. */
+  readonly secondaryActionText = input('button.edit');
   readonly secondaryActionActive = input(true, { transform: booleanAttribute });
   readonly titleIcons = input<Type<BaseIconComponent>[]>([]);
   readonly filled = input(false, { transform: booleanAttribute });

@@ -24,6 +24,7 @@ import { StatusFormTimeEntryPipe } from './status-form-time-entry.pipe';
       [actionIcon]="AddIcon"
       [actionActive]="!value()"
       [secondaryActionIcon]="ClearIcon"
+      secondaryActionText="button.clear"
       [secondaryActionActive]="!!value()"
       [error]="error()"
       (actionClicked)="openNewTimeEntryForm()"

@@ -33,6 +33,7 @@ import { IssueCardViewModel } from '../issue-card.view-model';
       [actionIcon]="AddIcon"
       [actionActive]="canAddTimeEntry()"
       [secondaryActionIcon]="ListIcon"
+      secondaryActionText="button.open"
       [secondaryActionActive]="hasList()"
       (actionClicked)="openNewTimeEntryForm()"
       (secondaryActionClicked)="openTimeEntriesList()"
