@@ -8,8 +8,10 @@ import {
   model,
   output,
   TemplateRef,
+  viewChild,
 } from '@angular/core';
 import { IonModal } from '@ionic/angular/ion-modal';
+import { closeWithScreen } from '../services/close-with-screen';
 import type { LibAlertButton, LibAlertContent } from './lib-alert-button';
 import { LibAlertOptionButtonComponent } from './lib-alert-option-button.component';
 
@@ -37,7 +39,12 @@ export class LibAlertComponent {
   readonly didDismiss = output();
 
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly modal = viewChild(IonModal);
   private isHandling = false;
+
+  constructor() {
+    closeWithScreen(this.modal);
+  }
 
   protected async onButtonClick(button: LibAlertButton): Promise<void> {
     // An impatient second tap, also on an alert that is sliding away, must not repeat what the first one did.

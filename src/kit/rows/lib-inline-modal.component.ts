@@ -3,14 +3,13 @@ import {
   ChangeDetectionStrategy,
   Component,
   contentChild,
-  DestroyRef,
-  inject,
   input,
   output,
   TemplateRef,
   viewChild,
 } from '@angular/core';
 import { IonModal } from '@ionic/angular/ion-modal';
+import { closeWithScreen } from '../services/close-with-screen';
 
 /**
  * A modal that is written where it is used and opened by a flag. Content inside an `<ng-template>` is built
@@ -70,8 +69,7 @@ export class LibInlineModalComponent {
   protected readonly content = contentChild(TemplateRef, { descendants: false });
   private readonly modal = viewChild.required(IonModal);
 
-  /** A modal that is still rising when its screen goes would stay: the framework takes away only what has risen. */
   constructor() {
-    inject(DestroyRef).onDestroy(() => void this.modal().dismiss());
+    closeWithScreen(this.modal);
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -10,6 +10,7 @@ import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { CheckCircleOn24IconComponent } from '@kit/icons/check-circle-on-24-icon.component';
 import { SortOutline24IconComponent } from '@kit/icons/sort-outline-24-icon.component';
 import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
+import { closeWithScreen } from '@kit/services/close-with-screen';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SortValues } from './sort-values';
 
@@ -43,6 +44,11 @@ export class ListSortComponent {
   readonly modalClosed = output();
 
   protected readonly isOpen = signal(false);
+  private readonly modal = viewChild(IonModal);
+
+  constructor() {
+    closeWithScreen(this.modal);
+  }
 
   /** Asked anew at each opening, for the app's language may have changed. */
   protected get values() {
