@@ -50,11 +50,11 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
 
   /** @param hasNone as the ticket tells it: then the phone can say so too. */
   async getCheckListItems(issueNumber: number, hasNone = false): Promise<HttpClientResult<CheckListItem[]>> {
-    const { turn } = this;
+    const withChanges = this.changesFromNow();
     const answer = await this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getCheckListItems(issueNumber),
       saver: (answer) => {
-        const items = this.withNewerItems(answer, turn);
+        const items = withChanges(answer);
         this.showItems(issueNumber, items);
         this.dbSource.saveCheckListItems(issueNumber, items);
       },
@@ -63,6 +63,15 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     });
     if (answer.success && isStoredCopy(answer)) this.showItems(issueNumber, answer.data, true);
     return answer;
+  }
+
+  /**
+   * To be called before the server is asked for a list. What was checked, unchecked or deleted meanwhile is so in the
+   * list that the function answers.
+   */
+  changesFromNow(): (items?: readonly CheckListItem[] | null) => CheckListItem[] {
+    const { turn } = this;
+    return (items) => this.withNewerItems(items, turn);
   }
 
   /** Whether the phone knows the ticket's check list, be it an empty one. */
@@ -79,10 +88,10 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     statusNumber: number,
     fallback: () => CheckListItem[],
   ): Promise<CheckListItem[]> {
-    const { turn } = this;
+    const withChanges = this.changesFromNow();
     const answer = await this.serverOrLocal.call({
       apiCall: () => this.apiSource.getRequiredForStatusCheckListItems(issueNumber, statusNumber),
-      saver: (items) => this.showItems(issueNumber, this.withNewerItems(items, turn)),
+      saver: (items) => this.showItems(issueNumber, withChanges(items)),
       fallback,
       knowsEmpty: this.isStored(issueNumber),
     });
@@ -188,7 +197,6 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     return this.issueChanges.changedPartly(issueNumber, () => ({ check_list_progress: progress }));
   }
 
-  /** A list that was asked for before an item was checked, unchecked or deleted doesn't undo that. */
   private withNewerItems(items: readonly CheckListItem[] | null | undefined, turn: number): CheckListItem[] {
     return (items ?? []).flatMap((listed) => {
       const newest = this.newestItems.get(listed.id);

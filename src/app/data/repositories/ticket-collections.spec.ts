@@ -101,6 +101,7 @@ describe('live collections of a ticket', () => {
       const onItsWay = new Promise<typeof list>((resolve) => (arrive = () => resolve(list)));
       vi.spyOn(TestBed.inject(CheckListItemsApiSource), 'getCheckListItems').mockReturnValue(onItsWay);
       const older = repository.getCheckListItems(7);
+      const withChanges = repository.changesFromNow();
       world.answer = { updatedItem: checked };
       await repository.performCheckListItem(7, 3, {});
       world.answer = { status: 'success' };
@@ -109,6 +110,7 @@ describe('live collections of a ticket', () => {
       await older;
       const items = (await live(repository)).collection;
       expect([items[0].children?.[0], items.length]).toMatchObject([checked, 1]);
+      expect(withChanges(list.data)).toMatchObject(items);
     });
 
     it('keeps a stored item until the server has deleted it', async () => {

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { databaseInMemory } from '@app/core/database/database-in-memory.fake';
 import { DbService } from '@app/core/database/db.service';
 import { SqlService } from '@app/core/database/sql.service';
+import { RequestService } from '@app/core/http/request.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
@@ -10,6 +11,7 @@ import { DirectoriesDbSource } from '@app/data/db-sources/directories.db-source'
 import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
 import { IssueAssigneesDbSource } from '@app/data/db-sources/issue-assignees.db-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
+import { TimeEntriesDbSource } from '@app/data/db-sources/time-entries.db-source';
 import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
 import { issueFake } from '@app/models/issue.fake';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
@@ -62,6 +64,7 @@ describe('RequestsRunnerService', () => {
         databaseInMemory(undefined, (error) => reports.push(error)),
         { provide: DeviceFiles, useValue: files },
         { provide: HttpClientService, useValue: server },
+        { provide: RequestService, useValue: {} },
         { provide: PermissionsService, useValue: { hasPermission: () => true } },
         { provide: VisibilityService, useValue: { isVisible: () => true } },
         { provide: CurrentUserProvider, useValue: { user: { id: 1 } } },
@@ -185,17 +188,25 @@ describe('RequestsRunnerService', () => {
     expect(reports).toEqual([]);
   });
 
-  it('asks anew for a ticket that was changed here while its answer was on its way', async () => {
+  it('asks anew when the ticket was changed here while an answer was on its way', async () => {
     const changes = TestBed.inject(RecordChanges);
     const { id, title } = issueFake(ISSUE);
+    const late = <T>(answer: T): T => {
+      changes.agreed('issue', id);
+      return answer;
+    };
     server.answers = {
       get [`issues/${ISSUE}`]() {
-        changes.agreed('issue', id);
-        return issueFake(ISSUE, { title: 'Before' });
+        return late(issueFake(ISSUE, { title: 'Before' }));
+      },
+      get [`issues/${ISSUE}/time_entries`]() {
+        return late([]);
       },
     };
     expect(await run(PreloadCollection.ISSUE)).toEqual({ code: 'repeat' });
     expect(await TestBed.inject(IssuesDbSource).getIssue(ISSUE)).toMatchObject({ title });
+    expect(await run(PreloadCollection.TIME_ENTRIES)).toEqual({ code: 'repeat' });
+    expect(await TestBed.inject(TimeEntriesDbSource).getIssueTimeEntries(ISSUE)).toBeUndefined();
   });
 
   it('counts a check list as loaded only when it is written to the phone', async () => {

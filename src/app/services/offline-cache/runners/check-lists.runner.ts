@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
 import { PreloadCheckListItemsApiSource } from '@app/data/api-sources/preload-check-list-items.api-source';
 import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
+import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import type { PreloadResult } from '../preload-result';
 import { BasePreloadRunner } from './base-preload.runner';
 import { expectedList } from './expected-answer';
@@ -11,6 +12,7 @@ import type { PreloadRun } from './preload-run';
 export class CheckListsRunner extends BasePreloadRunner {
   private readonly preloadCheckListItemsApiSource = inject(PreloadCheckListItemsApiSource);
   private readonly checkListItemsDbSource = inject(CheckListItemsDbSource);
+  private readonly checkListItemsRepository = inject(CheckListItemsRepository);
 
   private readonly db = inject(DbService);
 
@@ -18,6 +20,7 @@ export class CheckListsRunner extends BasePreloadRunner {
 
   protected async load(run: PreloadRun): Promise<PreloadResult> {
     const { issueSequentialId } = run;
+    const withChanges = this.checkListItemsRepository.changesFromNow();
     const answer = await run.step(() =>
       this.preloadCheckListItemsApiSource.getCheckListItems(issueSequentialId),
     );
@@ -25,7 +28,7 @@ export class CheckListsRunner extends BasePreloadRunner {
 
     // The server may say in this way that there is no check list.
     if (answer.data) {
-      const items = expectedList(answer.data);
+      const items = withChanges(expectedList(answer.data));
       await run.step(() => this.checkListItemsDbSource.saveCheckListItems(issueSequentialId, items));
     } else this.checkListItemsDbSource.markLoaded(issueSequentialId);
 
