@@ -75,6 +75,7 @@ const SECTIONS = new Map<string, string>([
   styles: `
     lib-select-field {
       --select-field-white-space: pre-line;
+      margin-inline: var(--page-edge);
       overflow-wrap: anywhere;
     }
     .object {
