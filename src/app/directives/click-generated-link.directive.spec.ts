@@ -123,6 +123,10 @@ describe('links in HTML from the server', () => {
     expect(tap('<a href="#part">Part</a><p id="part"></p>').defaultPrevented).toBe(true);
     expect(scrolled.mock.contexts).toEqual([page.querySelector('p')]);
     expect(tap('<p>No link</p>', 'p').defaultPrevented).toBe(false);
+    tap('<a id="part">Part 1</a>');
+    expect(outside).toEqual([]);
+    tap('<a>pumps.test</a>');
+    expect(outside).toEqual(['https://pumps.test/']);
 
     TestBed.inject(WebViewGuard).start();
     page.addEventListener('click', (event) => event.stopPropagation());

@@ -108,8 +108,11 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
   }
 
   private openLinkInAppBrowser(link: Element): void {
-    const text = link.getAttribute('href') || link.textContent;
-    const address = outsideAddress(text, this.domainBuilderService.getSharedBaseUrl());
+    const href = link.getAttribute('href');
+    // A text without an address may be one itself. Mostly it is a heading, marked for links within the text.
+    const address = href
+      ? outsideAddress(href, this.domainBuilderService.getSharedBaseUrl())
+      : outsideAddress(link.textContent);
     if (address) window.open(address, '_system', 'location=yes,noopener');
   }
 
