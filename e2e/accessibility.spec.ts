@@ -1,6 +1,9 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import { openInApp } from './support/action-queue';
+import { CheckList } from './support/check-list';
+import { hold } from './support/hold';
 import { openIssueCard } from './support/issue-card';
+import { openMenu } from './support/menu';
 import { expect, test } from './support/test';
 
 // In the other builds the names of controls give way to what tests find them by.
@@ -24,6 +27,16 @@ test('names each window, and gives the focus back to what opened it', async ({ s
     await expect(window).toBeHidden();
     await expect(button).toBeFocused();
   }
+});
+
+test('names menus that have no title in the language of the app', async ({ signedInPage: page }) => {
+  await openMenu(page);
+  await expect(page.getByRole('navigation', { name: 'Меню' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  const checkList = new CheckList(page, LANDMARKS.checkList);
+  await checkList.open();
+  await hold(checkList.point('Убрать товар'));
+  await expect(page.getByRole('dialog', { name: 'Действия' })).toBeVisible();
 });
 
 test('shows messages above what is needed next', async ({ signedInPage: page, network }) => {

@@ -37,7 +37,11 @@ export class DialogNamesService {
       const opener = (popover.event as Event | undefined)?.target as Element | null | undefined;
       popover.role ??= 'dialog';
       popover.ariaLabel ??=
-        nameOf(opener?.closest('[aria-label], button, [role=button]')) || titleOf(popover);
+        nameOf(opener?.closest('[aria-label], button, [role=button]')) ||
+        // A menu that was opened by a touch held on an item holds nothing but its actions.
+        (popover.querySelector('app-actions-popover')
+          ? (this.translate.instant('defaults.actions') as string)
+          : titleOf(popover));
     });
     this.document.addEventListener('ionAlertWillPresent', ({ target }) => {
       const dialog = (target as Element).querySelector('.alert-wrapper:not([aria-labelledby])');

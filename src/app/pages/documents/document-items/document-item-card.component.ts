@@ -28,7 +28,7 @@ import { balancesOf, exceedsStock } from './document-stock';
         <lib-icon-button
           class="flat"
           data-testid="actions"
-          [attr.aria-label]="(text + 'actions' | translate) + ': ' + item().name"
+          [attr.aria-label]="('defaults.actions' | translate) + ': ' + item().name"
           (click)="actions.emit($event)"
         >
           <more-vertical-icon width="24" height="24" />
