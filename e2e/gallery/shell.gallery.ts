@@ -64,9 +64,7 @@ picture('about', async ({ page, signIn }) => {
   await signIn();
   await openMenu(page);
   await page.getByTestId('about-entry').click();
-  await page.getByTestId('clear-database').click({ trial: true });
-  await page.getByText('Таблица').click();
-  await page.getByTestId('stored-ticket').first().waitFor();
+  await page.getByTestId('copy-about').click({ trial: true });
 });
 
 for (const update_type of ['soft', 'hard']) {

@@ -19,6 +19,15 @@ picture('older-events-filters', async ({ page, signIn }) => {
   await page.getByTestId('select').waitFor();
 });
 
+picture('developer-tools', async ({ page, signIn }) => {
+  await signIn();
+  await openMenu(page);
+  await page.getByTestId('about-entry').click();
+  await page.getByTestId('clear-database').click({ trial: true });
+  await page.getByText('Таблица').click();
+  await page.getByTestId('stored-ticket').first().waitFor();
+});
+
 picture('about-for-testers', async ({ page, signIn }) => {
   await signIn();
   await openMenu(page);
