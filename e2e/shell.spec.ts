@@ -47,6 +47,27 @@ test('opens the menu again after a ticket or the map', async ({ signedInPage: pa
   }
 });
 
+test('opens the menu at a double tap, and signs out nobody whose finger then lies on that entry', async ({
+  signedInPage: page,
+}) => {
+  await openMenu(page);
+  const logout = (await page.getByTestId('logout').boundingBox())!;
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('logout')).toBeHidden();
+  const button = page.getByTestId('footer-menu');
+  const { x, y, width, height } = (await button.boundingBox())!;
+  // The footer comes up to where the entry will be.
+  const screen = page.viewportSize()!;
+  await page.setViewportSize({ ...screen, height: screen.height - Math.round(y - logout.y) });
+
+  const centre = [x + width / 2, logout.y + height / 2] as const;
+  await page.touchscreen.tap(...centre);
+  await page.waitForTimeout(100);
+  await page.touchscreen.tap(...centre);
+  await page.getByTestId('logout').click({ trial: true });
+  await expect(signInPage(page)).toHaveCount(0);
+});
+
 test('opens the section that was tapped last, also while the menu still closes', async ({
   signedInPage: page,
 }) => {

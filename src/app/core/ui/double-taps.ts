@@ -4,6 +4,11 @@ const PX = 40;
 
 /** Where they come and go, something else lies under the finger, as with pages. */
 const WINDOWS = ['Modal', 'Popover', 'Alert', 'ActionSheet'];
+const CHANGES = [
+  ...WINDOWS.flatMap((window) => [`ion${window}WillPresent`, `ion${window}WillDismiss`]),
+  // The side menu's.
+  ...['ionWillOpen', 'ionWillClose'],
+];
 
 let last: MouseEvent | undefined;
 let screenChangedAt = 0;
@@ -16,10 +21,7 @@ let screenChangedAt = 0;
 export function stopFormerTaps(): void {
   // The first of the two moves the focus.
   for (const type of ['mousedown', 'click'] as const) document.addEventListener(type, judge, true);
-  for (const window of WINDOWS) {
-    document.addEventListener(`ion${window}WillPresent`, rememberChange);
-    document.addEventListener(`ion${window}WillDismiss`, rememberChange);
-  }
+  for (const change of CHANGES) document.addEventListener(change, rememberChange);
 }
 
 /** Also covers the tapped spot of the outlet, lest what lies there lights up under the second tap. */
