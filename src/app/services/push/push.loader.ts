@@ -21,12 +21,14 @@ export class PushLoader {
     return this.whileSignedIn((service) => service.initPushAfterLogin());
   }
 
-  /** The phone gives its address up: messages for an agent who has left would still show their tickets. */
+  /** The phone gives its address up and empties its tray, which would go on showing the tickets of who has left. */
   async logout(): Promise<void> {
     try {
       await this.loaded?.unsubscribePushCallbacks();
     } finally {
-      await this.device.unregister();
+      // An iPhone refuses to before it has registered.
+      const emptied = this.device.removeAllDelivered().catch(() => undefined);
+      await Promise.all([this.device.unregister(), emptied]);
     }
   }
 

@@ -100,10 +100,16 @@ describe('PushService', () => {
     app.active$.next(true);
     expect(sent.slice(2)).toEqual(['reset 7']);
 
+    device.delivered = 2;
     TestBed.inject(SignedInSession).renew();
     await push.logout();
     app.active$.next(true);
-    expect([device.listeners.size, device.isRegistered, sent.length]).toEqual([0, false, 3]);
+    expect([device.listeners.size, device.isRegistered, device.delivered, sent.length]).toEqual([
+      0,
+      false,
+      0,
+      3,
+    ]);
   });
 
   it('listens once after an impatient double tap on a setting of push messages', async () => {
