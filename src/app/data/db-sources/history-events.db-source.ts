@@ -47,9 +47,9 @@ export class HistoryEventsDbSource {
       await setGap(manager, joined, false);
       // The oldest of all, where the page has nothing that is kept.
       const end = rows.at(last);
-      // One that was here already knows what is behind it.
-      const isEndNew = last >= 0 && !known.some(({ id }) => id === end?.id);
-      if (end && (isLastPage || isEndNew)) await setGap(manager, [end], !isLastPage);
+      // One that was here already knows what is behind it, unless an earlier version has stored it.
+      const isEndKnown = known.some(({ id, hasGapBefore }) => id === end?.id && hasGapBefore !== null);
+      if (end && (isLastPage || (last >= 0 && !isEndKnown))) await setGap(manager, [end], !isLastPage);
     });
   }
 
@@ -106,6 +106,7 @@ async function newestFirst(manager: EntityManager, number: number): Promise<Hist
 }
 
 async function setGap(manager: EntityManager, rows: HistoryEvent[], hasGapBefore: boolean): Promise<void> {
+  if (!rows.length) return;
   await manager.update(HistoryEvent, { id: In(rows.map(({ id }) => id)) }, { hasGapBefore });
 }
 

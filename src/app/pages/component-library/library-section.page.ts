@@ -47,6 +47,6 @@ export class LibrarySectionPage {
   protected readonly sections = LIBRARY_SECTIONS.filter(({ title }) => readableId(title) === this.id);
 
   protected goBack(): void {
-    void this.navController.navigateBack(['/component-library'], { queryParamsHandling: 'preserve' });
+    void this.navController.navigateBack(`/component-library${location.search}`);
   }
 }
