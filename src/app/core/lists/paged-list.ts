@@ -1,6 +1,8 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RecordChanges, type RecordKind } from '@app/core/records/record-changes';
+import { markStoredCopy } from '@app/core/records/stored-copy';
+import { type ListAnswer, pageOf } from './list-answer';
 import { type LoadPage, PagedRows, reported } from './paged-rows';
 import { refreshedRows } from './refreshed-rows';
 
@@ -84,6 +86,17 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   protected override join(rows: readonly T[], next: readonly T[]): T[] {
     const byId = new Map([...rows, ...next].map((record) => [record.id, record]));
     return [...byId.values()];
+  }
+
+  /** The copy has an order of its own, in which rows that the server has not given yet may stand further up. */
+  protected override async copyBelowServerRows(page: number, answer: ListAnswer<T>): Promise<ListAnswer<T>> {
+    const last = pageOf(answer);
+    if (!last) return undefined;
+    const answers = [answer];
+    for (let earlier = page - 1; earlier > 0; earlier--) answers.unshift(await this.loadPage(earlier));
+    const shown = new Set(this.items().map(({ id }) => id));
+    const rows = answers.flatMap((one) => pageOf(one)?.rows ?? []);
+    return markStoredCopy({ ...last, collection: rows.filter(({ id }) => !shown.has(id)) });
   }
 
   protected override beginLoad(): void {

@@ -17,7 +17,7 @@ export type LoadPage<T> = (page: number) => Promise<ListAnswer<T>>;
  * phone's copy give way to the server's as soon as these come.
  */
 export class PagedRows<T> {
-  private readonly loadPage: LoadPage<T>;
+  protected readonly loadPage: LoadPage<T>;
   /** The number of the latest load, which also tells whether one has begun. */
   request = 0;
   /** Rows have gone since the last page came, and the next one begins that much later. */
@@ -105,6 +105,13 @@ export class PagedRows<T> {
     if (this.isLoading() && this.askedPage === 1) await this.reload();
   }
 
+  protected copyBelowServerRows(
+    _page: number,
+    answer: ListAnswer<T>,
+  ): ListAnswer<T> | Promise<ListAnswer<T>> {
+    return answer;
+  }
+
   protected beginLoad(): void {
     this.isLoading.set(true);
   }
@@ -135,7 +142,8 @@ export class PagedRows<T> {
   private async answerFor(page: number): Promise<ListAnswer<T>> {
     const answer = await this.loadPage(page);
     const followsServerRows = page > 1 && !this.showsStoredCopy();
-    return (followsServerRows && fresherList(answer)) || answer;
+    if (!followsServerRows || !isCopy(answer)) return answer;
+    return fresherList(answer) ?? this.copyBelowServerRows(page, answer);
   }
 
   private async replaceBy(

@@ -98,13 +98,15 @@ describe('IssuesListViewModel', () => {
     });
     server.answer = page(...numbers);
     await TestBed.inject(IssuesRepository).getIssues({ page: 1 });
-    const scrollOffline = async () => {
-      server.answer = page(...numbers.slice(0, 20));
+    const scrollOffline = async (first = 0) => {
+      server.answer = page(...numbers.slice(first, first + 20));
       await vm.reloadIssues();
       await server.offline(() => vm.doInfinite());
       return [vm.list.items().length, vm.list.failedPage()];
     };
     expect(await scrollOffline()).toEqual([40, 0]);
+    // As in another order than that of the stored ones.
+    expect(await scrollOffline(15)).toEqual([40, 0]);
     const withoutAssignee = filters
       .filters()
       .find(({ key }) => key === 'assignee_id_eq_any')!
