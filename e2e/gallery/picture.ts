@@ -28,6 +28,17 @@ const LANGUAGES = [
   { language: 'en', locale: 'en-GB', account: 'demo-en' },
 ] as const;
 
+/** A page or window that is still coming would let the one below shine through. Runs in the page. */
+function nothingComesIn(): boolean {
+  const windows = [...document.querySelectorAll('ion-modal')].flatMap(({ shadowRoot }) => shadowRoot ?? []);
+  return ![document, ...windows]
+    .flatMap((root) => root.getAnimations())
+    .some(
+      ({ playState, effect }) =>
+        playState === 'running' && Number.isFinite(effect?.getComputedTiming().endTime),
+    );
+}
+
 /** Leaves gallery/<name>.<language>.png, taken as soon as the scene is set, and checks that everybody can use it. */
 export function picture(name: string, setScene: (scene: Scene) => Promise<void>): void {
   for (const { language, locale, account } of LANGUAGES) {
@@ -37,6 +48,7 @@ export function picture(name: string, setScene: (scene: Scene) => Promise<void>)
       test(name, async ({ page, server, network }) => {
         await setScene({ page, language, account, server, network, signIn: () => signIn(page, { account }) });
         await page.locator('ion-loading').waitFor({ state: 'hidden' });
+        await page.waitForFunction(nothingComesIn);
         mkdirSync('gallery', { recursive: true });
         // A sheet stands half-way through its own animation, and would leave the picture at its end.
         const animations = (await page.locator('ion-modal.modal-sheet').count()) ? 'allow' : 'disabled';

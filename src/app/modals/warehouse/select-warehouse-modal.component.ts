@@ -33,6 +33,11 @@ import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
       }
     </app-picker-frame>
   `,
+  styles: `
+    check-circle-on-24-icon {
+      color: var(--ICON_ACCENT_ON_LIGHT);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SelectWarehouseModalComponent implements OnInit {
