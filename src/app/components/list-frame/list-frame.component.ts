@@ -35,7 +35,6 @@ import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-searc
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
-import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
 import { SearchOutlineIconComponent } from '@kit/icons/search-outline-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibListTitleComponent } from '@kit/people/lib-list-title.component';
@@ -69,7 +68,6 @@ const SCROLL_MS = 300;
     LibPageTitleComponent,
     ListEndComponent,
     LoadFailedComponent,
-    MenuOutline28IconComponent,
     NearEndComponent,
     NgTemplateOutlet,
     RefresherComponent,
@@ -84,7 +82,7 @@ const SCROLL_MS = 300;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListFrameComponent<T extends { id: number | string }> {
-  protected readonly navService = inject(NavService);
+  private readonly navService = inject(NavService);
 
   readonly list = input.required<PagedRows<T>>();
   /** Keys of texts. */
@@ -93,16 +91,12 @@ export class ListFrameComponent<T extends { id: number | string }> {
   readonly notFoundText = input<string>();
   readonly emptyIcon = input<Type<BaseIconComponent>>();
 
-  /** The page is a section of its own, to which the agent comes by the side menu. */
-  readonly hasMenu = input(false, { transform: booleanAttribute });
   /** What the agent looks for; an empty text ends the search. Without it the list can't be searched. */
   readonly search = input<(text: string) => unknown>();
   /** Behind a button of the header, and not in it from the start. */
   readonly isSearchFolded = input(false, { transform: booleanAttribute });
   /** What the list was searched for, where the page knows it. */
   readonly searchText = input('');
-  readonly searchPlaceholder = input('defaults.search');
-  readonly minSearchLength = input(2);
   /** Offers a search only once the account has something to be found. */
   readonly isPlainWhenEmpty = input(false, { transform: booleanAttribute });
   /** In place of loading the first page anew. */
