@@ -55,6 +55,11 @@ describe('lib-content-toggle', () => {
     expect(host.querySelector('.collapsed')).toBeNull();
     expect(fixture.componentInstance.toggled).toBe(1);
 
+    height = 0;
+    fixture.componentInstance.text.set('changed below another page');
+    await fixture.whenStable();
+    expect(button()).not.toBeNull();
+
     height = 300;
     fixture.componentInstance.text.set('short again');
     await vi.waitFor(() => expect(button()).toBeNull());

@@ -135,6 +135,8 @@ export class LibContentToggleComponent {
   }
 
   private measure(): void {
-    this.isTall.set(this.contentWrapper().nativeElement.scrollHeight > this.collapseHeight());
+    const height = this.contentWrapper().nativeElement.scrollHeight;
+    // On a page below another nothing has a height.
+    if (height) this.isTall.set(height > this.collapseHeight());
   }
 }
