@@ -1,6 +1,6 @@
 import { type Fields, number } from './values';
 
-export const PAGE_SIZE = 20;
+const PAGE_SIZE = 20;
 
 export function pageOf<T>(rows: T[], query: Fields, size = PAGE_SIZE) {
   const page = Math.max(1, number(query['page']) ?? 1);

@@ -59,7 +59,7 @@ function companyCard(account: Account, company: Company) {
   };
 }
 
-export function contactRow(account: Account, contact: Contact) {
+function contactRow(account: Account, contact: Contact) {
   const company = account.companies.withId(contact.companyId);
   return {
     id: contact.id,

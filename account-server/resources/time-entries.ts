@@ -12,7 +12,7 @@ import { once } from './once';
 const IN_FUTURE: Text = ['Время в будущем', 'The time lies in the future'];
 const NO_TIME: Text = ['Укажите затраченное время', 'Enter the time spent'];
 
-export function timeEntryRecord(account: Account, issue: Issue, entry: TimeEntry) {
+function timeEntryRecord(account: Account, issue: Issue, entry: TimeEntry) {
   return {
     id: entry.id,
     issue_id: issue.id,

@@ -50,7 +50,7 @@ export class IssueCreateFormInitializer {
   }
 }
 
-export function valuesOfParent(issue: Issue): Partial<IssueCreateFormValues> {
+function valuesOfParent(issue: Issue): Partial<IssueCreateFormValues> {
   const { company, contact, agreement, maintenanceEntity, equipments } = relationsOf(issue);
   return {
     workType: issue.type,
