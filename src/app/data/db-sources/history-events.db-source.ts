@@ -5,7 +5,7 @@ import type { HistoryEventsPage } from '@app/data/api-sources/history-events.api
 import { HistoryEvent, STORED_EVENT_TYPES } from '@app/data/entities/history-event.entity';
 import type { HistoryEvent as HistoryEventRecord } from '@app/models/history-event';
 import { type EntityManager, In } from 'typeorm';
-import { forgetLoaded, knownRows, markLoaded } from './loaded-lists';
+import { forgetLoaded, loadedRows, markLoaded } from './loaded-lists';
 
 /** The stored comments and files of tickets; events of other kinds are seen online only. */
 @Injectable({ providedIn: 'root' })
@@ -15,7 +15,7 @@ export class HistoryEventsDbSource {
   /** Nothing when the history was never loaded. */
   async getHistoryEvents(number: number): Promise<HistoryEvent[] | undefined> {
     const events = await this.sql.db.getRepository(HistoryEvent).findBy({ issueSequentialId: number });
-    return knownRows(this.sql.db.manager, historyOf(number), events);
+    return loadedRows(this.sql.db.manager, historyOf(number), events);
   }
 
   /** The events become the ticket's whole stored history. */

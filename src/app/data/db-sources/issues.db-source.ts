@@ -7,7 +7,7 @@ import { Issue } from '@app/data/entities/issue.entity';
 import type { Issue as IssueRecord } from '@app/models/issue';
 import type { EntityManager, FindManyOptions, QueryDeepPartialEntity } from 'typeorm';
 import { objectWith } from './json-conditions';
-import { forgetLoaded, knownRows, markLoaded } from './loaded-lists';
+import { forgetLoaded, loadedRows, markLoaded } from './loaded-lists';
 import { NumberedTable } from './numbered-table';
 
 /**
@@ -73,7 +73,7 @@ export class IssuesDbSource {
   /** The tickets themselves may lie here without their list: other lists hold them too. */
   async isListLoaded(list: string): Promise<boolean> {
     await this.listsStored;
-    return !!(await knownRows(this.sql.db.manager, list, []));
+    return !!(await loadedRows(this.sql.db.manager, list, []));
   }
 
   async getNestedIssuesCount(number: number): Promise<number> {

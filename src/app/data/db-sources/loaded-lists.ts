@@ -12,7 +12,7 @@ export function markLoaded(manager: EntityManager, name: string): Promise<void> 
 }
 
 /** The rows, or nothing when the list was never loaded. Earlier versions have left rows without a mark. */
-export async function knownRows<T>(
+export async function loadedRows<T>(
   manager: EntityManager,
   name: string,
   rows: T[],

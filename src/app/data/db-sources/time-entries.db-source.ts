@@ -3,7 +3,7 @@ import { insertRows, saveOwnedRows } from '@app/core/database/rows';
 import { SqlService } from '@app/core/database/sql.service';
 import { TimeEntry } from '@app/data/entities/time-entry.entity';
 import type { TimeEntry as TimeEntryRecord } from '@app/models/time-entry';
-import { knownRows, markLoaded } from './loaded-lists';
+import { loadedRows, markLoaded } from './loaded-lists';
 
 @Injectable({ providedIn: 'root' })
 export class TimeEntriesDbSource {
@@ -15,7 +15,7 @@ export class TimeEntriesDbSource {
       where: { issue_sequential_id: number },
       order: { logged_at: 'DESC', id: 'DESC' },
     });
-    return knownRows(this.sql.db.manager, timeEntriesOf(number), entries);
+    return loadedRows(this.sql.db.manager, timeEntriesOf(number), entries);
   }
 
   saveIssueTimeEntries(number: number, entries: readonly TimeEntryRecord[]): Promise<void> {
