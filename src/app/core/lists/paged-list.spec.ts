@@ -173,6 +173,19 @@ describe('PagedList', () => {
     expect([ids(), list.showsStoredCopy()]).toEqual([[2], false]);
   });
 
+  it('gives way to the server’s rows as far as the agent has come in the phone’s copy', async () => {
+    await load(list.reload(), markStoredCopy(rows(1, 2)));
+    await load(list.loadMore(), markStoredCopy(rows(3, 4)));
+    await load(list.reload(), UNANSWERED_LIST);
+    expect([ids(), list.showsStoredCopy(), list.isLoading()]).toEqual([[1, 2, 3, 4], true, false]);
+
+    const reload = list.reload();
+    answers.at(-1)!(rows(1, 2));
+    await vi.waitFor(() => expect(asked.at(-1)).toBe(2));
+    await load(reload, rows(5, 3));
+    expect([ids(), list.showsStoredCopy(), list.state().page]).toEqual([[1, 2, 5, 3], false, 2]);
+  });
+
   it.each<[string, ListAnswer<Row>, number[] | 'failed']>([
     ['records', { records: [{ id: 1 }], totalCount: 1, totalPages: 1 }, [1]],
     ['a whole list', [{ id: 1 }, { id: 2 }], [1, 2]],

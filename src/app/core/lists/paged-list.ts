@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RecordChanges, type RecordKind } from '@app/core/records/record-changes';
 import { markStoredCopy } from '@app/core/records/stored-copy';
 import { type ListAnswer, pageOf } from './list-answer';
-import { type LoadPage, PagedRows, reported } from './paged-rows';
+import { type CollectionState, type LoadPage, PagedRows, reported } from './paged-rows';
 import { refreshedRows } from './refreshed-rows';
 
 interface ListOptions<T> {
@@ -40,11 +40,21 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     const hasServerRows = shown.page > 0 && !this.hasFailed() && !this.showsStoredCopy();
     if (!hasServerRows || this.isLoading()) return this.reload();
 
-    const request = ++this.request;
     this.changedMeanwhile = new Map();
-    const latest = await refreshedRows(shown, (page) => this.serversPage(page)).catch(reported);
-    if (!latest || request !== this.request) return;
-    this.state.set({ ...latest, collection: [...this.upToDate(latest.collection)] });
+    await this.loadAgain(shown);
+  }
+
+  /** The phone's copy gives way as far as the agent has come in it: it does so by itself when the network returns. */
+  override async reload(): Promise<void> {
+    const shown = this.state();
+    if (!this.showsStoredCopy() || shown.page < 2 || this.answersFormer) return super.reload();
+
+    this.beginLoad(1);
+    // That the server's first rows are the same says nothing of the others.
+    if (!(await this.loadAgain({ ...shown, totalCount: Number.NaN }))) return;
+    this.failedPage.set(0);
+    this.showsStoredCopy.set(false);
+    this.firstPages.update((count) => count + 1);
   }
 
   /** Puts a newer version of a record into its place; false when the list does not hold it. */
@@ -99,9 +109,9 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     return markStoredCopy({ ...last, collection: rows.filter(({ id }) => !shown.has(id)) });
   }
 
-  protected override beginLoad(): void {
+  protected override beginLoad(page: number): void {
     this.changedMeanwhile = new Map();
-    super.beginLoad();
+    super.beginLoad(page);
   }
 
   /** A row that is still the same is not drawn anew. */
@@ -113,6 +123,16 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
       const changed = this.changedMeanwhile.get(row.id);
       return changed ? [this.renew(row, changed)] : [];
     });
+  }
+
+  /** Answers whether the server gave all the pages. */
+  private async loadAgain(shown: CollectionState<T>): Promise<boolean> {
+    const request = ++this.request;
+    const latest = await refreshedRows(shown, (page) => this.serversPage(page)).catch(reported);
+    if (request !== this.request) return false;
+    this.isLoading.set(false);
+    if (latest) this.state.set({ ...latest, collection: [...this.upToDate(latest.collection)] });
+    return !!latest;
   }
 
   private follow(id: number, record: T | undefined): void {

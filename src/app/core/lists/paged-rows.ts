@@ -112,7 +112,8 @@ export class PagedRows<T> {
     return answer;
   }
 
-  protected beginLoad(): void {
+  protected beginLoad(page: number): void {
+    this.askedPage = page;
     this.isLoading.set(true);
   }
 
@@ -120,8 +121,7 @@ export class PagedRows<T> {
     // The next page of another search does not follow these rows.
     const page = this.answersFormer ? 1 : wanted;
     const request = ++this.request;
-    this.askedPage = page;
-    this.beginLoad();
+    this.beginLoad(page);
     const answer = await this.answerFor(page).catch(reported);
     if (request !== this.request) return;
 

@@ -99,6 +99,7 @@ describe('IssuesListViewModel', () => {
     server.answer = page(...numbers);
     await TestBed.inject(IssuesRepository).getIssues({ page: 1 });
     const scrollOffline = async (first = 0) => {
+      vm.list.clear();
       server.answer = page(...numbers.slice(first, first + 20));
       await vm.reloadIssues();
       await server.offline(() => vm.doInfinite());
