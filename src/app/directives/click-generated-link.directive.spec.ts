@@ -132,6 +132,7 @@ describe('links in HTML from the server', () => {
     page.addEventListener('click', (event) => event.stopPropagation());
     expect(tap('<a href="/issues/7">Ticket <b>7</b></a>', 'b').defaultPrevented).toBe(true);
     expect(tap('<a href="/issues/8">Ticket 8</a>').defaultPrevented).toBe(true);
-    expect(inApp).toEqual(['/issues/7', '/issues/8']);
+    expect(tap('<map><area href="/issues/9"></map>', 'area').defaultPrevented).toBe(true);
+    expect(inApp).toEqual(['/issues/7', '/issues/8', '/issues/9']);
   });
 });

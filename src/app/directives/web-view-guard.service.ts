@@ -17,7 +17,7 @@ export class WebViewGuard {
     // A tap into a text that is being written only moves the cursor.
     if (!link || link.isContentEditable) return;
     event.preventDefault();
-    // Who shows a link hears of taps on itself only, not on bold text or a picture inside it.
-    if (link !== element) this.generatedLinks.follow(link);
+    // Who shows a link hears of taps on itself only, not on bold text inside it or on a part of a picture.
+    if (link !== element || link.matches('area')) this.generatedLinks.follow(link);
   }
 }
