@@ -1,5 +1,6 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import { openInApp } from './support/action-queue';
+import { openIssueCard, swipeTo } from './support/issue-card';
 import { expect, test } from './support/test';
 
 const COVER = 'width: 100vw; height: 10vh; background: red';
@@ -21,6 +22,19 @@ test('a comment that attacks stays in its bubble', async ({ signedInPage: page, 
   await page.getByText('Показать акт').tap();
   expect(await page.evaluate(textBesideBubbles)).toEqual([]);
   await page.locator('page-history-events lib-back-button').tap({ trial: true });
+});
+
+test('a link within a long description leads to a part that is folded away', async ({
+  signedInPage: page,
+  colleague,
+}) => {
+  const steps = '<p>Проверить давление</p>'.repeat(50);
+  const description = `<a href="#pumps">К насосам</a>${steps}<h2 id="pumps">Насосы</h2>${steps}`;
+  await colleague.patch(`issues/${LANDMARKS.repeated}/descriptions`, { description });
+  const card = await openIssueCard(page, LANDMARKS.repeated);
+  await swipeTo(card, 'description-slide');
+  await card.getByText('К насосам').tap();
+  await expect(card.getByRole('heading', { name: 'Насосы' })).toBeInViewport();
 });
 
 test('a hole in the cleaning of texts lets no script run', async ({ signedInPage: page }) => {

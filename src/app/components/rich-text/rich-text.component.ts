@@ -1,12 +1,10 @@
 import {
-  afterNextRender,
   afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
   type ElementRef,
   inject,
-  Injector,
   input,
   signal,
   viewChild,
@@ -64,7 +62,6 @@ const PLACEHOLDER = '/assets/bubbles-loader.svg';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RichTextComponent {
-  private readonly injector = inject(Injector);
   private readonly pictures = inject(TextPicturesService);
   private readonly translate = inject(TranslateServiceToken);
 
@@ -91,7 +88,9 @@ export class RichTextComponent {
     if (!anchor || this.isExpanded()) return;
     this.isExpanded.set(true);
     const { nativeElement: text } = this.block();
-    afterNextRender(() => anchorIn(text, anchor)?.scrollIntoView(), { injector: this.injector });
+    const scroll = () => anchorIn(text, anchor)?.scrollIntoView();
+    // By the next frame the text is drawn whole, and a slider around it grows right after.
+    requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(scroll)));
   }
 
   private draw(html: string): void {
