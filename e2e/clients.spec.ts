@@ -1,6 +1,5 @@
 import { openInApp } from './support/action-queue';
 import { expect, test } from './support/test';
-import { goFurtherBack } from './support/way-back';
 
 test('an agent finds a client by a word and a company’s people, and keeps the lists without a network', async ({
   signedInPage: page,
@@ -42,7 +41,7 @@ test('from a company the agent comes to its tickets and people, and back to wher
   await contact.tap();
   await expect(page.locator('app-contact-card-page app-card-slide').first()).toBeVisible();
   await page.locator('app-contact-card-page lib-back-button').tap();
-  await goFurtherBack(page.locator('app-contacts-list-page'));
+  await page.locator('app-contacts-list-page').locator('lib-back-button').tap();
   await card.getByTestId('way').first().tap();
   await expect(page.locator('app-company-issues-page').getByTestId('issue').first()).toBeVisible();
 });

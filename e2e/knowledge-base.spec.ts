@@ -1,6 +1,5 @@
 import { openInApp } from './support/action-queue';
 import { expect, test } from './support/test';
-import { goFurtherBack } from './support/way-back';
 
 test('an agent finds an article by a word, reads it, follows its link and opens its file', async ({
   signedInPage: page,
@@ -24,7 +23,7 @@ test('an agent finds an article by a word, reads it, follows its link and opens 
   const pressures = page.locator('article', { hasText: 'R-134a' });
   await expect(pressures).toBeVisible();
   await pressures.locator('lib-back-button').tap();
-  await goFurtherBack(codes);
+  await codes.locator('lib-back-button').tap();
   await found.getByTestId('toggle').first().tap();
   await expect(found.getByTestId('article').first()).toBeHidden();
   await found.locator('lib-back-button').tap();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { changeDatabase } from './support/phone-database';
-import { seeTickets, signIn, trySignIn, watchForCopy } from './support/sign-in';
+import { seeTickets, signIn, submitSignIn, watchForCopy } from './support/sign-in';
 import { expect, test } from './support/test';
 
 test('opens in a cellar without a network as the agent left it', async ({ page, network, server }) => {
@@ -42,7 +42,7 @@ test.describe('tells when the agent’s data can’t be opened, and offers a way
     await expect(startFailed(page)).toBeVisible();
 
     await page.getByTestId('sign-out').click();
-    await trySignIn(page, { login: 'dispatcher' });
+    await submitSignIn(page, { login: 'dispatcher' });
     await seeTickets(page);
   });
 });

@@ -3,7 +3,6 @@ import type { PagedCollection } from '../src/app/models/paged';
 import { type StructurePlan, StructurePlanOwnerType } from '../src/app/models/structure-plan';
 import { openInApp } from './support/action-queue';
 import { expect, test } from './support/test';
-import { goFurtherBack } from './support/way-back';
 
 test('from a ticket to its client, a machine on the client’s plan, and back step by step', async ({
   signedInPage: page,
@@ -54,9 +53,9 @@ test('from a ticket to its client, a machine on the client’s plan, and back st
   await card.locator('lib-back-button').tap();
   await expect(moved).toHaveAttribute('transform', view!);
   await expect(figure).toBeVisible();
-  await goFurtherBack(planPage);
+  await planPage.locator('lib-back-button').tap();
   await expect(client.getByTestId('plan')).toBeVisible();
-  await goFurtherBack(client);
+  await client.locator('lib-back-button').tap();
   await expect(ticket.getByRole('link', { name: company!.name })).toBeVisible();
 });
 

@@ -1,6 +1,5 @@
 import { openInApp } from './support/action-queue';
 import { expect, test } from './support/test';
-import { goFurtherBack } from './support/way-back';
 
 test('an agent finds a warehouse, its people, goods and machines, and reads them again without a network', async ({
   signedInPage: page,
@@ -35,7 +34,7 @@ test('an agent finds a warehouse, its people, goods and machines, and reads them
     await card.getByTestId('way').nth(1).tap();
     await expect(machines).toHaveCount(5);
     await page.locator('app-warehouse-equipments-page lib-back-button').tap();
-    await goFurtherBack(card);
+    await card.locator('lib-back-button').tap();
   };
   await expect(rows).toHaveCount(5);
   await readAll();

@@ -3,6 +3,7 @@ import { AccountServer } from '../../account-server/server';
 import { AccountServerControl } from './account-server';
 import { Colleague } from './colleague';
 import { NetworkSwitch } from './network';
+import { tapPatiently } from './patient-taps';
 import { signIn } from './sign-in';
 
 interface WorkerFixtures {
@@ -47,6 +48,11 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     },
     { auto: true },
   ],
+
+  page: async ({ page }, use) => {
+    tapPatiently(page);
+    await use(page);
+  },
 
   // It waits for the server, whose reset would take the agent's account away.
   signedInPage: async ({ page, server: _ }, use) => {
