@@ -39,6 +39,8 @@ export class IssuesListViewModel {
 
   readonly issuesSort = signal(localStorage.getItem(SORT_KEY) ?? 'created_at desc');
   readonly list = new PagedList<Issue>((page) => this.load(page));
+  /** The menu opens a page above another one, and both show what the agent filters by. */
+  readonly openPages = new Set<object>();
 
   private listOf = this.session.mark;
   /** What the rows were asked for by, as several pages can show them and one load serves them all. */

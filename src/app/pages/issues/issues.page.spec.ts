@@ -15,8 +15,11 @@ import { NEVER, of } from 'rxjs';
 import { IssuesListViewModel } from './issues-list.view-model';
 import { IssuesPage } from './issues.page';
 
-it('shows what the agent chose to see, also where the account has no parameters of its own', () => {
-  const restoreUserVisibleAttributes = vi.fn();
+const restoreUserVisibleAttributes = vi.fn();
+const clearFiltersValues = vi.fn();
+
+beforeEach(() => {
+  clearFiltersValues.mockClear();
   const unused = [
     CreateIssueUseCase,
     EventsStateService,
@@ -35,12 +38,16 @@ it('shows what the agent chose to see, also where the account has no parameters 
         useValue: {
           filters$: NEVER,
           restoreUserFilters: () => undefined,
-          clearFiltersValues: () => undefined,
+          clearFiltersValues,
         },
       },
       {
         provide: IssuesListViewModel,
-        useValue: { visibleIssueAttributes$: NEVER, reloadIssues: () => Promise.resolve() },
+        useValue: {
+          openPages: new Set(),
+          visibleIssueAttributes$: NEVER,
+          reloadIssues: () => Promise.resolve(),
+        },
       },
       { provide: SettingsModel, useValue: { accountSettings$: of({ locale: 'en' }) } },
       { provide: SplashScreenService, useValue: { hide: () => new Promise(() => undefined) } },
@@ -48,6 +55,17 @@ it('shows what the agent chose to see, also where the account has no parameters 
     ],
   });
   TestBed.overrideComponent(IssuesPage, { set: { imports: [], template: '', hostDirectives: [] } });
+});
+
+it('shows what the agent chose to see, also where the account has no parameters of its own', () => {
   TestBed.createComponent(IssuesPage);
   expect(restoreUserVisibleAttributes).toHaveBeenCalled();
+});
+
+it('keeps the filters for the page below that the menu has left open', () => {
+  const [below, above] = [TestBed.createComponent(IssuesPage), TestBed.createComponent(IssuesPage)];
+  above.destroy();
+  expect(clearFiltersValues).not.toHaveBeenCalled();
+  below.destroy();
+  expect(clearFiltersValues).toHaveBeenCalledOnce();
 });

@@ -73,8 +73,12 @@ export class IssuesPage {
     this.filtersRepository.restoreUserFilters();
     void this.vm.reloadIssues();
     this.followFilters();
+    this.vm.openPages.add(this);
     // Later than the page has stopped to follow them. What is stored stays, for its agent to find it again.
-    inject(DestroyRef).onDestroy(() => this.filtersRepository.clearFiltersValues());
+    inject(DestroyRef).onDestroy(() => {
+      this.vm.openPages.delete(this);
+      if (!this.vm.openPages.size) this.filtersRepository.clearFiltersValues();
+    });
     this.followAccountParameters();
     void splashScreenService.hide().then(async () => {
       await statusBarInitializer.initialize();
