@@ -8,23 +8,29 @@ it('begins with a screenful again for the rows of another search, and keeps its 
   const from = (first: number, count = 60) =>
     Array.from({ length: count }, (_, index) => ({ id: first + index }));
   let answer = from(100);
-  const list = new PagedList<{ id: number }>(async () => answer);
-  const { rows, areAllDrawn, isWaiting, drawOn } = TestBed.runInInjectionContext(() =>
-    rowsInPortions(signal(list)),
-  );
+  const [list, other] = [1, 2].map(() => new PagedList<{ id: number }>(async () => answer));
+  const shown = signal(list);
+  const { rows, areAllDrawn, isWaiting, drawOn } = TestBed.runInInjectionContext(() => rowsInPortions(shown));
   const load = async (next: { id: number }[], work = () => list.reload()) => {
     answer = next;
     await work();
     return rows().length;
   };
+  const drawAll = async () => {
+    while (!areAllDrawn()) {
+      if (isWaiting()) drawOn();
+      TestBed.tick();
+      await new Promise<void>(afterPaint);
+    }
+  };
 
   expect(await load(from(100))).toBe(5);
-  while (!areAllDrawn()) {
-    if (isWaiting()) drawOn();
-    TestBed.tick();
-    await new Promise<void>(afterPaint);
-  }
+  await drawAll();
   expect(await load(from(80))).toBe(60);
   expect(await load(from(30), () => list.refresh())).toBe(60);
   expect(await load(from(85))).toBe(5);
+  await drawAll();
+  await other.reload();
+  shown.set(other);
+  expect(rows()).toHaveLength(5);
 });

@@ -18,6 +18,7 @@ interface Portions<T> {
 }
 
 interface Source<T> {
+  list: PagedRows<T>;
   rows: readonly T[];
   firstPages: number;
 }
@@ -30,11 +31,9 @@ export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows
   const rows = computed(() => list().items());
   const length = computed(() => rows().length);
   const drawn = linkedSignal<Source<T>, number>({
-    source: () => ({ rows: rows(), firstPages: list().firstPages() }),
+    source: () => ({ list: list(), rows: rows(), firstPages: list().firstPages() }),
     computation: (now, before) =>
-      !before || (now.firstPages !== before.source.firstPages && areOthers(now, before.source, before.value))
-        ? SCREENFUL
-        : before.value,
+      !before || isAnother(now, before.source, before.value) ? SCREENFUL : before.value,
   });
   const wanted = linkedSignal({
     source: () => [length(), list().firstPages()],
@@ -61,8 +60,10 @@ export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows
   };
 }
 
-/** Less than half of the rows stay. */
-function areOthers<T extends { id: unknown }>(now: Source<T>, before: Source<T>, drawn: number): boolean {
+/** The rows of another list, or of another search: less than half of the drawn ones stay. */
+function isAnother<T extends { id: unknown }>(now: Source<T>, before: Source<T>, drawn: number): boolean {
+  if (now.list !== before.list) return true;
+  if (now.firstPages === before.firstPages) return false;
   const known = new Set(before.rows.slice(0, drawn).map(({ id }) => id));
   const next = now.rows.slice(0, drawn);
   return next.filter(({ id }) => known.has(id)).length < next.length / 2;
