@@ -115,6 +115,8 @@ describe('PagedList', () => {
     expect(list.items().every((row, i) => row === before[i])).toBe(true);
     expect(await refresh(rows(0, 1), rows(2, 3))).toEqual([[0, 1, 2, 3], [1, 2], 2]);
     expect(await refresh(rows(5, 6), undefined)).toEqual([[0, 1, 2, 3], [1, 2], 2]);
+    void list.loadMore();
+    expect(await refresh(rows(0, 1))).toEqual([[0, 1, 2, 3], [1], 2]);
     expect([list.hasFailed(), list.isLoading()]).toEqual([false, false]);
 
     const shrunk = (...left: number[]) => ({ ...rows(...left), totalCount: left.length, totalPages: 2 });

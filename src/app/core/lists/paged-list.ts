@@ -38,7 +38,8 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   async refresh(): Promise<void> {
     const shown = this.state();
     const hasServerRows = shown.page > 0 && !this.hasFailed() && !this.showsStoredCopy();
-    if (!hasServerRows || this.isLoading()) return this.reload();
+    const isBegunAnew = this.isLoading() && this.askedPage === 1;
+    if (!hasServerRows || isBegunAnew) return this.reload();
 
     this.changedMeanwhile = new Map();
     await this.loadAgain(shown);

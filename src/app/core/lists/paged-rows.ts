@@ -22,7 +22,7 @@ export class PagedRows<T> {
   request = 0;
   /** Rows have gone since the last page came, and the next one begins that much later. */
   private hasGap = false;
-  private askedPage = 0;
+  protected askedPage = 0;
   /** The rows are those of a former search, which must not pass for what is wanted now. */
   answersFormer = false;
 
