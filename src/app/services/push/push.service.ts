@@ -47,7 +47,7 @@ export class PushService {
   private isNeedToClearNotifications = false;
   private listeners: Promise<DeviceListener>[] = [];
   private reconnects?: Subscription;
-  /** Came without a network, and waits for one. */
+  /** The server has not heard of it yet, and without it no message reaches this phone. */
   private unsentToken?: string;
 
   async initPushAfterLogin(): Promise<void> {
@@ -118,12 +118,12 @@ export class PushService {
       }),
       this.deviceApp.onActiveChange((isActive) => {
         this.appIsPaused = !isActive;
-        if (isActive) void this.removeDeliveredNotifications();
+        if (!isActive) return;
+        void this.removeDeliveredNotifications();
+        this.sendUnsentToken();
       }),
     ];
-    this.reconnects = this.networkService.onConnect$.subscribe(() => {
-      if (this.unsentToken) this.sendTokenToBackend(this.unsentToken);
-    });
+    this.reconnects = this.networkService.onConnect$.subscribe(() => this.sendUnsentToken());
     await Promise.all(this.listeners);
   }
 
@@ -135,21 +135,27 @@ export class PushService {
   }
 
   private async takeToken(token: string): Promise<void> {
-    this.sendTokenToBackend(token);
+    void this.sendTokenToBackend(token);
     if (this.isNeedToClearNotifications) await this.removeDeliveredNotifications();
   }
 
-  private sendTokenToBackend(token: string): void {
+  private sendUnsentToken(): void {
+    if (this.unsentToken) void this.sendTokenToBackend(this.unsentToken);
+  }
+
+  private async sendTokenToBackend(token: string): Promise<void> {
     const { user } = this.currentUserProvider;
-    this.unsentToken = this.networkService.hasConnection() ? undefined : token;
-    if (!user || this.unsentToken) return;
-    void this.userService.setPushInfo(user.sequential_id, {
+    this.unsentToken = token;
+    if (!user || !this.networkService.hasConnection()) return;
+    const answer = await this.userService.setPushInfo(user.sequential_id, {
       token,
       mobile_push_sound: this.localSettingsService.settings.iosNotificationSound,
       mobile_push_platform: this.platform.isIos() ? 'ios' : 'android',
       device_uuid: this.deviceInfoService.getDeviceUuid(),
       channel_id: PUSH_CHANNEL_ID,
     });
+    const isHeard = answer !== undefined;
+    if (isHeard && this.unsentToken === token) this.unsentToken = undefined;
   }
 
   private async performPushEvent(message: PushMessage, isTapped = false): Promise<void> {

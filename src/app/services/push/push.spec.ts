@@ -35,6 +35,8 @@ describe('PushService', () => {
   let isOnline: boolean;
   let onConnect$: Subject<void>;
   let needsUpdate: boolean;
+  /** What the server says to a token; nothing when the request has failed. */
+  let answer: object | undefined;
   let sent: string[];
   let opened: string[];
   let stored: { notId: number; title: string }[];
@@ -54,8 +56,11 @@ describe('PushService', () => {
     app = new DeviceAppFake();
     onConnect$ = new Subject();
     [isOnline, needsUpdate, sent, opened, stored] = [true, false, [], [], []];
-    const log = (name: string) => async (value?: unknown) =>
-      void sent.push(`${name} ${String(value)}`.trim());
+    answer = {};
+    const log = (name: string) => async (value?: unknown) => {
+      sent.push(`${name} ${String(value)}`.trim());
+      return answer;
+    };
     TestBed.configureTestingModule({
       providers: [
         { provide: DevicePushNotifications, useValue: device },
@@ -124,14 +129,19 @@ describe('PushService', () => {
     expect(device.isRegistered).toBe(false);
   });
 
-  it('sends a token that came without a network as soon as there is one', async () => {
+  it('sends a token again until the server has heard of it', async () => {
     isOnline = false;
     await service.initPush();
     expect(sent).toEqual([]);
     isOnline = true;
+    answer = undefined;
     onConnect$.next();
+    await settled();
+    answer = {};
+    app.active$.next(true);
+    await settled();
     onConnect$.next();
-    expect(sent).toEqual(['token 7']);
+    expect(sent.filter((request) => request.startsWith('token'))).toEqual(['token 7', 'token 7']);
   });
 
   it('stores a message, empties the tray, and opens nothing by itself', async () => {
