@@ -26,6 +26,10 @@ test('a picker goes on loading as the agent scrolls, also after a page that fail
   }).toPass();
   const names = await rows.allTextContents();
   expect(new Set(names).size).toBe(names.length);
+
+  // What fits best must not lie above the screen.
+  await page.locator('ion-modal input').fill('«');
+  await expect(rows.first()).toBeInViewport();
 });
 
 test('a picker loads on while its rows do not fill the screen', async ({ signedInPage: page }) => {

@@ -7,6 +7,7 @@ import {
   input,
   output,
   signal,
+  viewChild,
 } from '@angular/core';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
@@ -80,6 +81,7 @@ export class PickerFrameComponent {
   readonly choose = output();
   readonly goBack = output();
 
+  private readonly content = viewChild.required(IonContent);
   protected readonly searchText = signal('');
   protected readonly isSearching = signal(false);
   protected readonly isEmpty = computed(() => {
@@ -97,19 +99,25 @@ export class PickerFrameComponent {
 
   protected closeSearch(): void {
     this.isSearching.set(false);
-    this.search.emit('');
+    this.find('');
+  }
+
+  /** What fits best comes first, and a failure is told there too. */
+  protected find(text: string): void {
+    this.search.emit(text);
+    void this.content().scrollToTop();
   }
 
   protected type(text: string): void {
     this.searchText.set(text);
     clearTimeout(this.pause);
-    this.pause = setTimeout(() => this.search.emit(text), this.debounce());
+    this.pause = setTimeout(() => this.find(text), this.debounce());
   }
 
   protected takeScanned(text: string): void {
     if (!text) return;
     clearTimeout(this.pause);
     this.searchText.set(text);
-    this.search.emit(text);
+    this.find(text);
   }
 }
