@@ -149,6 +149,11 @@ export class ListFrameComponent<T extends { id: number | string }> {
     return this.content().scrollToTop(SCROLL_MS);
   }
 
+  /** The agent has asked for nothing, and may have come far in the phone's copy. */
+  protected async renewCopy(): Promise<void> {
+    await (this.list().state().page > 1 ? this.list().refresh() : this.reload());
+  }
+
   protected openSearch(): void {
     this.isSearchOpen.set(true);
   }

@@ -178,13 +178,13 @@ describe('PagedList', () => {
   it('gives way to the server’s rows as far as the agent has come in the phone’s copy', async () => {
     await load(list.reload(), markStoredCopy(rows(1, 2)));
     await load(list.loadMore(), markStoredCopy(rows(3, 4)));
-    await load(list.reload(), UNANSWERED_LIST);
+    await load(list.refresh(), UNANSWERED_LIST);
     expect([ids(), list.showsStoredCopy(), list.isLoading()]).toEqual([[1, 2, 3, 4], true, false]);
 
-    const reload = list.reload();
+    const refresh = list.refresh();
     answers.at(-1)!(rows(1, 2));
     await vi.waitFor(() => expect(asked.at(-1)).toBe(2));
-    await load(reload, rows(5, 3));
+    await load(refresh, rows(5, 3));
     expect([ids(), list.showsStoredCopy(), list.state().page]).toEqual([[1, 2, 5, 3], false, 2]);
   });
 

@@ -35,25 +35,18 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   }
 
   /** Looks for news while the agent stays where they are in the list. A failure leaves the rows as they are. */
-  async refresh(): Promise<void> {
+  override async refresh(): Promise<void> {
     const shown = this.state();
-    const hasServerRows = shown.page > 0 && !this.hasFailed() && !this.showsStoredCopy();
+    const isCopy = this.showsStoredCopy();
     const isBegunAnew = this.isLoading() && this.askedPage === 1;
-    if (!hasServerRows || isBegunAnew) return this.reload();
+    if (shown.page < (isCopy ? 2 : 1) || this.hasFailed() || isBegunAnew) return this.reload();
 
-    this.changedMeanwhile = new Map();
-    await this.loadAgain(shown);
-  }
-
-  /** The phone's copy gives way as far as the agent has come in it: it does so by itself when the network returns. */
-  override async reload(): Promise<void> {
-    const shown = this.state();
-    if (!this.showsStoredCopy() || shown.page < 2 || this.answersFormer) return super.reload();
-
-    this.beginLoad(1);
-    // That the server's first rows are the same says nothing of the others.
-    if (!(await this.loadAgain({ ...shown, totalCount: Number.NaN }))) return;
-    this.failedPage.set(0);
+    // Another page would end the search for what takes the copy's place.
+    if (isCopy) this.beginLoad(shown.page);
+    else this.changedMeanwhile = new Map();
+    // That the first rows of a copy are the server's too says nothing of the others.
+    const isLatest = await this.loadAgain(isCopy ? { ...shown, totalCount: Number.NaN } : shown);
+    if (!isLatest || !isCopy) return;
     this.showsStoredCopy.set(false);
     this.firstPages.update((count) => count + 1);
   }

@@ -60,6 +60,11 @@ export class PagedRows<T> {
     return this.load(1);
   }
 
+  /** As `reload`, but the agent doesn't lose their place where the rows can be told apart. */
+  refresh(): Promise<void> {
+    return this.reload();
+  }
+
   /** To be told before the list loads by another search or filter: if that fails, the rows of the former one go. */
   expectOthers(): void {
     this.answersFormer = true;
