@@ -6,8 +6,8 @@ const SCREENFUL = 5;
 const PORTION = 3;
 /** A phone that has drawn a portion this quickly gets twice as many rows the next time. */
 const QUICK_MS = 24;
-/** About as many rows as the server sends at once. */
-const AHEAD = 20;
+/** As many rows as the server sends at once. */
+const PAGE = 20;
 
 interface Portions<T> {
   rows: Signal<readonly T[]>;
@@ -37,7 +37,7 @@ export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows
   });
   const wanted = linkedSignal({
     source: () => [length(), list().firstPages()],
-    computation: () => untracked(drawn) + AHEAD,
+    computation: () => (Math.floor(untracked(drawn) / PAGE) + 1) * PAGE,
   });
   const areAllDrawn = computed(() => drawn() >= length());
   const isWaiting = computed(() => !areAllDrawn() && drawn() >= wanted());
@@ -56,7 +56,7 @@ export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows
     rows: computed(() => (areAllDrawn() ? rows() : rows().slice(0, drawn()))),
     areAllDrawn,
     isWaiting,
-    drawOn: () => wanted.update((count) => count + AHEAD),
+    drawOn: () => wanted.update((count) => count + PAGE),
   };
 }
 
