@@ -12,6 +12,7 @@ import {
   DevicePushNotifications,
   type PushMessage,
 } from '@device/push-notifications/device-push-notifications';
+import { delay } from '@kit/services/delay';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
@@ -24,6 +25,8 @@ import { isPushValid, preparedNotificationParams } from './push-message';
 const TAP_ACTION_ID = 'tap';
 const NEED_REQUEST_NOTIFICATIONS_PERMISSION_STATUS = 'prompt';
 const PUSH_CHANNEL_ID = 'push';
+/** As long as the phone shows a message over the open app. Emptied sooner, the tray takes it away unseen and unheard. */
+const SHOWN_MS = 5000;
 
 /** Lets the account reach the signed-in agent on this phone. */
 @Injectable({ providedIn: 'root' })
@@ -167,6 +170,7 @@ export class PushService {
       void this.transitions.openPage(record);
     }
     this.notificationsDbSource.saveNotification(record as StoredNotification);
+    if (!isTapped) await delay(SHOWN_MS);
     if (!this.appIsPaused) await this.removeDeliveredNotifications();
   }
 

@@ -41,10 +41,8 @@ describe('PushService', () => {
   let opened: string[];
   let stored: { notId: number; title: string }[];
 
-  const receive = async (...values: Parameters<typeof message>) => {
+  const receive = (...values: Parameters<typeof message>) =>
     device.listeners.forEach(({ received }) => received(message(...values)));
-    await settled();
-  };
   const act = async (actionId: string, ...values: Parameters<typeof message>) => {
     device.listeners.forEach(({ actionPerformed }) => actionPerformed(actionId, message(...values)));
     await settled();
@@ -144,11 +142,16 @@ describe('PushService', () => {
     expect(sent.filter((request) => request.startsWith('token'))).toEqual(['token 7', 'token 7']);
   });
 
-  it('stores a message, empties the tray, and opens nothing by itself', async () => {
+  it('stores a message, opens nothing by itself, and empties the tray once the agent has seen it', async () => {
     await service.initPush();
     sent = [];
     device.delivered = 2;
-    await receive(JSON.stringify({ ...PARAMS, title: 'Own title' }));
+    vi.useFakeTimers();
+    receive(JSON.stringify({ ...PARAMS, title: 'Own title' }));
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([device.delivered, sent]).toEqual([2, ['counts']]);
+    await vi.advanceTimersByTimeAsync(5000);
+    vi.useRealTimers();
     expect(sent).toEqual(['counts', 'reset 7']);
     expect(stored).toMatchObject([{ notId: 1, title: 'Own title', created: 1700000000, issue_id: '42' }]);
     expect([device.delivered, opened]).toEqual([0, []]);
