@@ -2,6 +2,7 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   ElementRef,
   inject,
   Injector,
@@ -58,6 +59,7 @@ const GOODS = 'item';
 })
 export class CreateWritingOffModalComponent implements OnInit {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly formsRepository = inject(DocumentFormsRepository);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
@@ -123,7 +125,7 @@ export class CreateWritingOffModalComponent implements OnInit {
 
   private async createItemsFromIssueServices(): Promise<void> {
     const hasGoods = await this.loaderProvider.during(() => this.vm.createMaterialAssetsFromIssueServices());
-    if (!hasGoods) await this.tell('no-goods');
+    if (!hasGoods && !this.destroyRef.destroyed) await this.tell('no-goods');
   }
 
   private async createItemFromNomenclatureItem(): Promise<void> {
