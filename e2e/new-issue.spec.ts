@@ -168,3 +168,15 @@ test('a ticket begins with what the list belongs to', async ({ signedInPage: pag
   await page.goBack();
   await expect(way).toHaveText(String(count + 1));
 });
+
+test('a tap beside the form on a tablet closes nothing that was typed', async ({ signedInPage: page }) => {
+  await page.setViewportSize({ width: 1024, height: 768 });
+  const form = await NewIssueForm.open(page);
+  await form.write('title', 'Дует из окна');
+  await page.touchscreen.tap(20, 400);
+  // A closing form takes nothing more.
+  await form.write('description', 'В торговом зале.');
+  await expect(form.field('title').locator('input')).toHaveValue('Дует из окна');
+  await form.field('back').tap();
+  await expect(form.field('title')).toBeHidden();
+});
