@@ -32,6 +32,8 @@ test('an agent reads a kept ticket in the cellar, and changes it back in the off
   await swipeTo(card, 'repeated-issue-slide');
   await expect(card.getByText('Заявка удалена')).toBeVisible();
   await card.locator('app-issue-title .edit').tap();
+  await card.locator('app-issue-title input').fill(' ');
+  await expect(card.locator('app-issue-title')).toContainText('Тема не может быть пустой');
   await card.locator('app-issue-title input').fill('Запуск дизеля');
   await card.locator('app-issue-title .submit').tap();
   await expect(page.locator('ion-toast')).toBeVisible();

@@ -52,7 +52,9 @@ export class IssueTitleComponent {
 
   protected change(value: string): void {
     this.value.set(value);
-    const error = value ? '' : (this.translate.instant('pages.issue-card.title.empty-error') as string);
+    const error = value.trim()
+      ? ''
+      : (this.translate.instant('pages.issue-card.title.empty-error') as string);
     this.error.set(error);
   }
 
