@@ -132,8 +132,8 @@ export class IssuesListFrameComponent {
   protected async createIssue(): Promise<void> {
     const issue = await (await this.createIssueUseCase()).execute(this.origin());
     if (!issue) return;
-    // The server alone knows its place.
-    void this.reload()();
+    // The server alone knows its place, and the agent comes back to theirs.
+    void this.list().refresh();
     this.created.emit();
     if (this.opensCreated()) await this.navController.navigateForward(['/issues', issue.sequential_id]);
   }
