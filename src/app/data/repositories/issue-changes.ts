@@ -61,3 +61,12 @@ export function mergeParameters(
   const byCode = new Map([...known, ...changed].map((parameter) => [parameter.code, parameter]));
   return [...byCode.values()];
 }
+
+/** The parameters of a form, each with the value that it has in the ticket. */
+export function withValuesOf(issue: Issue | undefined, parameters: Issue['parameters']): Issue['parameters'] {
+  const values = issue?.parameters.map(
+    ({ code, value, value_names }) => [code, { value, value_names }] as const,
+  );
+  const byCode = new Map(values);
+  return parameters.map((parameter) => ({ ...parameter, ...byCode.get(parameter.code) }));
+}

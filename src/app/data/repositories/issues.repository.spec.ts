@@ -167,8 +167,11 @@ describe('IssuesRepository', () => {
   it('offers offline the statuses whose forms were preloaded', async () => {
     const status = { id: 5, sequentialId: 50, code: 'done', name: 'Done', color: '#000' };
     const rules = { commentRequired: true, buttonName: 'Finish', keepDeadline: false };
+    const parameter = (code: string, value: string, required = false) =>
+      ({ code, value, required }) as Issue['parameters'][number];
+    const parameters = [parameter('way_in', 'By the gate', true), parameter('key', 'None')];
     await TestBed.inject(StatusTransitionFormsDbSource).replaceTransitionForms(7, [
-      { status: { ...status, ...rules }, issueSequentialId: 7, parameters: [], timeEntryRequired: true },
+      { status: { ...status, ...rules }, issueSequentialId: 7, parameters, timeEntryRequired: true },
     ]);
     const statuses = TestBed.inject(StatusesRepository);
     expect(await world.offline(() => statuses.getStatuses(7))).toEqual([
@@ -180,7 +183,16 @@ describe('IssuesRepository', () => {
     expect(await statuses.getLocalForm(7, 50)).toMatchObject({
       time_entry_required: true,
       assignee_required: false,
+      parameters,
     });
     expect(await statuses.getLocalForm(7, 5)).toBeUndefined();
+
+    // Changed by somebody since the forms were preloaded, which sending the old value would undo.
+    world.answer = list(issueFake(7, { parameters: [parameter('way_in', 'Through the yard')] }));
+    await repository.getIssues({});
+    expect((await statuses.getLocalForm(7, 50))?.parameters).toMatchObject([
+      parameter('way_in', 'Through the yard', true),
+      parameter('key', 'None'),
+    ]);
   });
 });

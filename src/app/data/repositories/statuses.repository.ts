@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { IssueStatusesApiSource } from '@app/data/api-sources/issue-statuses.api-source';
 import { IssueAssigneesDbSource } from '@app/data/db-sources/issue-assignees.db-source';
+import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
 import type { IssueAssignee } from '@app/models/issue-assignee';
 import type { IssueStatus } from '@app/models/issue-status';
 import type { StatusForm } from '@app/models/status-form';
 import type { StatusTransitionForm, TransitionStatus } from '@app/models/status-transition-form';
+import { withValuesOf } from './issue-changes';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 
 /** The statuses that a ticket may take next. Offline they are those whose forms were preloaded. */
@@ -14,6 +16,7 @@ export class StatusesRepository {
   private readonly apiSource = inject(IssueStatusesApiSource);
   private readonly dbSource = inject(StatusTransitionFormsDbSource);
   private readonly assigneesDbSource = inject(IssueAssigneesDbSource);
+  private readonly issuesDbSource = inject(IssuesDbSource);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   getStatuses(issueNumber: number): Promise<IssueStatus[] | undefined> {
@@ -35,9 +38,15 @@ export class StatusesRepository {
     return forms.map(({ status }) => toIssueStatus(status));
   }
 
+  /**
+   * With the values of the stored ticket, which every list and card renews. Those that the form came with may be days
+   * old, and a status change sends them all back.
+   */
   async getLocalForm(issueNumber: number, statusNumber: number): Promise<StatusForm | undefined> {
     const form = await this.dbSource.getTransitionForm(issueNumber, statusNumber);
-    return form && toStatusForm(form);
+    if (!form) return undefined;
+    const issue = await this.issuesDbSource.getIssue(issueNumber);
+    return toStatusForm({ ...form, parameters: withValuesOf(issue, form.parameters) });
   }
 
   /** Whom the form offers without a network: the people of each group. */

@@ -41,6 +41,7 @@ describe('OpenStatusModalUseCase', () => {
 
   let seen: string[];
   let shown: CustomParameter[];
+  let corrected: IssueStatusChangeAsyncAction | undefined;
   let queued: AsyncAction[] = [];
 
   const useCase = (situation: Situation) => {
@@ -65,8 +66,9 @@ describe('OpenStatusModalUseCase', () => {
         {
           provide: ModalPages,
           useValue: {
-            open: (_: unknown, inputs: { customParameters: CustomParameter[] }) => {
-              shown = inputs.customParameters;
+            open: (_: unknown, inputs: Record<string, unknown>) => {
+              shown = inputs['customParameters'] as CustomParameter[];
+              corrected = inputs['asyncAction'] as typeof corrected;
               return note('form', answered)();
             },
           },
@@ -132,6 +134,14 @@ describe('OpenStatusModalUseCase', () => {
     queued = [];
     await open();
     expect(shown.map(({ value }) => value)).toEqual(['new', 'long']);
+
+    const earlier = {
+      issueSequentialId: 7,
+      createdAt: new Date(0),
+      customParameters: { seal: 'old', road: 'short' },
+    };
+    await open(new IssueStatusChangeAsyncAction().with(earlier));
+    expect(corrected?.customParameters).toEqual({ seal: 'new', road: 'short' });
   });
 
   it('opens nothing for an agent who has signed out meanwhile', async () => {

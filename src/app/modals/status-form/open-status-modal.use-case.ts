@@ -20,9 +20,8 @@ import { DirectoryValueNamesService } from '@app/services/custom-parameters/dire
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { TranslateService } from '@ngx-translate/core';
-import { withQueuedEdits } from './with-queued-edits';
+import { withLaterEdits, withQueuedEdits } from './with-queued-edits';
 
 interface Opening {
   issue: Issue;
@@ -82,15 +81,17 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
   }
 
   private async openForm(
-    { asyncAction, ...opening }: Opening,
+    { asyncAction: corrected, ...opening }: Opening,
     form: StatusForm,
   ): Promise<IssueStatusChangeAsyncAction | undefined> {
     const { StatusFormModalComponent } = await import('./status-form-modal.component');
+    const queued = this.asyncActionsQueue.actionsList.map(({ value }) => value);
+    const asyncAction = corrected && withLaterEdits(corrected, queued);
     const inputs = {
       ...opening,
       asyncAction,
       customParameters: await this.directoryValueNames.withValueNames(
-        this.currentParameters(opening.issue, form),
+        withQueuedEdits(form.parameters, opening.issue.sequential_id, queued),
         asyncAction?.customParameters,
       ),
       showAttachmentsWidget: form.show_attachments_widget,
@@ -107,11 +108,6 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
     );
     if (action && !asyncAction) this.asyncActionsQueue.add(action);
     return action;
-  }
-
-  private currentParameters({ sequential_id }: Issue, { parameters }: StatusForm): CustomParameter[] {
-    const queued = this.asyncActionsQueue.actionsList.map(({ value }) => value);
-    return withQueuedEdits(parameters, sequential_id, queued);
   }
 
   private demandCheckList({ issue, status }: Opening): undefined {

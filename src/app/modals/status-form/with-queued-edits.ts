@@ -1,5 +1,6 @@
 import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 
 /**
@@ -21,3 +22,14 @@ export function withQueuedEdits(
     return edit ? { ...parameter, value: edit.value, value_names: edit.valueNames } : parameter;
   });
 }
+
+/** A status change that the agent corrects, with what they edited after it. */
+export const withLaterEdits = (
+  change: IssueStatusChangeAsyncAction,
+  actions: readonly AsyncAction[],
+): IssueStatusChangeAsyncAction =>
+  actions.reduceRight<IssueStatusChangeAsyncAction>(
+    (current, action) =>
+      action.type === AsyncActionType.ISSUE_PARAMETER_EDIT ? current.withLaterEdit(action) : current,
+    change,
+  );

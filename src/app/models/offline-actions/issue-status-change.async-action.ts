@@ -4,6 +4,7 @@ import type { IssueStatus } from '@app/models/issue-status';
 import type { TimeEntryParams } from '@app/models/time-entry-params';
 import { AsyncActionBase, AsyncActionType } from './async-action.base';
 import { IssueStatusChangeErrorCode } from './error-codes';
+import type { IssueParameterEditAsyncAction } from './issue-parameter-edit.async-action';
 import type { QueuedStatusFile } from './queued-action-file';
 
 /** Wall-clock time in the account's zone. */
@@ -118,6 +119,14 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
     const isRefused = canResolveForRetry && !replacesSent;
     const isAnother = isRefused || errors?.earlier_version_sent;
     return isAnother ? this : this.with({ id, replacesSent } as Partial<this>);
+  }
+
+  /** With what the agent has changed in the ticket's parameters since: sent later, the old value would undo it. */
+  withLaterEdit({ issueSequentialId, code, value, createdAt }: IssueParameterEditAsyncAction): this {
+    const { customParameters } = this;
+    const isLater = issueSequentialId === this.issueSequentialId && createdAt > this.createdAt;
+    if (!isLater || !(code in customParameters)) return this;
+    return this.with({ customParameters: { ...customParameters, [code]: value } } as Partial<this>);
   }
 
   initializeFromStatusForm(data: StatusChangeFormData): this {

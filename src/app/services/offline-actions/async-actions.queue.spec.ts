@@ -6,7 +6,12 @@ import { KIT_BINDINGS } from '@app/kit-bindings';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { ActionStream, AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
-import { comment, statusChange, timeEntry } from '@app/models/offline-actions/async-actions.fake';
+import {
+  comment,
+  parameterEdit,
+  statusChange,
+  timeEntry,
+} from '@app/models/offline-actions/async-actions.fake';
 import { AsyncActionsExecutor } from './async-actions.executor';
 import { AsyncActionsQueue } from './async-actions.queue';
 import { FollowedActions } from './followed-actions.service';
@@ -139,6 +144,27 @@ describe('AsyncActionsQueue', () => {
     await queue.initialize();
     const texts = queue.actionsList.map(({ value }) => (value as { content?: string }).content);
     expect(texts).toEqual(['third', 'second', 'first']);
+  });
+
+  it('lets a status change that failed not undo an edit that came after it', async () => {
+    const withOldValue = { customParameters: { way_in: 'By the gate', key: 'None' } };
+    add(parameterEdit(ticket, 'In between'), statusChange(ticket, '', []).with(withOldValue));
+    await pass();
+    await end(SUCCESS);
+    await pass();
+    const failed = running[0].value;
+    expect(failed).toMatchObject(withOldValue);
+    await end(ERROR);
+    add(parameterEdit({ ...ticket, number: 8 }, 'Elsewhere'), parameterEdit(ticket, 'Through the yard'));
+    await pass();
+    await end(SUCCESS);
+    await pass();
+    await end(SUCCESS);
+    await restart();
+    await queue.initialize();
+    expect(queue.actionsList.map(({ value }) => value)).toMatchObject([
+      { state: ERROR, customParameters: { way_in: 'Through the yard', key: 'None' } },
+    ]);
   });
 
   it('goes on first with a paused action that comes back from its form', async () => {

@@ -3,8 +3,9 @@ import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.servi
 import { NetworkService } from '@app/core/network/network.service';
 import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
 import type { ActionOfType, ActionStream, AsyncAction } from '@app/models/offline-actions/async-action';
-import { AsyncActionState, type AsyncActionType } from '@app/models/offline-actions/async-action.base';
+import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionCommonErrorCode } from '@app/models/offline-actions/error-codes';
+import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import { afterPause } from '@kit/services/after-pause';
 import { BehaviorSubject, map, type Observable, Subject, Subscription, timer } from 'rxjs';
 import { ActionFilesService } from './action-files.service';
@@ -215,8 +216,18 @@ export class AsyncActionsQueue {
 
   /** Whoever follows the action sees the result before the action goes. */
   private finish(action: AsyncAction): void {
+    if (action.type === AsyncActionType.ISSUE_PARAMETER_EDIT) this.noteEdit(action);
     this.actions.next([...this.actionsList]);
     this.report(Promise.resolve().then(() => this.remove(action)));
+  }
+
+  /** A status change that failed before the edit is perhaps sent again, with all parameters of its form. */
+  private noteEdit(edit: IssueParameterEditAsyncAction): void {
+    for (const action$ of this.actionsList) {
+      const { value } = action$;
+      const current = value.type === AsyncActionType.ISSUE_STATUS_CHANGE ? value.withLaterEdit(edit) : value;
+      if (current !== value) action$.next(current);
+    }
   }
 
   private release(action$: ActionStream): void {
