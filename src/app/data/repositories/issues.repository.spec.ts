@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { RecordChanges } from '@app/core/records/record-changes';
+import { SeenRecords } from '@app/core/records/seen-records';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
@@ -132,6 +133,26 @@ describe('IssuesRepository', () => {
     world.answer = issueFake(7, { title: 'New' });
     await repository.updateTitle(7, 'New');
     expect((await repository.getStoredIssue(7))?.title).toBe('New');
+  });
+
+  it('knows both of two changes that were on their way at once, whichever is answered first', async () => {
+    let arrive!: () => void;
+    const answer = issueFake(7, { title: 'New' });
+    const onItsWay = new Promise((resolve) => (arrive = () => resolve(answer)));
+    vi.spyOn(TestBed.inject(IssuesApiSource), 'updateTitle').mockReturnValueOnce(onItsWay as never);
+    const late = repository.updateTitle(7, 'New');
+    world.answer = issueFake(7, { title: 'New', priority_id: 2 });
+    await repository.updatePriority(7, 2);
+    arrive();
+    await late;
+    await vi.waitFor(async () =>
+      expect([TestBed.inject(SeenRecords).get('issue', 7), await repository.getStoredIssue(7)]).toMatchObject(
+        [
+          { title: 'New', priority_id: 2 },
+          { title: 'New', priority_id: 2 },
+        ],
+      ),
+    );
   });
 
   it('tells every screen what a change made of the ticket, also when its answer names a part only', async () => {

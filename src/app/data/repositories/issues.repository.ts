@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { ErrorsHandler } from '@app/core/http/errors-handler';
 import { tellRefusal } from '@app/core/http/tell-refusal';
 import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
@@ -32,6 +33,7 @@ export class IssuesRepository {
   private readonly dbSource = inject(IssuesDbSource);
   private readonly changes = inject(RecordChanges);
   private readonly errorsHandler = inject(ErrorsHandler);
+  private readonly errorTracker = inject(ErrorTrackerService);
   private readonly issueChanges = inject(IssueChanges);
   private readonly issuePages = inject(IssuePages);
   private readonly serverOrLocal = inject(ServerOrLocal);
@@ -88,8 +90,26 @@ export class IssuesRepository {
 
   /** Where the answer to a change got lost, only the server knows what became of the ticket. */
   async refreshIssue(sequentialId: number): Promise<void> {
+    const { moment } = this.changes;
     const issue = await serversAnswer(await this.getIssue(sequentialId));
-    if (issue) this.changes.loaded('issue', issue);
+    if (!issue) return;
+    if (this.changes.changedSince('issue', issue.id, moment)) return this.refreshIssue(sequentialId);
+    this.changes.loaded('issue', issue);
+  }
+
+  /**
+   * To be called before a change is sent. The function stores the ticket that the server answers, and tells every
+   * screen.
+   */
+  keepFromNow(): (answer: unknown) => Promise<void> {
+    const { moment } = this.changes;
+    return async (answer) => {
+      if (!isTicket(answer)) return;
+      const isOvertaken = this.changes.changedSince('issue', answer.id, moment);
+      await this.issueChanges.changed(answer);
+      // Of two changes that were on their way at once, the later answer may be the older one.
+      if (isOvertaken) this.refreshLater(answer.sequential_id);
+    };
   }
 
   /** The local copy, whatever the network says. */
@@ -196,7 +216,7 @@ export class IssuesRepository {
   private async change(apiCall: () => Promise<BodyOrNothing<Issue>>): Promise<Issue | undefined> {
     const answer = await this.callApiWithFallback({
       apiCall,
-      saver: (issue) => this.store(issue),
+      saver: this.keepFromNow(),
       withToast: true,
     });
     if (!answer || isTicket(answer)) return answer;
@@ -208,7 +228,8 @@ export class IssuesRepository {
     apiCall: () => Promise<HttpClientResult<Issue>>,
     withToast = false,
   ): Promise<HttpClientResult<Issue> | undefined> {
-    return this.callApiWithFallback({ apiCall, saver: ({ data }) => this.store(data), withToast });
+    const keep = this.keepFromNow();
+    return this.callApiWithFallback({ apiCall, saver: ({ data }) => keep(data), withToast });
   }
 
   /** A refusal becomes a failure, whichever status it came with, and the agent knows why. */
@@ -221,8 +242,9 @@ export class IssuesRepository {
     return { ...result, success: false, data: null, errorResponse: result.errorResponse ?? result.data };
   }
 
-  private async store(answer: Issue): Promise<void> {
-    if (isTicket(answer)) await this.issueChanges.changed(answer);
+  /** The agent, whose change is done, needn't wait for it. */
+  private refreshLater(sequentialId: number): void {
+    this.refreshIssue(sequentialId).catch((error: unknown) => this.errorTracker.sendError(error));
   }
 
   private changeCoexecutors(

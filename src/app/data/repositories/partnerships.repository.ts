@@ -4,7 +4,7 @@ import { tellRefusal } from '@app/core/http/tell-refusal';
 import { ServerOrLocal } from './server-or-local';
 import { PartnershipsApiSource } from '@app/data/api-sources/partnerships.api-source';
 import type { NewPartnership, PartnershipFields } from '@app/models/partnership';
-import { IssueChanges, isTicket } from './issue-changes';
+import { isTicket } from './issue-changes';
 import { IssuesRepository } from './issues.repository';
 
 /** Tickets that partners take over. Only the server knows the partners, and only it can send them something. */
@@ -12,7 +12,6 @@ import { IssuesRepository } from './issues.repository';
 export class PartnershipsRepository {
   private readonly apiSource = inject(PartnershipsApiSource);
   private readonly errorsHandler = inject(ErrorsHandler);
-  private readonly issueChanges = inject(IssueChanges);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
@@ -26,9 +25,10 @@ export class PartnershipsRepository {
 
   /** Answers whether a partner has the ticket. Otherwise the agent has been told why not. */
   async sendIssueToPartner(ticket: number, fields: PartnershipFields): Promise<boolean> {
+    const keep = this.issuesRepository.keepFromNow();
     const { data } = await this.serverOrLocal.send(
       () => this.apiSource.sendIssueToPartner(ticket, fields),
-      ({ data: answer }) => isTicket(answer) && this.issueChanges.changed(answer),
+      ({ data: answer }) => keep(answer),
     );
     if (isTicket(data)) return true;
     // Perhaps only the answer has got lost, and a browser that sends once more is refused. A colleague may be faster too.

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { IssueStatusesApiSource } from '@app/data/api-sources/issue-statuses.api-source';
-import { IssueChanges, isTicket } from '@app/data/repositories/issue-changes';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
 import type { Issue } from '@app/models/issue';
@@ -21,7 +20,6 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   protected readonly requestErrorCode = IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_ERROR;
   private readonly uploader = inject(ActionFilesUploader);
   private readonly issueStatusesApiSource = inject(IssueStatusesApiSource);
-  private readonly issueChanges = inject(IssueChanges);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly serverOrLocal = inject(ServerOrLocal);
   private readonly translate = inject(TranslateService);
@@ -80,11 +78,10 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
       group_id: action.group?.id,
       async_action_params: buildAsyncActionParams(action),
     };
+    const keep = this.issuesRepository.keepFromNow();
     return this.serverOrLocal.send(
       () => this.issueStatusesApiSource.updateStatus(action.issueSequentialId, status, { signal }),
-      async ({ data }) => {
-        if (isTicket(data)) await this.issueChanges.changed(data);
-      },
+      ({ data }) => keep(data),
     );
   }
 
