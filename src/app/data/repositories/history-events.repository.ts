@@ -108,7 +108,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
       this.eventsOf(issueNumber).find(hasIt) ??
       (await this.dbSource.getHistoryEvents(issueNumber))?.find(hasIt);
     if (!event) return;
-    const left = this.withoutDeletedFiles(event);
+    const left = this.leftOf(event);
     if (left) return this.replaceEvent(issueNumber, left);
     this.publish(issueNumber, {
       collection: this.eventsOf(issueNumber).filter(({ id }) => id !== event.id),
@@ -187,14 +187,17 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     shown: ReadonlySet<number>,
     fromDate?: string,
   ): Promise<void> {
-    const historyEvents = answer.historyEvents.flatMap((event) => this.withoutDeletedFiles(event) ?? []);
-    const page = { ...answer, historyEvents };
+    const page = { ...answer, historyEvents: this.withoutDeletedFiles(answer.historyEvents) };
     this.showPage(issueNumber, page, shown, fromDate);
     await this.dbSource.addHistoryPage(issueNumber, page, !!fromDate);
   }
 
   /** A page may have been on its way while a file was deleted. Nothing is left of an event that was only the file. */
-  private withoutDeletedFiles(event: HistoryEvent): HistoryEvent | undefined {
+  withoutDeletedFiles(events: readonly HistoryEvent[]): HistoryEvent[] {
+    return events.flatMap((event) => this.leftOf(event) ?? []);
+  }
+
+  private leftOf(event: HistoryEvent): HistoryEvent | undefined {
     const attachments = event.attachments ?? [];
     const left = attachments.filter(({ id }) => !this.deletedFiles.get(id));
     const deleted = attachments.length - left.length;

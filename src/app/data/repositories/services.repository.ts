@@ -24,11 +24,20 @@ export class ServicesRepository {
   private readonly eventsBus = inject(EventsBus);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
+  private changes = 0;
+
+  /** To be called before the server is asked for lines. The function tells whether some were changed here since. */
+  changesFromNow(): () => boolean {
+    const { changes } = this;
+    return () => changes !== this.changes;
+  }
+
   /** @param count as the ticket tells it: where that is none, the phone can say so too. */
   getIssueServices(issueNumber: number, count?: number): Promise<HttpClientResult<IssueService[]>> {
+    const isOutdated = this.changesFromNow();
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getIssueServices(issueNumber),
-      saver: (lines) => this.dbSource.saveIssueServices(issueNumber, lines),
+      saver: (lines) => isOutdated() || this.dbSource.saveIssueServices(issueNumber, lines),
       fallback: () => this.dbSource.getIssueServices(issueNumber),
       knowsEmpty: count === 0,
     });
@@ -101,6 +110,7 @@ export class ServicesRepository {
 
   /** The page of the lines and the ticket's card, also when the agent didn't wait for the answer. */
   private tell(channel: string, value: unknown): void {
+    this.changes++;
     this.eventsBus.publish(channel, value);
     this.eventsBus.publish('outdated:issue_item');
   }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { isStoredCopy } from '@app/core/records/stored-copy';
 import { SessionMap } from '@app/core/session/session-map';
 import { TimeEntriesApiSource } from '@app/data/api-sources/time-entries.api-source';
@@ -22,6 +23,7 @@ type CreatedTimeEntryAnswer = TimeEntry | { errors: unknown } | { alreadyExecute
 @Injectable({ providedIn: 'root' })
 export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntriesCollection> {
   private readonly apiSource = inject(TimeEntriesApiSource);
+  private readonly changes = inject(RecordChanges);
   private readonly dbSource = inject(TimeEntriesDbSource);
   private readonly issueChanges = inject(IssueChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
@@ -56,6 +58,8 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
       () => this.apiSource.createIssueTimeEntry(issueNumber, body, options),
       async ({ data }) => {
         if ('errors' in data || 'alreadyExecuted' in data) return;
+        // First of all: a list that comes while the entry is being stored must not be stored over it.
+        this.changes.agreed('issue', data.issue_id);
         this.created.set(data.id, data);
         this.publishCreated(issueNumber, data);
         await this.dbSource.saveTimeEntry(data);

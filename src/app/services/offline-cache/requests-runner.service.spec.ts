@@ -13,6 +13,11 @@ import { IssueAssigneesDbSource } from '@app/data/db-sources/issue-assignees.db-
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { TimeEntriesDbSource } from '@app/data/db-sources/time-entries.db-source';
 import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
+import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
+import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
+import { localResult } from '@app/data/repositories/server-or-local';
+import { ServicesRepository } from '@app/data/repositories/services.repository';
+import type { IssueService, IssueServiceBody } from '@app/models/issue-service';
 import { issueFake } from '@app/models/issue.fake';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
@@ -207,6 +212,38 @@ describe('RequestsRunnerService', () => {
     expect(await TestBed.inject(IssuesDbSource).getIssue(ISSUE)).toMatchObject({ title });
     expect(await run(PreloadCollection.TIME_ENTRIES)).toEqual({ code: 'repeat' });
     expect(await TestBed.inject(TimeEntriesDbSource).getIssueTimeEntries(ISSUE)).toBeUndefined();
+  });
+
+  it('brings back no file that was deleted here, and asks anew for lines that were changed', async () => {
+    const history = TestBed.inject(HistoryEventsRepository);
+    const attachments = Array.from({ length: 10 }, (_, index) => file(index + 1));
+    const page = { historyEvents: [comment(1, { attachmentsCount: 11, attachments })], isLastPage: true };
+    server.answers = {
+      'issues/7/history_events?filters[contain_files]=false': page,
+      get 'issues/7/history_events/1/attachments'() {
+        void history.takeOutAttachment(ISSUE, 2);
+        return { attachments: [file(11)] };
+      },
+    };
+    const stored = async () => (await TestBed.inject(HistoryEventsDbSource).getHistoryEvents(ISSUE))?.[0];
+    for (const _ of ['deleted during the download', 'deleted before']) {
+      await run(PreloadCollection.HISTORY_EVENTS);
+      const ids = (await stored())?.attachments?.map(({ id }) => id);
+      expect(ids).toEqual([1, 3, 4, 5, 6, 7, 8, 9, 10, 11]);
+    }
+
+    const line = { sequential_id: 4, issue_sequential_id: ISSUE };
+    const services = TestBed.inject(ServicesRepository);
+    vi.spyOn(TestBed.inject(ServicesApiSource), 'createIssueService').mockResolvedValue(
+      localResult(line as IssueService),
+    );
+    server.answers = {
+      get 'issues/7/services'() {
+        void services.createIssueService(ISSUE, {} as IssueServiceBody);
+        return [];
+      },
+    };
+    expect(await run(PreloadCollection.SERVICES)).toEqual({ code: 'repeat' });
   });
 
   it('counts a check list as loaded only when it is written to the phone', async () => {

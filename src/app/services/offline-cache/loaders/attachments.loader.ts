@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { PreloadHistoryEventsApiSource } from '@app/data/api-sources/preload-history-events.api-source';
 import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
+import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
 import type { HistoryEvent, HistoryEventAttachment } from '@app/models/history-event';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import type { DeviceFileError } from '@device/files/device-file-error';
@@ -15,6 +16,7 @@ import { ImagePreviewLoader } from './image-preview.loader';
 export class AttachmentsLoader {
   private readonly preloadHistoryEventsApiSource = inject(PreloadHistoryEventsApiSource);
   private readonly historyEventsDbSource = inject(HistoryEventsDbSource);
+  private readonly historyEventsRepository = inject(HistoryEventsRepository);
   private readonly imagePreviewLoader = inject(ImagePreviewLoader);
   private readonly filesManager = inject(FilesManagerService);
   private readonly deviceFiles = inject(DeviceFiles);
@@ -58,8 +60,8 @@ export class AttachmentsLoader {
     const others = expectedList(data.attachments) as unknown as HistoryEventAttachment[];
     const attachments = [...(own ?? []), ...others];
     // Otherwise nothing would lead to the others without a network.
-    const whole = { ...event, attachments };
-    await run.step(() => this.historyEventsDbSource.addHistoryEvents(issueSequentialId, [whole]));
+    const whole = this.historyEventsRepository.withoutDeletedFiles([{ ...event, attachments }]);
+    await run.step(() => this.historyEventsDbSource.addHistoryEvents(issueSequentialId, whole));
     return attachments;
   }
 

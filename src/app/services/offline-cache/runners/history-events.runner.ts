@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { HistoryEventsPage } from '@app/data/api-sources/history-events.api-source';
 import { PreloadHistoryEventsApiSource } from '@app/data/api-sources/preload-history-events.api-source';
 import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
+import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { AttachmentsLoader } from '../loaders/attachments.loader';
 import { type PreloadResult, PreloadResultCode } from '../preload-result';
@@ -14,6 +15,7 @@ import type { PreloadRun } from './preload-run';
 export class HistoryEventsRunner extends BasePreloadRunner {
   private readonly preloadHistoryEventsApiSource = inject(PreloadHistoryEventsApiSource);
   private readonly historyEventsDbSource = inject(HistoryEventsDbSource);
+  private readonly historyEventsRepository = inject(HistoryEventsRepository);
   private readonly attachmentsLoader = inject(AttachmentsLoader);
 
   protected readonly errorText = 'providers.offline-issues.errors.cant-load-comments';
@@ -43,8 +45,11 @@ export class HistoryEventsRunner extends BasePreloadRunner {
       this.preloadHistoryEventsApiSource.getHistoryEvents(run.issueSequentialId, params),
     );
     if (page.success) {
-      const { historyEvents, isLastPage } = page.data;
-      const stored = { historyEvents: expectedList(historyEvents), isLastPage };
+      const { isLastPage } = page.data;
+      const historyEvents = this.historyEventsRepository.withoutDeletedFiles(
+        expectedList(page.data.historyEvents),
+      );
+      const stored = { historyEvents, isLastPage };
       await run.step(() =>
         this.historyEventsDbSource.addHistoryPage(run.issueSequentialId, stored, !!fromDate),
       );
