@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import { openIssueCard } from './support/issue-card';
+import { signIn } from './support/sign-in';
 import { expect, test } from './support/test';
 
 const MESSAGES = 'printed_forms/*';
@@ -77,4 +78,27 @@ test('a form of which nothing is heard ends with a word, and can be tried again'
   await waitInVain();
   await expect(page.locator('ion-loading')).toHaveCount(0);
   await expect(form).toBeVisible();
+});
+
+test('a real-time server of another origin, as on every phone, announces the file and gets no script run', async ({
+  page,
+  accountServer,
+}) => {
+  const address = new URL('/faye', accountServer.address);
+  address.hostname = address.hostname === 'localhost' ? '127.0.0.1' : 'localhost';
+  await page.route('**/mobile/settings', async (route) => {
+    const response = await route.fetch();
+    const settings = (await response.json()) as object;
+    await route.fulfill({ response, json: { ...settings, faye_url: address.href } });
+  });
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().startsWith(address.href)) asked.push(request.resourceType());
+  });
+
+  await signIn(page);
+  await choose(await openPrintedForms(page), 'Скачать');
+  await expect(page.locator('ion-toast')).toContainText('Файл скачан');
+  expect(asked).toContain('xhr');
+  expect(asked).not.toContain('script');
 });

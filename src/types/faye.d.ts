@@ -9,6 +9,8 @@ declare module 'faye' {
     connect(callback: () => void): void;
     subscribe(channel: string, callback: (message: unknown) => void): Subscription;
     disconnect(): void;
+    /** @param transport one that is not to be used. */
+    disable(transport: string): void;
   }
 
   interface Faye {
@@ -19,4 +21,12 @@ declare module 'faye' {
   const faye: Faye;
   export type { Client, Subscription };
   export default faye;
+}
+
+declare module 'faye/src/util/constants.js' {
+  const constants: {
+    /** The transports by which a client may greet a server, before it knows which ones that has. */
+    MANDATORY_CONNECTION_TYPES: string[];
+  };
+  export default constants;
 }

@@ -9,6 +9,11 @@ const CONNECT_ATTEMPTS_COUNT = 5;
 /** Seconds that the server has for an answer. */
 const CONNECT_TIMEOUT = 30;
 
+/** Scripts that the server would write, and that could do whatever the app can. */
+const BY_SCRIPTS = 'callback-polling';
+/** On a phone every server is one of another origin. */
+const BY_REQUESTS = 'cross-origin-long-polling';
+
 interface Channel {
   messages: Subject<unknown>;
   atServer: ServerSubscription;
@@ -42,6 +47,7 @@ export class WebsocketService {
     if (this.client || this.handlers !== handlers) return this.connecting;
     // Kept out of any promise: the client has a "then" of its own, which waits for the connection.
     const client = new Client(address, { retry: CONNECT_ATTEMPTS_COUNT, timeout: CONNECT_TIMEOUT });
+    client.disable(BY_SCRIPTS);
     this.client = client;
     this.connecting = new Promise<void>((resolve) => client.connect(resolve));
     await this.connecting;
@@ -85,7 +91,13 @@ export class WebsocketService {
 async function loadLibrary(): Promise<typeof Faye> {
   // Its code for browsers still asks for what only Node has.
   Object.assign(globalThis, { global: globalThis });
-  const { default: faye } = await import('faye');
+  const [{ default: faye }, { default: library }] = await Promise.all([
+    import('faye'),
+    import('faye/src/util/constants.js'),
+  ]);
+  // By itself it greets a server of another origin by a script only.
+  const greetings = library.MANDATORY_CONNECTION_TYPES;
+  if (!greetings.includes(BY_REQUESTS)) greetings.push(BY_REQUESTS);
   faye.logger = { error: (message) => console.error(message), warn: (message) => console.warn(message) };
   return faye;
 }
