@@ -38,6 +38,11 @@ export class StoreNames {
     return this.current?.userId === userId ? this.current.store : String(userId);
   }
 
+  /** For what is kept by a server's own numbers. Nothing where earlier versions kept it without a server's name. */
+  get serverMark(): string | undefined {
+    return this.current?.store.split('@')[1];
+  }
+
   /**
    * To be called before anybody can sign in: what an earlier version left without an owner belongs to the agent who
    * is still signed in.

@@ -1,14 +1,19 @@
 import { TestBed } from '@angular/core/testing';
+import { StoreNames } from '@app/core/database/store-names';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { RequestService } from '@app/core/http/request.service';
+import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { OpenScreen } from '@app/core/ui/open-screen';
+import type { CurrentUser } from '@app/models/current-user';
 import { DeviceFileOpener } from '@device/file-opener/device-file-opener';
 import { DeviceFileOpenerFake } from '@device/file-opener/device-file-opener.fake';
 import { NoAppForFileError } from '@device/file-opener/no-app-for-file-error';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
+import { DevicePreferences } from '@device/preferences/device-preferences';
+import { DevicePreferencesFake } from '@device/preferences/device-preferences.fake';
 import { DeviceShare } from '@device/share/device-share';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { TranslateService } from '@ngx-translate/core';
@@ -44,6 +49,7 @@ describe('AttachmentOpener', () => {
         kit.provide(),
         { provide: DeviceFiles, useValue: files },
         { provide: DeviceFileOpener, useValue: fileOpener },
+        { provide: DevicePreferences, useClass: DevicePreferencesFake },
         { provide: DeviceShare, useValue: { shareFile: async (file: string) => shared.push(file) } },
         { provide: RequestService, useValue: { get } },
         { provide: LoaderProvider, useValue: loader },
@@ -65,6 +71,25 @@ describe('AttachmentOpener', () => {
     expect(requests).toEqual(['issues/5/attachments/3/']);
     expect(fileOpener.opened).toEqual(Array(2).fill({ uri, mimeType: 'application/pdf' }));
     expect(alerts).toEqual([]);
+  });
+
+  it('opens no file of another server, which may use the same numbers and names', async () => {
+    const openAt = async (domainUrl: string) => {
+      const user = { id: 7 } as CurrentUser;
+      await TestBed.inject(CurrentUserDbSource).saveSignIn({ domainUrl, token: 'token', user });
+      await TestBed.inject(StoreNames).find();
+      await opener.showAttachmentFile(owner, attachment);
+    };
+    await openAt('https://clients.wexlon.ru/');
+    files.web.set(ADDRESS, 'a forged act');
+    await openAt('https://evil.test/');
+    await openAt('https://clients.wexlon.ru/');
+    expect(fileOpener.opened.map((file) => files.files.get(file.uri))).toEqual([
+      'the act',
+      'a forged act',
+      'the act',
+    ]);
+    expect(fileOpener.opened[2].uri).toBe(uri);
   });
 
   it.each([

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { StoreNames } from '@app/core/database/store-names';
 import { joinFileUri, safeFileName } from '@app/core/shared/files';
 import { type DeviceDirectory, DeviceFiles } from '@device/files/device-files';
 import type { PickedFile } from '@kit/attachments/attachment-upload';
@@ -13,6 +14,7 @@ export class FilesManagerService {
   private readonly deviceFiles = inject(DeviceFiles);
   private readonly fileReader = inject(FileReaderService);
   private readonly platform = inject(PlatformDefinitionService);
+  private readonly storeNames = inject(StoreNames);
 
   /** Ends in "/". Empty until the service is initialized. */
   filesDirectoryUri = '';
@@ -44,11 +46,12 @@ export class FilesManagerService {
 
   /**
    * Where the copy of a server's attachment lies, whoever fetches it first. Names are typed by people outside,
-   * and two attachments may share one.
+   * and two attachments may share one. Numbers are the server's: another one could put its file in place of this one's.
    */
   async attachmentUri(id: number, fileName: string): Promise<string> {
     const directoryUri = await this.directoryUri(this.platform.isIos() ? 'documents' : 'external');
-    return joinFileUri(directoryUri, `${id}_${safeFileName(fileName)}`);
+    const names = [this.storeNames.serverMark, safeFileName(fileName)].filter(Boolean);
+    return joinFileUri(directoryUri, `${id}_${safeFileName(names.join('_'))}`);
   }
 
   async directoryUri(directory: DeviceDirectory): Promise<string> {
