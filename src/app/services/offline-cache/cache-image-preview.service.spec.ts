@@ -70,6 +70,11 @@ describe('CacheImagePreviewService', () => {
 
     isOnline = false;
     expect(await pictures.find('/issues/7/attachments/3.png')).toMatch(/^blob:/);
+
+    // Browsers leave line ends out of an address, and the dots would climb to any other page of the server.
+    isOnline = true;
+    await pictures.find('/issues/7/attachments/4\n/../../../../logout');
+    expect(askServer).toHaveBeenLastCalledWith('issues/7/attachments/4/', {}, expect.anything());
   });
 
   it('waits neither for a server that drips nor beyond the session, and trusts no stranger with the size', async () => {

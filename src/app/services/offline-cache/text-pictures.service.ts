@@ -5,7 +5,7 @@ import { HttpClientService } from '@kit/http/http-client.service';
 import { LibAbsoluteUrlPipe } from '@kit/pipes/lib-absolute-url.pipe';
 import { CacheImagePreviewService } from './cache-image-preview.service';
 
-const ATTACHMENT_PATH = /^\/issues\/(\d+)\/attachments\/(\d+).*/;
+const ATTACHMENT_PATH = /^\/issues\/(\d+)\/attachments\/(\d+).*/s;
 const ON_THIS_PHONE = /^(?:blob|data|capacitor):/i;
 
 /** Finds the pictures that a text from the server names. */
