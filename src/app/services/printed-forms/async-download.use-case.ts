@@ -102,7 +102,8 @@ export class AsyncDownloadUseCase {
   }
 
   private async open(fileName: string, data: Blob): Promise<void> {
-    const name = safeFileName(fileName);
+    // On iOS the app's own records lie beside it, and must not be replaced.
+    const name = safeFileName(fileName.replace(/(\.pdf)?$/i, '.pdf'));
     try {
       await this.filesManager.save(name, data);
     } catch (error) {

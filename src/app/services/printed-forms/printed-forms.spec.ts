@@ -123,6 +123,16 @@ describe('printed forms', () => {
     expect(world.saved).toEqual(['report.pdf', 'files/report.pdf']);
   });
 
+  it('never takes the name of a file in which the app keeps its records', async () => {
+    download();
+    await seconds(9);
+    world.heard.get('/forms/1')!({ ...FILE, fileName: 'loki__wexlon-mobile.7.v2.json' });
+    await seconds(0);
+    world.open!();
+    await seconds(0);
+    expect(world.saved[0]).toBe('loki__wexlon-mobile.7.v2.json.pdf');
+  });
+
   it.each<[string, Partial<World>, unknown, number, string]>([
     ['the server announces nothing', {}, undefined, 62, 'cannot-generate'],
     ['the real-time server is out of reach', { isReachable: false }, undefined, 15, 'cannot-generate'],
