@@ -43,8 +43,9 @@ export class IssuesListViewModel {
   readonly openPages = new Set<object>();
 
   private listOf = this.session.mark;
-  /** What the rows were asked for by, as several pages can show them and one load serves them all. */
+  /** What the rows were asked for by. */
   private filteredBy = '';
+  private filtering = Promise.resolve();
 
   constructor() {
     inject(RecordChanges)
@@ -57,8 +58,10 @@ export class IssuesListViewModel {
     this.issuesRepository.askAhead(this.request(1, this.filtersRepository.storedRequestValue(user)));
   }
 
-  isFilteredAnew(): boolean {
-    return this.filteredBy !== JSON.stringify(this.filtersRepository.presentedForRequestValue());
+  /** Several pages can show the rows, and one load serves them all. */
+  applyFilters(): Promise<void> {
+    if (this.isFilteredAnew()) this.filtering = this.reloadIssues();
+    return this.filtering;
   }
 
   /** Starts anew for another agent than the one whose tickets the list holds. */
@@ -118,6 +121,10 @@ export class IssuesListViewModel {
   private offlineAction(name: string, icon: Type<BaseIconComponent>, handler: () => void): PopoverAction {
     const title = this.translate.instant(`providers.offline-issues.actions.${name}`) as string;
     return { title, icon, handler };
+  }
+
+  private isFilteredAnew(): boolean {
+    return this.filteredBy !== JSON.stringify(this.filtersRepository.presentedForRequestValue());
   }
 
   private request(page: number, filters = this.filtersRepository.presentedForRequestValue()): IssuesParams {

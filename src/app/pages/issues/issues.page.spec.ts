@@ -11,19 +11,21 @@ import { EventsStateService } from '@app/services/notifications/events-state.ser
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import { NavController } from '@ionic/angular/nav-controller';
-import { NEVER, of } from 'rxjs';
+import { BehaviorSubject, NEVER, of } from 'rxjs';
 import { IssuesListViewModel } from './issues-list.view-model';
 import { IssuesPage } from './issues.page';
 
 const restoreUserVisibleAttributes = vi.fn();
 const clearFiltersValues = vi.fn();
+const applyFilters = vi.fn();
+let filters$: BehaviorSubject<string>;
 
 beforeEach(() => {
   clearFiltersValues.mockClear();
+  filters$ = new BehaviorSubject('');
   const unused = [
     CreateIssueUseCase,
     EventsStateService,
-    LoaderProvider,
     NavController,
     PermissionsService,
     StatusBarInitializer,
@@ -36,7 +38,8 @@ beforeEach(() => {
       {
         provide: FiltersRepository,
         useValue: {
-          filters$: NEVER,
+          filters$,
+          presentedForRequestValue: () => filters$.value,
           restoreUserFilters: () => undefined,
           clearFiltersValues,
         },
@@ -44,11 +47,13 @@ beforeEach(() => {
       {
         provide: IssuesListViewModel,
         useValue: {
+          applyFilters,
           openPages: new Set(),
           visibleIssueAttributes$: NEVER,
           reloadIssues: () => Promise.resolve(),
         },
       },
+      { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
       { provide: SettingsModel, useValue: { accountSettings$: of({ locale: 'en' }) } },
       { provide: SplashScreenService, useValue: { hide: () => new Promise(() => undefined) } },
       { provide: VisibleIssueAttributesRepository, useValue: { restoreUserVisibleAttributes } },
@@ -62,8 +67,12 @@ it('shows what the agent chose to see, also where the account has no parameters 
   expect(restoreUserVisibleAttributes).toHaveBeenCalled();
 });
 
-it('keeps the filters for the page below that the menu has left open', () => {
+it('shares the filters with the page below that the menu has left open', () => {
   const [below, above] = [TestBed.createComponent(IssuesPage), TestBed.createComponent(IssuesPage)];
+  filters$.next('');
+  expect(applyFilters).not.toHaveBeenCalled();
+  filters$.next('overdue');
+  expect(applyFilters).toHaveBeenCalledTimes(2);
   above.destroy();
   expect(clearFiltersValues).not.toHaveBeenCalled();
   below.destroy();

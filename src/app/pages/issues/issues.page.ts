@@ -21,7 +21,7 @@ import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LongPressDirective } from '@kit/directives/long-press.directive';
 import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
-import { distinctUntilChanged, filter, map } from 'rxjs';
+import { distinctUntilChanged, map, skip } from 'rxjs';
 import { IssuesHeaderComponent } from './header/issues-header.component';
 import { IssuesListViewModel } from './issues-list.view-model';
 
@@ -120,10 +120,12 @@ export class IssuesPage {
   private followFilters(): void {
     this.filtersRepository.filters$
       .pipe(
-        filter(() => this.vm.isFilteredAnew()),
+        map(() => JSON.stringify(this.filtersRepository.presentedForRequestValue())),
+        distinctUntilChanged(),
+        skip(1),
         takeUntilDestroyed(),
       )
-      .subscribe(() => void this.loadFromTop(() => this.vm.reloadIssues()));
+      .subscribe(() => void this.loadFromTop(() => this.vm.applyFilters()));
   }
 
   private followAccountParameters(): void {
