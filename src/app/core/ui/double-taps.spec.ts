@@ -4,11 +4,11 @@ it('keeps off a page, or what a window covers or uncovers, what was meant for th
   stopFormerTaps();
   const taken: number[] = [];
   document.body.addEventListener('click', ({ timeStamp }) => taken.push(timeStamp));
-  const tap = (timeStamp: number, clientY: number) => {
+  const tap = (timeStamp: number, clientY: number, target: Element = document.body) => {
     const click = new MouseEvent('click', { bubbles: true, detail: 1, clientY });
     // When the finger was there, however late the phone hands the tap on.
     Object.defineProperty(click, 'timeStamp', { value: timeStamp });
-    document.body.dispatchEvent(click);
+    target.dispatchEvent(click);
   };
   const openPage = (time: number) => {
     vi.spyOn(performance, 'now').mockReturnValue(time);
@@ -41,4 +41,15 @@ it('keeps off a page, or what a window covers or uncovers, what was meant for th
     tap(time + 400, 200);
   }
   expect(taken).toEqual([2000, 2400, 3000, 3400]);
+
+  taken.length = 0;
+  const [more, row] = ['button', 'a'].map((name) => document.body.appendChild(document.createElement(name)));
+  let seen = more;
+  document.elementFromPoint = () => seen;
+  tap(4000, 200, more);
+  tap(4100, 200, more);
+  seen = row;
+  tap(4200, 200, row);
+  tap(4500, 200, row);
+  expect(taken).toEqual([4000, 4100, 4500]);
 });

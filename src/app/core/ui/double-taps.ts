@@ -10,7 +10,11 @@ const CHANGES = [
   ...['ionWillOpen', 'ionWillClose'],
 ];
 
+/** What a finger aims at: the whole button or row, of which a part may be drawn anew. */
+const AIM = 'a, button, input, textarea, [role], [tabindex]';
+
 let last: MouseEvent | undefined;
+let lastAim: Element | null;
 let screenChangedAt = 0;
 
 /**
@@ -47,13 +51,19 @@ function rememberChange(): void {
 function judge(tap: MouseEvent): void {
   const isByKey = tap.detail === 0;
   if (isByKey) return;
-  const hasChangedScreen = last && last.timeStamp < screenChangedAt;
-  if (tap.timeStamp < screenChangedAt || (hasChangedScreen && isDoubleTap(last!, tap))) {
+  if (tap.timeStamp < screenChangedAt || (last && isDoubleTap(last, tap) && showsOthers(last))) {
     tap.preventDefault();
     tap.stopPropagation();
   } else if (tap.type === 'click') {
     last = tap;
+    lastAim = (tap.target as Element).closest(AIM);
   }
+}
+
+/** A button may also give way to something else on its own page, as "Show more" does to rows. */
+function showsOthers({ timeStamp, clientX, clientY }: MouseEvent): boolean {
+  if (timeStamp < screenChangedAt) return true;
+  return !!lastAim && !lastAim.contains(document.elementFromPoint(clientX, clientY));
 }
 
 function isDoubleTap(first: MouseEvent, second: MouseEvent): boolean {
