@@ -14,7 +14,7 @@ const CHANGES = [
 const AIM = 'a, button, input, textarea, [role], [tabindex]';
 
 let last: MouseEvent | undefined;
-let lastAim: Element | null;
+let lastAim: Element | null = null;
 let screenChangedAt = 0;
 
 /**
@@ -26,6 +26,8 @@ export function stopFormerTaps(): void {
   // The first of the two moves the focus.
   for (const type of ['mousedown', 'click'] as const) document.addEventListener(type, judge, true);
   for (const change of CHANGES) document.addEventListener(change, rememberChange);
+  // What has come by scrolling is what was looked for.
+  document.addEventListener('scroll', () => (lastAim = null), { capture: true, passive: true });
 }
 
 /** Also covers the tapped spot of the outlet, lest what lies there lights up under the second tap. */
