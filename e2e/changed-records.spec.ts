@@ -75,7 +75,7 @@ test('what is open above a card goes with it', async ({ signedInPage: page }) =>
   await expect(card.locator('h1')).toBeVisible();
 
   await openInApp(page, '/maintenance_entities/37');
-  await page.locator('app-category-dot button').filter({ visible: true }).tap();
+  await page.locator('maintenance-entity-card-page app-category-dot button').tap();
   const category = page.locator('ion-popover').filter({ visible: true });
   await expect(category).toBeVisible();
   await page.goBack();
