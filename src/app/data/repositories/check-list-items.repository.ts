@@ -102,7 +102,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   getCheckListItem(issueNumber: number, itemId: number): Promise<CheckListItem | undefined> {
     return this.serverOrLocal.call({
       apiCall: () => this.apiSource.getCheckListItem(issueNumber, itemId),
-      saver: (item) => this.replaceItem(issueNumber, item),
+      saver: this.replacingFromNow(issueNumber),
       fallback: () => {
         const item = this.dbSource.getCheckListItem(issueNumber, itemId);
         if (item) this.publishItem(issueNumber, item);
@@ -115,7 +115,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   editCheckListItem(issueNumber: number, itemId: number): Promise<CheckListItem | undefined> {
     return this.serverOrLocal.call({
       apiCall: () => this.apiSource.editCheckListItem(issueNumber, itemId),
-      saver: (item) => this.replaceItem(issueNumber, item),
+      saver: this.replacingFromNow(issueNumber),
       fallback: () => this.dbSource.getCheckListItem(issueNumber, itemId),
     });
   }
@@ -182,6 +182,15 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
 
   private async applyUpdate(issueNumber: number, { updatedItem, errors }: UpdatedItemAnswer): Promise<void> {
     if (updatedItem && !errors) await this.replaceItem(issueNumber, updatedItem);
+  }
+
+  /** The point may be checked, unchecked or deleted while the server is being asked for it. */
+  private replacingFromNow(issueNumber: number): (item: CheckListItem) => Promise<void> | undefined {
+    const { turn } = this;
+    return (item) => {
+      const newest = this.newestItems.get(item.id);
+      return newest && newest.turn > turn ? undefined : this.replaceItem(issueNumber, item);
+    };
   }
 
   private async replaceItem(issueNumber: number, item: CheckListItem): Promise<void> {

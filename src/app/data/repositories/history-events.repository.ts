@@ -235,10 +235,24 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     fromDate?: string,
   ): void {
     if (fromDate && this.stateOf(issueNumber)?.nextPageFromDate !== fromDate) return;
-    const kept = this.eventsOf(issueNumber).filter(({ id }) => fromDate || !shown.has(id));
-    const keptIds = new Set(kept.map(({ id }) => id));
-    const collection = newestFirst([...kept, ...historyEvents.filter(({ id }) => !keptIds.has(id))]);
+    const ids = new Set(historyEvents.map(({ id }) => id));
+    const followsPage = fromDate || isLastPage ? new Set() : this.followingInCopy(issueNumber, ids);
+    const isKept = ({ id }: HistoryEvent) => fromDate || !shown.has(id) || followsPage.has(id);
+    const kept = this.eventsOf(issueNumber).filter((event) => !ids.has(event.id) && isKept(event));
+    const collection = newestFirst([...kept, ...historyEvents]);
     this.publish(issueNumber, { collection, isLastPage, nextPageFromDate, showsStoredCopy: false });
+  }
+
+  /**
+   * The older events of the phone's copy, as far as none can be missing: the agent may be reading there when the
+   * network returns. The next pages renew them.
+   */
+  private followingInCopy(issueNumber: number, page: ReadonlySet<number>): Set<number> {
+    const { collection, showsStoredCopy } = this.stateOf(issueNumber) ?? this.EMPTY_COLLECTION;
+    const end = showsStoredCopy ? collection.findLastIndex(({ id }) => page.has(id)) : -1;
+    const older = end < 0 ? [] : collection.slice(end);
+    const gap = older.findIndex(({ hasGapBefore }) => hasGapBefore !== false);
+    return new Set((gap < 0 ? older : older.slice(0, gap + 1)).map(({ id }) => id));
   }
 
   private async replaceEvent(issueNumber: number, event: HistoryEvent): Promise<void> {

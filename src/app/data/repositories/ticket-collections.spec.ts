@@ -98,9 +98,11 @@ describe('live collections of a ticket', () => {
     it('stays with what was done to a point while an older list was on its way', async () => {
       let arrive!: () => void;
       const list = localResult([point(1, { item_type: 'header', children: [point(3)] }), point(4)]);
-      const onItsWay = new Promise<typeof list>((resolve) => (arrive = () => resolve(list)));
-      vi.spyOn(TestBed.inject(CheckListItemsApiSource), 'getCheckListItems').mockReturnValue(onItsWay);
-      const older = repository.getCheckListItems(7);
+      const arrival = new Promise<void>((resolve) => (arrive = resolve));
+      const apiSource = TestBed.inject(CheckListItemsApiSource);
+      vi.spyOn(apiSource, 'getCheckListItems').mockReturnValue(arrival.then(() => list));
+      vi.spyOn(apiSource, 'editCheckListItem').mockReturnValue(arrival.then(() => point(3)));
+      const older = Promise.all([repository.getCheckListItems(7), repository.editCheckListItem(7, 3)]);
       const withChanges = repository.changesFromNow();
       world.answer = { updatedItem: checked };
       await repository.performCheckListItem(7, 3, {});
@@ -228,6 +230,25 @@ describe('live collections of a ticket', () => {
       await load([event(9), event(8)], 'c');
       await load([event(7), event(5), event(4), event(3)], 'b');
       expect(await stored()).toBe('9 8 7 5 4 3 2 1');
+    });
+
+    it('leaves the agent among the older events of the copy when the network returns', async () => {
+      world.answer = page([event(4), event(3)], 'b');
+      await repository.loadHistoryEvents(7);
+      world.answer = page([event(2), event(1)], 'a');
+      await repository.loadHistoryEvents(7);
+      const returned = async (...answer: Parameters<typeof page>) => {
+        await world.offline(() => repository.refreshEvents(7));
+        world.answer = page(...answer);
+        await repository.refreshEvents(7);
+        return ids();
+      };
+      expect(await returned([event(5), event(4)], 'c')).toEqual([5, 4, 3, 2, 1]);
+      world.answer = page([event(3, { content: 'Edited' }), event(2)], 'b');
+      await repository.loadHistoryEvents(7);
+      expect((await live(repository)).collection[2]).toMatchObject({ id: 3, content: 'Edited' });
+      // Others may have written more than the page holds.
+      expect(await returned([event(9), event(8)], 'd')).toEqual([9, 8]);
     });
 
     it('adds and removes files of single events', async () => {

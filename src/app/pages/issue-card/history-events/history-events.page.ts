@@ -157,7 +157,7 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
     if (this.isRefreshing() || !this.isLoaded()) return;
     this.isRefreshing.set(true);
     try {
-      await this.historyEventsRepository.refreshEvents(this.issueSequentialId);
+      if (await this.historyEventsRepository.refreshEvents(this.issueSequentialId)) this.hasFailed.set(false);
     } finally {
       this.isRefreshing.set(false);
     }
