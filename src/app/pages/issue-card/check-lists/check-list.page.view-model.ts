@@ -91,10 +91,10 @@ export class CheckListPageViewModel {
     this.checks$
       .pipe(
         pairwise(),
-        mergeMap(([before, now]) => before.filter((check) => isTakenBack(check, now))),
+        mergeMap(([before, now]) => before.filter(({ id }) => !now.some((check) => check.id === id))),
         takeUntilDestroyed(),
       )
-      .subscribe(({ itemId }) => this.reloadItem(itemId));
+      .subscribe((check) => this.followTakenBack(check));
     this.checks$
       .pipe(
         map((checks) => checks.filter(hasMismatched).length),
@@ -136,9 +136,13 @@ export class CheckListPageViewModel {
     await this.getCheckList();
   }
 
-  /** The server may have had the check already when the agent took it back. */
-  private reloadItem(itemId: number): void {
-    void this.checkListItemsRepository.getCheckListItem(this.issueSequentialId, itemId);
+  /** The server may have had the check already. One that failed may also have been of a point that is gone. */
+  private followTakenBack({ itemId, state }: ChecklistItemCheckAsyncAction): void {
+    if (state === AsyncActionState.IN_PROGRESS) {
+      void this.checkListItemsRepository.getCheckListItem(this.issueSequentialId, itemId);
+    } else if (state === AsyncActionState.ERROR && this.networkService.hasConnection()) {
+      void this.getCheckList();
+    }
   }
 
   private outdateIssue(): void {
@@ -185,9 +189,6 @@ export class CheckListPageViewModel {
     return !!issue && this.permissionsService.hasPermission(action, issue);
   }
 }
-
-const isTakenBack = ({ id, state }: ChecklistItemCheckAsyncAction, now: ChecklistItemCheckAsyncAction[]) =>
-  state === AsyncActionState.IN_PROGRESS && !now.some((check) => check.id === id);
 
 const hasMismatched = ({ state, errorCode }: ChecklistItemCheckAsyncAction): boolean =>
   state === AsyncActionState.ERROR && errorCode === ChecklistItemCheckErrorCode.STATE_MISMATCH;

@@ -141,7 +141,7 @@ describe('The check list of a ticket', () => {
     expect(menu).toEqual(options);
   });
 
-  it('asks for a point whose check was taken back while it was being sent', async () => {
+  it('asks what the server has when a check is taken back that was being sent or has failed', async () => {
     const vm = await open();
     world.answer = [item(3), item(4)];
     await vm.getCheckList();
@@ -150,6 +150,12 @@ describe('The check list of a ticket', () => {
     world.answer = item(3, { checked: true });
     queued$.next([]);
     await vi.waitFor(() => expect(vm.items().map(({ checked }) => checked)).toEqual([true, false]));
+
+    // A check that failed tells of a point that somebody has deleted.
+    queued$.next([new BehaviorSubject(waiting(ERROR, { itemId: 4 }))]);
+    world.answer = [item(3, { checked: true })];
+    queued$.next([]);
+    await vi.waitFor(() => expect(vm.items().map(({ id }) => id)).toEqual([3]));
   });
 
   it('is loaded again when a point turns out to be another than the agent saw, at most every ten seconds', async () => {
