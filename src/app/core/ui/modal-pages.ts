@@ -55,6 +55,7 @@ export class ModalPages {
     try {
       const modal = await this.modalController.create(options);
       modal.addEventListener('ionModalWillPresent', end, { once: true });
+      if (!options.breakpoints) keepOpenAtStrayTap(modal);
       if (canDismiss) askBeforeAnswer(modal, canDismiss);
       await modal.present();
       return modal;
@@ -62,4 +63,9 @@ export class ModalPages {
       end();
     }
   }
+}
+
+/** A tablet shows the page around a form. A tap that goes astray there must not close it with all that was typed. */
+function keepOpenAtStrayTap(modal: HTMLIonModalElement): void {
+  modal.addEventListener('ionBackdropTap', (event) => event.stopPropagation(), { capture: true });
 }
