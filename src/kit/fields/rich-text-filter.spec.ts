@@ -1,4 +1,4 @@
-import { filterRichText, isEmptyRichText } from './rich-text-filter';
+import { editedRichText, filterRichText, isEmptyRichText } from './rich-text-filter';
 
 describe('Rich text filter', () => {
   it.each([
@@ -8,11 +8,21 @@ describe('Rich text filter', () => {
     ['<pre class="x"><code class="js">a</code></pre>', undefined],
     ['<div class="note"><b>old</b> <i>words</i></div>', '<div><strong>old</strong> <em>words</em></div>'],
     ['<h2>Title</h2>see <a href="https://example.test">here</a>', '<p>Title</p>see here'],
+    [
+      '<div class="ckeditor-spoiler-content" style="display: none">Folded away</div>',
+      '<div>Folded away</div>',
+    ],
     ['a<script>alert(1)</script>b<svg onload="alert(1)"></svg>', 'ab'],
     ['<img src="x" onerror="alert(1)"><img src="javascript:alert(1)">', '<img src="x"><img>'],
     ['<iframe srcdoc="<script>alert(1)</script>"></iframe>', ''],
   ])('makes of %s', (html, expected = html) => {
     expect(filterRichText(html)).toBe(expected);
+  });
+
+  it('costs a text nothing that nobody has changed', () => {
+    const given = '<h2>Way in</h2>see <a href="https://example.test">here</a>';
+    expect(editedRichText(given, filterRichText(given))).toBe(given);
+    expect(editedRichText(given, '<p>Way in</p>see there')).toBe('<p>Way in</p>see there');
   });
 
   it.each([

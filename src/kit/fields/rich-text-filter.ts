@@ -17,6 +17,11 @@ const REPLACED_TAGS: [RegExp, string][] = [
 ];
 
 const purifier = createPurifier();
+purifier.addHook('beforeSanitizeAttributes', (node: Node) => {
+  // What lies folded away would never be seen again: its switch is known by classes, which go.
+  const isFolded = node instanceof Element && node.matches('.ckeditor-spoiler-content');
+  if (isFolded) node.removeAttribute('style');
+});
 purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
   if (attribute.attrName === 'class' && !/^(pre|code)$/i.test(element.nodeName)) attribute.keepAttr = false;
 });
@@ -29,6 +34,11 @@ export function filterRichText(html: string): string {
   const renamed = REPLACED_TAGS.reduce((text, [tag, name]) => text.replace(tag, name), html);
   // The server and the check for empty texts know the line break in this form.
   return purifier.sanitize(renamed, ALLOWED).replaceAll('<br>', '<br />');
+}
+
+/** Who only looked at a text in the editor, or took everything back, must not save it without its links. */
+export function editedRichText(given: string, edited: string): string {
+  return edited === filterRichText(given) ? given : edited;
 }
 
 /** Nothing to read and nothing to see: an editor that was emptied keeps a line break or an empty block. */

@@ -76,6 +76,16 @@ describe('CustomParameterModalComponent', () => {
     expect([answers, alerts.mock.calls.length]).toEqual([[], 1]);
   });
 
+  it('answers a formatted text with its links unless somebody has changed it', async () => {
+    const value = '<a href="/">Pump</a> 4';
+    await open('fttext', { value });
+    for (const text of ['Pump 4', 'Pump 5']) {
+      await type(text);
+      await tap('button.select');
+    }
+    expect(answers).toEqual([{ x: value }, { x: 'Pump 5' }]);
+  });
+
   it('finds options by any part of their text, typed or scanned', async () => {
     await open('ftmultiselect', { value: [''] });
     expect(options('[aria-checked=true]')).toEqual([]);

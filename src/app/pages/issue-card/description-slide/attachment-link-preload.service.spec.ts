@@ -37,4 +37,8 @@ it('shows pictures as their addresses come, and puts the stored paths back for t
   answers.get(first)!();
   await service.allAnswered;
   expect(addresses()[0]).toBe(first);
+
+  const link = '<a href="https://a.test">Pump</a>';
+  await service.editable(link);
+  expect(service.getOriginalContent('Pump')).toBe(link);
 });

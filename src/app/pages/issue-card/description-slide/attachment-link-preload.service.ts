@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
 import { TextPicturesService } from '@app/services/offline-cache/text-pictures.service';
+import { editedRichText } from '@kit/fields/rich-text-filter';
 import { delay } from '@kit/services/delay';
 
 const PLACEHOLDER_PATH = '/assets/bubbles-loader.svg';
@@ -17,6 +18,8 @@ export class AttachmentLinkPreloadService {
   private readonly pictures = inject(TextPicturesService);
 
   private workingDocument = parsed('');
+  /** What an editor began with. */
+  private given = '';
 
   /** Done when every picture has its address or won't get one. */
   allAnswered: Promise<unknown> = Promise.resolve();
@@ -32,7 +35,7 @@ export class AttachmentLinkPreloadService {
   async editable(html: string): Promise<string> {
     this.replaceImagesSrc(html);
     await Promise.race([this.allAnswered, delay(PICTURES_WAIT_MS)]);
-    return this.content;
+    return (this.given = this.content);
   }
 
   replaceImagesSrc(html: string): void {
@@ -43,7 +46,7 @@ export class AttachmentLinkPreloadService {
   }
 
   getOriginalContent(html: string): string {
-    const { body } = parsed(html);
+    const { body } = parsed(editedRichText(this.given, html));
     for (const image of body.querySelectorAll(`img[${ORIGINAL_PATH}]`)) {
       const path = image.getAttribute(ORIGINAL_PATH)!;
       if (!this.pictures.isAttachment(path)) continue;
