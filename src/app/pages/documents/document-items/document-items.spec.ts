@@ -40,7 +40,8 @@ describe('items of an inventory document', () => {
     ['0', 'modals.material-asset-item-form.errors.cannot-be-zero'],
     ['-1', 'modals.material-asset-item-form.errors.cannot-be-zero'],
     ['0.5', 0.5],
-    ['2.5.1', 2.5],
+    ['2.5 kg', 2.5],
+    ['2..5', 'validations.wrong-parameter'],
   ])('takes the quantity "%s" as %s', async (text, expected) => {
     server.answer = item;
     const form = TestBed.inject(MaterialAssetItemFormViewModel);

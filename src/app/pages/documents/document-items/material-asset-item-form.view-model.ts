@@ -17,6 +17,11 @@ interface FormErrors {
   quantity?: string;
 }
 
+/** More digits after the number mean that a finger slipped: "1..5" is not one piece. */
+const ONE_NUMBER = /^\s*[+-]?\d*\.?\d*(e[+-]?\d+)?\D*$/i;
+
+const quantityIn = (text: string): number => (ONE_NUMBER.test(text) ? Number.parseFloat(text) : NaN);
+
 /** What the agent has entered in one open form of a document's item. */
 @Injectable()
 export class MaterialAssetItemFormViewModel {
@@ -38,7 +43,7 @@ export class MaterialAssetItemFormViewModel {
   readonly balances = computed(() => balancesOf(this.docType(), this.nomenclatureItem()));
   /** Only a warning: by the time that the document is recorded there may be more. */
   readonly isQuantityTooMuch = computed(() =>
-    exceedsStock(this.docType(), Number.parseFloat(this.quantity()), this.nomenclatureItem()),
+    exceedsStock(this.docType(), quantityIn(this.quantity()), this.nomenclatureItem()),
   );
 
   init(docType: DocumentType, item?: MaterialAssetsDocumentItem): void {
@@ -77,7 +82,7 @@ export class MaterialAssetItemFormViewModel {
     if (!goods || error) return undefined;
 
     const { reference } = this.contents;
-    const body = { nomenclature_item_id: goods.id, quantity: Number.parseFloat(this.quantity()) };
+    const body = { nomenclature_item_id: goods.id, quantity: quantityIn(this.quantity()) };
     return this.contents.change(() =>
       this.editedItemId
         ? this.repository.updateDocumentItem(reference, this.editedItemId, body)
@@ -96,7 +101,7 @@ export class MaterialAssetItemFormViewModel {
   }
 
   private quantityError(): string | undefined {
-    const quantity = Number.parseFloat(this.quantity());
+    const quantity = quantityIn(this.quantity());
     if (!Number.isFinite(quantity)) return 'validations.wrong-parameter';
     return quantity > 0 ? undefined : 'modals.material-asset-item-form.errors.cannot-be-zero';
   }
