@@ -100,7 +100,7 @@ test('a document of a ticket goes from the draft to the books, but not twice', a
   });
   await accounting.tap();
   await expect(page.locator('ion-toast').last()).toContainText('Статус документа уже изменился');
-  await expect(state).toHaveText('На согласовании');
+  await expect(state).toHaveText('Черновик');
   await chooseState(page, card, 'wait_of_approving');
   await chooseState(page, card, 'account_document');
   await expect(state).toHaveText('Проведён');

@@ -1,4 +1,5 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
+import type { AttachmentRecord } from '../src/app/models/attachment';
 import { openInApp } from './support/action-queue';
 import { openIssueCard } from './support/issue-card';
 import { expect, test } from './support/test';
@@ -6,6 +7,7 @@ import { expect, test } from './support/test';
 test('the files of a ticket are listed without a network too, and go only when the agent says so', async ({
   signedInPage: page,
   network,
+  colleague,
 }) => {
   await openInApp(page, `/issues/${LANDMARKS.longHistory}/history-events`);
   await page.getByTestId('event').first().waitFor();
@@ -20,6 +22,15 @@ test('the files of a ticket are listed without a network too, and go only when t
   await files.first().getByTestId('delete').tap();
   await page.locator('ion-alert').getByText('Удалить', { exact: true }).tap();
   await expect(files.filter({ hasText: name })).toHaveCount(0);
+
+  const path = `issues/${LANDMARKS.longHistory}/attachments`;
+  const [{ sequential_id }] = await colleague.get<AttachmentRecord[]>(path);
+  await colleague.delete(`${path}/${sequential_id}`);
+  const gone = await files.first().locator('.name').innerText();
+  await files.first().getByTestId('delete').tap();
+  await page.locator('ion-alert').getByText('Удалить', { exact: true }).tap();
+  await page.locator('ion-alert').getByText('OK').tap();
+  await expect(files.filter({ hasText: gone })).toHaveCount(0);
 
   await network.off();
   await page.locator('issue-attachments lib-back-button').tap();

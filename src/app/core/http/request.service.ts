@@ -42,6 +42,11 @@ interface ChangeOptions {
   longestSilence?: number;
 }
 
+interface DeletionOptions<T> extends ChangeOptions {
+  /** The answer when there is nothing left to delete: somebody else was faster, or a try whose answer got lost. */
+  ifGone?: T;
+}
+
 /**
  * The older REST client: answers bare bodies and leaves every failure to the central handler. What belongs to an
  * agent who is no longer signed in is neither sent, repeated, answered nor handled.
@@ -91,7 +96,7 @@ export class RequestService {
     return this.change(() => this.request<T>('PATCH', path)(body), options);
   }
 
-  delete<T>(path: string, options?: ChangeOptions): Promise<BodyOrNothing<T>> {
+  delete<T>(path: string, options?: DeletionOptions<T>): Promise<BodyOrNothing<T>> {
     return this.change(this.request<T>('DELETE', path), options);
   }
 
@@ -105,13 +110,21 @@ export class RequestService {
 
   private async change<T>(
     request: () => Observable<HttpEvent<T>>,
-    { tellsRefusal = true, context, longestSilence = LONGEST_SILENCE_MS.change }: ChangeOptions = {},
+    {
+      tellsRefusal = true,
+      context,
+      longestSilence = LONGEST_SILENCE_MS.change,
+      ifGone,
+    }: DeletionOptions<T> = {},
   ): Promise<BodyOrNothing<T>> {
     let refusal: unknown;
+    let isGone = false;
     const failed = ({ status, error }: HttpFailure) => {
       if (status === 422) refusal = { errors: reasonsIn(error) ?? {} };
+      isGone = status === 404;
     };
     const answer = await this.send(request, longestSilence, failed, context);
+    if (isGone) return ifGone;
     if (!tellsRefusal) return refusal ? (refusal as T) : answer;
     if (refusal || isRefusal(answer)) void this.errorsHandler.showRefusal(refusal ?? answer);
     return answer;

@@ -179,8 +179,9 @@ describe('REST clients', () => {
       expect(told).toHaveLength(refusals.length);
     }
     const [[, older], [, newer]] = clients();
-    server.answer(refusals[0], refusals[0]);
+    server.answer(refusals[0], { status: 404, body: null }, refusals[0]);
     expect(await older.delete('issues/1', { tellsRefusal: false })).toEqual({ errors: 'no' });
+    expect(await older.delete('issues/1', { ifGone: 'done' })).toBe('done');
     await newer.post('issues', {}, { errorHandleCodes: [500] });
     expect(told).toHaveLength(refusals.length);
   });

@@ -75,7 +75,10 @@ export class CheckListItemsApiSource {
   }
 
   destroyCheckListItem(ticket: number, item: number): Promise<BodyOrNothing<ServerRecord>> {
-    return this.requestService.delete(`issues/${ticket}/check_lists/items/${item}`, { tellsRefusal: false });
+    return this.requestService.delete(`issues/${ticket}/check_lists/items/${item}`, {
+      tellsRefusal: false,
+      ifGone: {},
+    });
   }
 
   /** The list stands inside another one. */

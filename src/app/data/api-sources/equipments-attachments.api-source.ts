@@ -16,6 +16,8 @@ export class EquipmentsAttachmentsApiSource {
   }
 
   deleteAttachment(equipment: number, attachment: number): Promise<BodyOrNothing<FilesChange>> {
-    return this.requestService.delete(`equipments/${equipment}/attachments/${attachment}`);
+    return this.requestService.delete(`equipments/${equipment}/attachments/${attachment}`, {
+      ifGone: { success: true },
+    });
   }
 }

@@ -40,7 +40,9 @@ export class HistoryEventsApiSource {
     event: number,
     attachment: number,
   ): Promise<BodyOrNothing<{ status: string }>> {
-    return this.requestService.delete(`issues/${ticket}/history_events/${event}/attachments/${attachment}`);
+    return this.requestService.delete(`issues/${ticket}/history_events/${event}/attachments/${attachment}`, {
+      ifGone: { status: 'success' },
+    });
   }
 
   /** The caller handles every refusal itself; only a broken server is reported centrally. */

@@ -17,6 +17,8 @@ export class MaintenanceEntitiesAttachmentsApiSource {
   }
 
   deleteAttachment(aim: number, attachment: number): Promise<BodyOrNothing<FilesChange>> {
-    return this.requestService.delete(`companies/maintenance_entities/${aim}/attachments/${attachment}`);
+    return this.requestService.delete(`companies/maintenance_entities/${aim}/attachments/${attachment}`, {
+      ifGone: { success: true },
+    });
   }
 }

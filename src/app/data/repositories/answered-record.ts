@@ -22,6 +22,15 @@ export function recordOrErrors<T>({
   return isRefused ? { errors: reasonsIn(success ? data : errorResponse) ?? {} } : undefined;
 }
 
+/** There is nothing left to delete: somebody else was faster, or an earlier try whose answer got lost. */
+export async function doneIfGone<T>(
+  deletion: Promise<HttpClientResult<T>>,
+): Promise<HttpClientResult<T | null>> {
+  const result = await deletion;
+  if (result.success || result.status !== 404) return result;
+  return { ...result, success: true, data: null, errorResponse: undefined };
+}
+
 /**
  * The server may have made the change all the same: no answer came, or a gateway didn't wait for one. Without a
  * network nothing was sent.

@@ -22,7 +22,7 @@ import type {
   MaterialAssetsDocumentItem,
 } from '@app/models/material-assets-document';
 import type { HttpClientResult, HttpClientSuccess } from '@kit/http/http-client-result';
-import { isRecord } from './answered-record';
+import { doneIfGone, isAnswerLost, isRecord } from './answered-record';
 import { DocumentCopies } from './document-copies';
 import { ServerOrLocal } from './server-or-local';
 
@@ -95,14 +95,17 @@ export abstract class DocumentsRepository {
     return this.apiSource.getDocumentStates(reference);
   }
 
-  updateDocumentState(
+  async updateDocumentState(
     reference: DocumentReference,
     transition: DocumentStateTransition,
   ): Changed<MaterialAssetsDocument> {
-    return this.changeDocument(
+    const result = await this.changeDocument(
       () => this.apiSource.updateDocumentState(reference, transition),
       reference.issueSequentialId,
     );
+    // A colleague may have moved it on, or the server may have agreed to a try whose answer got lost.
+    if (isErrorResponse(result.data) || isAnswerLost(result)) void this.tellLatest(reference);
+    return result;
   }
 
   getDocumentItems(reference: DocumentReference, page: number): Promise<HttpClientResult<DocumentItemsPage>> {
@@ -137,7 +140,7 @@ export abstract class DocumentsRepository {
 
   deleteDocumentItem(reference: DocumentReference, itemId: number): Changed<unknown> {
     return this.change(
-      () => this.apiSource.deleteDocumentItem<unknown>(reference, itemId),
+      () => doneIfGone(this.apiSource.deleteDocumentItem<unknown>(reference, itemId)),
       () => this.dbSource.deleteItem(itemId),
     );
   }
@@ -173,8 +176,21 @@ export abstract class DocumentsRepository {
   /** @param equipmentId the internal `id`. */
   deleteDocumentEquipment(reference: DocumentReference, equipmentId: number): Changed<unknown> {
     return this.change(
-      () => this.apiSource.deleteDocumentEquipment<unknown>(reference, equipmentId),
+      () => doneIfGone(this.apiSource.deleteDocumentEquipment<unknown>(reference, equipmentId)),
       () => this.dbSource.deleteEquipmentLink(reference.documentSequentialId, equipmentId),
+    );
+  }
+
+  /** Whoever shows the document hears of the version that the server has now. */
+  private async tellLatest(reference: DocumentReference): Promise<void> {
+    const unchanged = this.recordChanges.unchangedFromNow('document');
+    await this.serverOrLocal.send(
+      () => this.apiSource.getDocument(reference),
+      ({ data }: HttpClientSuccess<MaterialAssetsDocument>) => {
+        const latest = unchanged(isRecord(data) ? [data] : []);
+        for (const document of latest) this.recordChanges.loaded('document', document);
+        return this.copies.save(latest, reference.issueSequentialId);
+      },
     );
   }
 

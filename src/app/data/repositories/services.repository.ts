@@ -11,7 +11,7 @@ import type {
 import type { TreePage } from '@app/models/tree-page';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { isRefusal } from '@kit/http/refusal';
-import { isAnswerLost, recordOrErrors } from './answered-record';
+import { doneIfGone, isAnswerLost, recordOrErrors } from './answered-record';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 
 type SavedLine = IssueService | { errors: unknown };
@@ -64,7 +64,7 @@ export class ServicesRepository {
 
   deleteIssueService(issueNumber: number, lineNumber: number): Promise<HttpClientResult<unknown>> {
     return this.serverOrLocal.send(
-      () => this.apiSource.deleteIssueService(issueNumber, lineNumber),
+      () => doneIfGone(this.apiSource.deleteIssueService(issueNumber, lineNumber)),
       ({ data }) => {
         if (isRefusal(data)) return undefined;
         this.tell('removed:issue_service', lineNumber);

@@ -42,7 +42,9 @@ export class IssuesService {
 
   /** Any body means that the file is gone. */
   deleteAttachment(issueSequentialId: number, attachmentId: number): Promise<BodyOrNothing<unknown>> {
-    return this.requestService.delete(`issues/${issueSequentialId}/attachments/${attachmentId}/`);
+    return this.requestService.delete(`issues/${issueSequentialId}/attachments/${attachmentId}/`, {
+      ifGone: {},
+    });
   }
 
   /** What a partner's account tells of its client. */
