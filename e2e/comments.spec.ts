@@ -74,3 +74,17 @@ test('older messages come in above those that the agent reads', async ({ signedI
   }
   await expect(page.locator('.older')).toHaveCount(0);
 });
+
+test('a conversation whose ticket did not come can be tried again', async ({
+  signedInPage: page,
+  server,
+}) => {
+  await server.fail('issues/1100', 500);
+  await openInApp(page, '/issues/1100/history-events');
+  const retry = page.getByTestId('load-failed').locator('lib-simple-button');
+  await retry.waitFor();
+  await server.calm();
+  await retry.tap();
+  await expect(page.getByTestId('event').first()).toBeVisible();
+  await expect(page.getByTestId('comment')).toBeVisible();
+});

@@ -106,7 +106,9 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   protected readonly isFormDrawn = signal(false);
   protected readonly isLoaded = signal(false);
   protected readonly isNextPageLoading = signal(false);
-  protected readonly hasFailed = signal(false);
+  private readonly hasPageFailed = signal(false);
+  /** Without the ticket nothing is shown of the conversation. */
+  protected readonly hasFailed = computed(() => this.hasPageFailed() || (this.isLoaded() && !this.issue()));
   protected readonly isRefreshing = signal(false);
   protected readonly collectionParams = toSignal(
     this.historyEventsRepository.openHistory(this.issueSequentialId),
@@ -142,12 +144,17 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
     this.routerOutlet.swipeGesture = this.isIos;
   }
 
+  protected async load(): Promise<void> {
+    await Promise.all([this.loadIssue(), this.loadNextPage()]);
+    this.isLoaded.set(true);
+  }
+
   protected async loadNextPage(): Promise<void> {
     if (this.isNextPageLoading()) return;
     this.isNextPageLoading.set(true);
     try {
       const isLoaded = await this.historyEventsRepository.loadHistoryEvents(this.issueSequentialId);
-      this.hasFailed.set(!isLoaded);
+      this.hasPageFailed.set(!isLoaded);
     } finally {
       this.isNextPageLoading.set(false);
     }
@@ -157,7 +164,8 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
     if (this.isRefreshing() || !this.isLoaded()) return;
     this.isRefreshing.set(true);
     try {
-      if (await this.historyEventsRepository.refreshEvents(this.issueSequentialId)) this.hasFailed.set(false);
+      if (await this.historyEventsRepository.refreshEvents(this.issueSequentialId))
+        this.hasPageFailed.set(false);
     } finally {
       this.isRefreshing.set(false);
     }
@@ -183,11 +191,6 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
 
   protected handleBackSwipe(): void {
     if (document.getSelection()?.type !== 'Range') this.dismiss();
-  }
-
-  private async load(): Promise<void> {
-    await Promise.all([this.loadIssue(), this.loadNextPage()]);
-    this.isLoaded.set(true);
   }
 
   private async loadIssue(): Promise<void> {
