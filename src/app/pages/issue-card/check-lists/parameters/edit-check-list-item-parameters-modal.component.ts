@@ -82,8 +82,10 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
 
   protected readonly REQUIRED_MARK = [Asterisk8IconComponent];
   protected readonly errors = this.validator.errors;
-  protected readonly successOption = computed(() => completionOption(this.initialItemState(), 'success'));
-  protected readonly failedOption = computed(() => completionOption(this.initialItemState(), 'failed'));
+  /** The point may have been changed since the list was loaded. */
+  protected readonly point = computed(() => this.vm.item() ?? this.initialItemState());
+  protected readonly successOption = computed(() => completionOption(this.point(), 'success'));
+  protected readonly failedOption = computed(() => completionOption(this.point(), 'failed'));
   private readonly stringField = viewChild<LibInputFieldComponent>('stringField');
 
   private isSubmitting = false;
@@ -159,7 +161,7 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
   }
 
   private resolveCompletionOptionId(kind: CheckListResult | null): number | null {
-    return completionOption(this.initialItemState(), kind ?? 'success')?.id ?? null;
+    return completionOption(this.point(), kind ?? 'success')?.id ?? null;
   }
 
   private changeValue(key: TextParameterKey, value: string): void {
