@@ -65,9 +65,9 @@ export class CheckListPageViewModel {
     this.loading() === 'done' || this.items().length ? this.published().progress : progressOf(this.issue()),
   );
 
-  private readonly uncheckedItemId = signal<number | null>(null);
-  /** The point that is being unchecked. */
-  readonly loadingItemId = this.uncheckedItemId.asReadonly();
+  private readonly uncheckedItemsIds = signal<readonly number[]>([]);
+  /** The points that are being unchecked. */
+  readonly loadingItemsIds = this.uncheckedItemsIds.asReadonly();
 
   private readonly checks$ = inject(FollowedActions).all(
     AsyncActionType.CHECKLIST_ITEM_CHECK,
@@ -121,12 +121,11 @@ export class CheckListPageViewModel {
 
   async uncheckCheckListItem({ id }: CheckListItem): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
-    this.uncheckedItemId.set(id);
+    this.uncheckedItemsIds.update((ids) => [...ids, id]);
     try {
       await this.sendUncheck(id);
     } finally {
-      // Another point may have been tapped meanwhile.
-      this.uncheckedItemId.update((shown) => (shown === id ? null : shown));
+      this.uncheckedItemsIds.update((ids) => ids.filter((unchecked) => unchecked !== id));
     }
   }
 
