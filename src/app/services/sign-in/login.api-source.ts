@@ -2,6 +2,7 @@ import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { NetworkService } from '@app/core/network/network.service';
+import { recordNumber } from '@app/core/shared/record-number';
 import type { LoginResponse } from '@app/models/current-user';
 import { LONGEST_SILENCE_MS } from '@kit/http/until-idle';
 import { firstValueFrom, throwError, timeout } from 'rxjs';
@@ -51,7 +52,8 @@ export class LoginApiSource {
 
   async signIn(address: string, body: unknown): Promise<LoginResponse> {
     const answer = await this.post<LoginResponse>(address, body);
-    if (!answer?.id_token || !answer.user) throw new SignInFailure('unusable');
+    // By the user's number the phone names what it keeps for them.
+    if (!answer?.id_token || !recordNumber(answer.user?.id)) throw new SignInFailure('unusable');
     return answer;
   }
 
