@@ -40,7 +40,8 @@ export class StoreNames {
 
   /** For what is kept by a server's own numbers. Nothing where earlier versions kept it without a server's name. */
   get serverMark(): string | undefined {
-    return this.current?.store.split('@')[1];
+    const { userId, server, store } = this.current ?? {};
+    return store === String(userId) ? undefined : server && markOf(server);
   }
 
   /**
@@ -120,7 +121,7 @@ export class StoreNames {
     const isTheirs = this.accounts.isService(server) || (await this.leftFor(plain)) === server;
     if (isTheirs && !book[plain]) return plain;
 
-    const named = `${userId}@${server.replace(':', '_')}`;
+    const named = `${userId}@${markOf(server)}`;
     let store = named;
     // The service's agent may have begun theirs when the domain was still the account's.
     for (let copy = 2; book[store]; copy++) store = `${named}.${copy}`;
@@ -138,6 +139,9 @@ export class StoreNames {
     return this.serverOf(domain);
   }
 }
+
+/** Phones allow no port in a file's name. */
+const markOf = (server: string): string => server.replace(':', '_');
 
 interface StoredDocuments {
   collections?: { name: string; data: { name?: string; value?: string }[] }[];
