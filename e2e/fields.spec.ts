@@ -176,6 +176,23 @@ test.describe('The date-time picker', () => {
     await expect(page.locator('#date')).toHaveText('2024-02-29T00:00:00.000+01:00');
   });
 
+  test('takes the time that its wheels show, also before they have come to rest', async ({ page }) => {
+    await page.locator('#date-time').click();
+    await picker.locator('lib-time-field button').click();
+    // A finger on each, and the next tap at once.
+    await picker.locator('lib-time-wheel').evaluate((wheel) => {
+      const turned = [...wheel.querySelectorAll('.viewport')];
+      for (const column of turned) {
+        column.dispatchEvent(new WheelEvent('wheel', { bubbles: true }));
+        column.scrollTop += 200;
+      }
+      const layer = wheel.closest('lib-time-field')!.querySelector<HTMLElement>('.layer')!;
+      layer.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
+      layer.click();
+    });
+    await expect(picker.locator('lib-time-field')).toContainText('07:35');
+  });
+
   test('changes the time by its wheels and nothing when it is cancelled', async ({ page }) => {
     await page.locator('#date-time').click();
     await picker.locator('lib-time-field button').click();

@@ -1,6 +1,7 @@
 import {
   afterNextRender,
   afterRenderEffect,
+  ApplicationRef,
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
@@ -82,6 +83,7 @@ export class LibWheelColumnComponent {
   readonly selectedIndexChange = output<number>();
 
   private readonly viewport = viewChild.required<ElementRef<HTMLElement>>('viewport');
+  private readonly app = inject(ApplicationRef);
   private itemElements: HTMLElement[] = [];
   private settleTimer = 0;
   private gradingFrame = 0;
@@ -120,6 +122,10 @@ export class LibWheelColumnComponent {
     for (const press of ['touchstart', 'pointerdown']) {
       nativeElement.addEventListener(press, () => this.onPress(), options);
     }
+    window.addEventListener('pointerdown', (event) => this.onPressElsewhere(event), {
+      ...options,
+      capture: true,
+    });
     // A mouse may be let go anywhere. A finger that starts to scroll ends its pointer, but not its touch.
     for (const release of ['touchend', 'touchcancel', 'pointerup']) {
       window.addEventListener(release, () => this.onRelease(), options);
@@ -136,6 +142,13 @@ export class LibWheelColumnComponent {
     this.isPointerDown = this.isTurning = true;
     this.stopAnimation();
     clearTimeout(this.settleTimer);
+  }
+
+  /** Whoever goes on, to "Select" or back to the month, takes what they see, also while the wheel still turns. */
+  private onPressElsewhere({ target }: Event): void {
+    if (!this.isTurning || (target as Element).closest('lib-wheel-column')) return;
+    clearTimeout(this.settleTimer);
+    this.settle();
   }
 
   private onRelease(): void {
@@ -156,7 +169,7 @@ export class LibWheelColumnComponent {
     const reached = Math.round(this.viewport().nativeElement.scrollTop / ITEM_HEIGHT);
     const index = nearestEnabled(this.items(), Math.min(Math.max(reached, 0), last));
     this.animateTo(index * ITEM_HEIGHT);
-    if (index !== this.selectedIndex()) this.selectedIndexChange.emit(index);
+    if (index !== this.selectedIndex()) this.choose(index);
   }
 
   protected step(event: Event, direction: 1 | -1): void {
@@ -165,7 +178,13 @@ export class LibWheelColumnComponent {
     const items = this.items();
     let index = this.selectedIndex() + direction;
     while (items[index]?.disabled) index += direction;
-    if (items[index]) this.selectedIndexChange.emit(index);
+    if (items[index]) this.choose(index);
+  }
+
+  /** The wheel beside it may come to rest at the same moment, and has to know of this choice. */
+  private choose(index: number): void {
+    this.selectedIndexChange.emit(index);
+    this.app.tick();
   }
 
   private show(index: number): void {

@@ -96,6 +96,16 @@ describe('Form controls', () => {
     ]);
   });
 
+  it('know the hours when the minutes come at once', () => {
+    form.log = (_, time) => form.time.set(time as TimeInputValue);
+    const texts = ['1', '30'];
+    for (const [i, input] of find('lib-time-input').querySelectorAll('input').entries()) {
+      input.value = texts[i];
+      input.dispatchEvent(new Event('input', { bubbles: true }));
+    }
+    expect(form.time()).toEqual({ hours: 1, minutes: 30 });
+  });
+
   it('replace the text by a scan, also by an empty one, but not by a cancelled one', async () => {
     for (const scanned of [undefined, '', 'A-17']) {
       app.scanned = scanned;

@@ -1,7 +1,9 @@
 import {
+  ApplicationRef,
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  inject,
   input,
   type OnInit,
   output,
@@ -78,6 +80,8 @@ export class LibTimeInputComponent implements OnInit {
   readonly required = input(false, { transform: booleanAttribute });
   readonly valueChange = output<TimeInputValue>();
 
+  private readonly app = inject(ApplicationRef);
+
   protected readonly errorId = elementId();
   protected readonly hoursText = signal('');
   protected readonly minutesText = signal('');
@@ -95,12 +99,18 @@ export class LibTimeInputComponent implements OnInit {
 
   protected onHoursEdited(text: string): void {
     this.hoursText.set(text);
-    this.valueChange.emit({ hours: wholeNumber(text), minutes: this.value().minutes });
+    this.change({ hours: wholeNumber(text), minutes: this.value().minutes });
   }
 
   protected onMinutesEdited(text: string): void {
     this.minutesText.set(text);
-    this.valueChange.emit({ hours: this.value().hours, minutes: wholeNumber(text) });
+    this.change({ hours: this.value().hours, minutes: wholeNumber(text) });
+  }
+
+  /** A busy phone hands on what was typed in both fields at once, and the second has to know of the first. */
+  private change(value: TimeInputValue): void {
+    this.valueChange.emit(value);
+    this.app.tick();
   }
 
   /** Text is judged, not keys: on-screen keyboards name no keys, and Tab must still leave the field. */
