@@ -37,6 +37,7 @@ describe('HTML from outside', () => {
     ],
     ['a tap on a control of the app', '<label for="done">a</label>', '<label>a</label>'],
     ['a link that leaves the app', '<a download href="/a">a</a>', '<a href="/a">a</a>'],
+    ['a noise', '<audio autoplay="" src="/a.mp3"></audio>', '<audio src="/a.mp3"></audio>'],
     ['the back door of a new window', '<a target="_blank">a</a>', '<a target="_blank" rel="noopener">a</a>'],
   ])('loses %s', (_, html, clean) => {
     expect(sanitizedHtml(html)).toBe(clean);

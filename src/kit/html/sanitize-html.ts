@@ -8,10 +8,10 @@ import createDOMPurify from 'dompurify';
 export const ALLOWED_HTML = {
   USE_PROFILES: { html: true },
   FORBID_TAGS: ['style', 'form', 'dialog'],
-  // What puts an element over the page or into a component, lets it press the app's own buttons, or takes the web
-  // view elsewhere.
+  // What puts an element over the page or into a component, lets it press the app's own buttons, takes the web view
+  // elsewhere, or makes a sound before anybody taps: phones let the app's own pages do so.
   FORBID_ATTR: [
-    'download',
+    ...['download', 'autoplay'],
     ...['popover', 'popovertarget', 'popovertargetaction', 'command', 'commandfor'],
     ...['slot', 'part', 'exportparts', 'for', 'list'],
   ],
