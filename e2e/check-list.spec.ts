@@ -183,8 +183,13 @@ test('a check list is written in the app', async ({ signedInPage: page, server, 
   await form.getByTestId('name').locator('textarea').fill('Промыть дренаж');
   await submit();
   await expect(checkList.point('5. Промыть дренаж')).toBeVisible();
+  // A new point that comes late must not have the agent make it twice.
+  await server.slow(ITEMS, 1500, { method: 'GET', times: 1 });
   await hold(checkList.point('Промыть дренаж'));
   await choose('Дублировать');
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(checkList.point('Промыть дренаж')).toHaveCount(2, { timeout: 1 });
   await hold(checkList.point('6. Промыть дренаж'));
   await choose('Удалить');
   await page.locator('ion-alert').getByText('Ок', { exact: true }).tap();

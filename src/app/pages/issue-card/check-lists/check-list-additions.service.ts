@@ -50,8 +50,11 @@ export class CheckListAdditionsService {
     const { CheckListItemFormModalComponent } =
       await import('./item-form/check-list-item-form-modal.component');
     const { issueSequentialId } = this.vm;
-    await this.modalPages.open(CheckListItemFormModalComponent, { issueSequentialId });
-    await this.vm.reloadChangedList();
+    const created = await this.modalPages.open<object>(CheckListItemFormModalComponent, {
+      issueSequentialId,
+    });
+    const reload = () => this.vm.reloadChangedList();
+    await (created ? this.loaderProvider.during(reload) : reload());
   }
 
   private async copyCheckListFromTemplate(): Promise<void> {
@@ -63,14 +66,13 @@ export class CheckListAdditionsService {
       debounce: SEARCH_PAUSE_MS,
     });
     if (!template) return;
-    const answer = await this.loaderProvider.during(() =>
+    const answer = await this.vm.changeList(() =>
       this.checkListTemplatesRepository.createCheckListFromTemplate(
         this.vm.issueSequentialId,
         Number(template.value),
       ),
     );
     if (answer?.errors) await this.alertService.showDefaultError(answer.errors);
-    else if (answer) await this.vm.reloadChangedList();
   }
 
   private readonly loadTemplates: LoadTreeLevel = async ({ search, parent_id: parentId }) => {

@@ -4,7 +4,6 @@ import type { PopoverAction } from '@app/components/actions-popover/popover-acti
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { NetworkService } from '@app/core/network/network.service';
 import { AlertService } from '@app/core/ui/alert.service';
-import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import type { CheckListItem } from '@app/models/check-list-item';
@@ -21,7 +20,6 @@ export class CheckListItemActionsService {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
   private readonly alertService = inject(AlertService);
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
-  private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
   private readonly queuedActionMenu = inject(QueuedActionMenu);
@@ -78,10 +76,9 @@ export class CheckListItemActionsService {
 
   private async duplicateCheckListItem({ id }: CheckListItem): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
-    const answer = await this.loaderProvider.during(() =>
+    await this.vm.changeList(() =>
       this.checkListItemsRepository.duplicateCheckListItem(this.vm.issueSequentialId, id),
     );
-    if (answer) await this.vm.reloadChangedList();
   }
 
   private showConfirmDeletion(item: CheckListItem): Promise<void> {
@@ -96,11 +93,10 @@ export class CheckListItemActionsService {
 
   private async removeCheckListItem({ id }: CheckListItem): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
-    const answer = await this.loaderProvider.during(() =>
+    const answer = await this.vm.changeList(() =>
       this.checkListItemsRepository.destroyCheckListItem(this.vm.issueSequentialId, id),
     );
     if (answer?.errors) await this.alertService.showDefaultError(answer.errors);
-    else if (answer) await this.vm.reloadChangedList();
   }
 
   private text(key: string): string {

@@ -5,6 +5,7 @@ import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { SeenRecords } from '@app/core/records/seen-records';
 import type { CheckListProgressCount } from '@app/core/shared/check-list-tree';
 import { EventsBus } from '@app/core/ui/events-bus';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import {
   CheckListItemsRepository,
@@ -38,6 +39,7 @@ export class CheckListPageViewModel {
   private readonly eventsBus = inject(EventsBus);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly issueStatusChangeHelper = inject(IssueStatusChangeHelper);
+  private readonly loaderProvider = inject(LoaderProvider);
   private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly seenRecords = inject(SeenRecords);
@@ -127,6 +129,19 @@ export class CheckListPageViewModel {
     } finally {
       this.uncheckedItemsIds.update((ids) => ids.filter((unchecked) => unchecked !== id));
     }
+  }
+
+  /**
+   * Adds or removes items. The agent is held until the list shows it: whoever sees nothing happen does it once more.
+   */
+  changeList<T extends { errors?: unknown }>(
+    change: () => Promise<T | null | undefined>,
+  ): Promise<T | null | undefined> {
+    return this.loaderProvider.during(async () => {
+      const answer = await change();
+      if (answer && !answer.errors) await this.reloadChangedList();
+      return answer;
+    });
   }
 
   /** After items came or went. The ticket's card counts them too. */
