@@ -68,10 +68,11 @@ export class ServiceLineActions {
   }
 
   private async deleteService({ sequential_id }: IssueService): Promise<void> {
-    const { success, data } = await this.loaderProvider.during(() =>
+    const { success, status, data } = await this.loaderProvider.during(() =>
       this.servicesRepository.deleteIssueService(this.vm.issueSequentialId, sequential_id),
     );
-    if (!success || isRefusal(data)) return;
+    // That the line was gone already has been told.
+    if (!success || status === 404 || isRefusal(data)) return;
     await this.toastsService.showActionCompleteToast({
       message: this.text('pages.services.services-tab.service-deleted-toast'),
     });
