@@ -1,13 +1,14 @@
 import type { Equipment } from '../src/app/models/equipment';
 import type { PagedRecords } from '../src/app/models/paged';
 import { openInApp } from './support/action-queue';
+import { NewIssueForm } from './support/new-issue-form';
 import { expect, test } from './support/test';
 
 /** Holds others, has a contract, files and a remark. */
 const STORE = 1;
 const PATH = `equipments/${STORE}`;
 
-test('a scanned code leads to the machine, its place and its open tickets', async ({
+test('a scanned code leads to the machine, its place and its open tickets, and counts a new one', async ({
   signedInPage: page,
   colleague,
 }) => {
@@ -20,10 +21,19 @@ test('a scanned code leads to the machine, its place and its open tickets', asyn
   const card = page.locator('app-equipment-card-page');
   await expect(card.getByTestId('place')).toContainText(store.company!.name);
   await expect(card.getByTestId('place')).toContainText(store.maintenanceEntity!.name);
-  await card.getByTestId('way').first().tap();
+  const wayToTickets = card.getByTestId('way').first();
+  const count = Number(await wayToTickets.innerText());
+  await wayToTickets.tap();
   const tickets = page.locator('app-equipment-issues-page');
   await expect(tickets.getByTestId('issue').first()).toBeVisible();
+  const form = await NewIssueForm.open(page);
+  await form.chooseWorkType();
+  await form.write('title', 'Не морозит');
+  await form.fillParameter('Телефон на месте', '+7 900 555-01-23');
+  await form.submit();
+  await page.locator('app-issue-card-page lib-back-button').tap();
   await tickets.locator('lib-back-button').tap();
+  await expect(wayToTickets).toHaveText(String(count + 1));
 
   await card.getByTestId('way').nth(1).tap();
   const tree = page.locator('app-nested-equipments-page');

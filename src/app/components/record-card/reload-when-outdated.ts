@@ -1,16 +1,27 @@
 import { DestroyRef, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { EventsBus } from '@app/core/ui/events-bus';
 
 /**
- * To be called by the page of a card. Once something that belongs to such a record was changed elsewhere, the card is
- * loaded anew at every return to it: the channel doesn't tell whose it was.
+ * To be called by the page of a card that counts what belongs to its record. Once a record was made or changed on this
+ * phone, or the channel told of something else, the card is loaded anew when the agent returns to it: nobody tells
+ * whose it was.
  */
-export function reloadWhenOutdated(channel: string, shown: { load: () => Promise<boolean> }): void {
+export function reloadWhenOutdated(shown: { load: () => Promise<boolean> }, channel?: string): void {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   let isOutdated = false;
-  const outdated = inject(EventsBus).subscribe(channel, () => (isOutdated = true));
-  inject(DestroyRef).onDestroy(() => outdated.unsubscribe());
+  const markOutdated = () => (isOutdated = true);
+  inject(RecordChanges)
+    .all$.pipe(takeUntilDestroyed())
+    .subscribe(({ wasLoaded }) => !wasLoaded && markOutdated());
+  if (channel) {
+    const outdated = inject(EventsBus).subscribe(channel, markOutdated);
+    inject(DestroyRef).onDestroy(() => outdated.unsubscribe());
+  }
   page.addEventListener('ionViewWillEnter', () => {
-    if (isOutdated) void shown.load();
+    if (!isOutdated) return;
+    isOutdated = false;
+    void shown.load().then((isLoaded) => !isLoaded && markOutdated());
   });
 }

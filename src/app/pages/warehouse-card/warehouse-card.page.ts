@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { CardBodyDirective } from '@app/components/record-card/card-body.directive';
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
 import type { FooterWay } from '@app/components/record-card/card-way';
+import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outdated';
 import { recordIn } from '@app/core/records/no-such-record';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { WarehousesRepository } from '@app/data/repositories/warehouses.repository';
@@ -49,4 +50,8 @@ export class WarehouseCardPage {
       },
     ];
   });
+
+  constructor() {
+    reloadWhenOutdated(this.warehouse);
+  }
 }

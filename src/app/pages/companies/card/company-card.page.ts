@@ -7,6 +7,7 @@ import { CardFrameComponent } from '@app/components/record-card/card-frame.compo
 import type { FooterWay } from '@app/components/record-card/card-way';
 import { planWay } from '@app/components/record-card/plan-way';
 import { RecordParametersComponent } from '@app/components/record-card/record-parameters.component';
+import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outdated';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { CompaniesRepository } from '@app/data/repositories/companies.repository';
@@ -66,6 +67,10 @@ export class CompanyCardPage {
   });
 
   protected readonly textColorOn = textColorOn;
+
+  constructor() {
+    reloadWhenOutdated(this.company);
+  }
 }
 
 /** Tickets and people are found by the company's number, its machines and sites by its internal id. */

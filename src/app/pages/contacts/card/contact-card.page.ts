@@ -5,6 +5,7 @@ import { ClientInfoComponent } from '@app/components/client-info/client-info.com
 import { CardBodyDirective } from '@app/components/record-card/card-body.directive';
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
 import { RecordParametersComponent } from '@app/components/record-card/record-parameters.component';
+import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outdated';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { ContactsRepository } from '@app/data/repositories/contacts.repository';
@@ -48,4 +49,8 @@ export class ContactCardPage {
       },
     ];
   });
+
+  constructor() {
+    reloadWhenOutdated(this.contact);
+  }
 }

@@ -108,6 +108,6 @@ export class EquipmentCardPage {
   });
 
   constructor() {
-    reloadWhenOutdated('outdated:equipment_card', this.vm.shown);
+    reloadWhenOutdated(this.vm.shown, 'outdated:equipment_card');
   }
 }

@@ -66,7 +66,7 @@ export class MaintenanceEntityCardPage {
     this.vm.handleUpdateCustomParameter(change);
 
   constructor() {
-    reloadWhenOutdated('outdated:maintenance_entity_card', this.vm.shown);
+    reloadWhenOutdated(this.vm.shown, 'outdated:maintenance_entity_card');
   }
 }
 
