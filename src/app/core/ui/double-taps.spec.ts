@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { HeldTaps } from './held-taps';
 import { rememberPageChange, stopFormerTaps } from './double-taps';
 
 it('keeps off a page, or what a window covers or uncovers, what was meant for the screen before', () => {
@@ -41,6 +43,13 @@ it('keeps off a page, or what a window covers or uncovers, what was meant for th
     tap(time + 400, 200);
   }
   expect(taken).toEqual([2000, 2400, 3000, 3400]);
+
+  taken.length = 0;
+  tap(3600, 200);
+  vi.spyOn(performance, 'now').mockReturnValue(3650);
+  TestBed.inject(HeldTaps).take({ isFast: false })();
+  tap(3800, 200);
+  expect(taken).toEqual([3600]);
 
   taken.length = 0;
   const [more, row] = ['button', 'a'].map((name) => document.body.appendChild(document.createElement(name)));

@@ -46,7 +46,8 @@ export function rememberPageChange(outlet: HTMLElement): void {
   setTimeout(() => cover.remove(), left);
 }
 
-function rememberChange(): void {
+/** Also for work that a tap has begun, which its second half would begin again or undo. */
+export function rememberChange(): void {
   screenChangedAt = performance.now();
 }
 

@@ -1,4 +1,5 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { rememberChange } from './double-taps';
 
 /** What lies on the screen: the page, the side menu, windows. A modal's frame takes taps whatever holds the modal. */
 const LAYERS = 'ion-app > *, ion-modal > *';
@@ -23,6 +24,8 @@ export class HeldTaps {
 
   /** Answers what ends the hold. */
   take({ isFast }: { isFast: boolean }): () => void {
+    // A hold may end before the second half of a double tap.
+    rememberChange();
     const hold = { isFast };
     this.holds.add(hold);
     this.document.querySelectorAll(LAYERS).forEach(({ classList }) => classList.add(HELD));
