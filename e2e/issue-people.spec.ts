@@ -32,7 +32,8 @@ test('co-executors are taken off and added one by one, and the card follows', as
   const modal = page.locator('coexecutors-modal');
   for (const name of [first, second]) {
     await modal.locator('li', { hasText: name }).locator('lib-icon-button').tap();
-    await page.locator('ion-alert').getByText('Ок').tap();
+    // The one before may still be fading.
+    await page.locator('ion-alert').last().getByText('Ок').tap();
     await expect(modal.locator('li', { hasText: name })).toHaveCount(0);
   }
   await expect(modal).toContainText('Соисполнителей нет');

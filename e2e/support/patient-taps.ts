@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 
-/** As the app tells a double tap. */
+/** As the app tells a double tap, and as far again as a window still rises with what is tapped. */
 const MS = 300;
-const PX = 40;
+const PX = 80;
 
 interface Tap {
   x: number;
