@@ -1,20 +1,14 @@
 import type { Locator, Page } from '@playwright/test';
 
-/** As the app tells a double tap, and as far again as a window still rises with what is tapped. */
+/** As the app tells a double tap. */
 const MS = 300;
-const PX = 80;
 
-interface Tap {
-  x: number;
-  y: number;
-  time: number;
-}
-
-let last: Tap = { x: -PX, y: -PX, time: 0 };
+let last = 0;
 
 /**
  * Lets all taps of a journey be an agent's, who sees what has come under their finger before they tap it: the app takes
- * a second tap that comes sooner for one that was meant for the first.
+ * a second tap that comes sooner for one that was meant for the first. It does so in one place only, but where a tap
+ * will land is known too late: the browser's driver scrolls until it can.
  */
 export function tapPatiently(page: Page): void {
   const locators = Object.getPrototypeOf(page.locator('body')) as Locator;
@@ -22,17 +16,11 @@ export function tapPatiently(page: Page): void {
   for (const name of ['tap', 'click'] as const) {
     const act = locators[name];
     const patiently = async function (this: Locator, options?: Parameters<Locator['tap']>[0]): Promise<void> {
-      const place = middleOf(await this.boundingBox({ timeout: options?.timeout }));
-      const isSameSpot = Math.hypot(place.x - last.x, place.y - last.y) < PX;
-      const left = last.time + MS - Date.now();
-      if (isSameSpot && left > 0) await new Promise((resolve) => setTimeout(resolve, left));
+      const left = last + MS - Date.now();
+      if (left > 0 && !options?.trial) await new Promise((resolve) => setTimeout(resolve, left));
       await act.call(this, options);
-      last = { ...place, time: Date.now() };
+      if (!options?.trial) last = Date.now();
     };
     locators[name] = Object.assign(patiently, { isPatient: true });
   }
-}
-
-function middleOf(box: Awaited<ReturnType<Locator['boundingBox']>>): Omit<Tap, 'time'> {
-  return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : { x: -PX, y: -PX };
 }
