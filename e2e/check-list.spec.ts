@@ -177,6 +177,15 @@ test('a check list is written in the app', async ({ signedInPage: page, server, 
   await submit();
   await expect(checkList.point('5. Проверить дренаж')).toBeVisible();
 
+  // What others change meanwhile is not undone.
+  const { id, ...point } = (await onServer(colleague))['Проверить дренаж'];
+  const idsOf = (statuses: unknown) => (statuses as { id: number }[]).map((status) => status.id);
+  await colleague.patch(`issues/${TICKET}/check_lists/item_updates/${id}`, {
+    ...{ name: point.name, required: true, visible_for_clients: true },
+    statuses_with_from_transition_ids: idsOf(point['required_from_statuses']),
+    statuses_with_to_transition_ids: idsOf(point['required_to_statuses']),
+    parameters_attributes: [{ param_type: 'quantity', name: 'Литры' }],
+  });
   await hold(checkList.point('Проверить дренаж'));
   await choose('Изменить');
   await expect(form.getByTestId('requiredToStatuses')).toContainText('Выполнена, Закрыта');
@@ -204,7 +213,8 @@ test('a check list is written in the app', async ({ signedInPage: page, server, 
     .tap();
   await expect(checkList.list.getByText('6. Порядок работ')).toBeVisible();
   expect((await onServer(colleague))['Промыть дренаж']).toMatchObject({
-    quantity_parameter: { name: 'Количество' },
+    quantity_parameter: { name: 'Литры' },
     required_from_statuses: [{ name: 'Отложена' }],
+    visible_for_clients: true,
   });
 });

@@ -3,8 +3,11 @@ import { ActionsPopoverController } from '@app/components/actions-popover/action
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { NetworkService } from '@app/core/network/network.service';
+import { serversAnswer } from '@app/core/records/stored-copy';
 import { AlertService } from '@app/core/ui/alert.service';
+import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import type { CheckListItem } from '@app/models/check-list-item';
 import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
@@ -20,8 +23,10 @@ export class CheckListItemActionsService {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
   private readonly alertService = inject(AlertService);
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
+  private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
+  private readonly openScreen = inject(OpenScreen);
   private readonly queuedActionMenu = inject(QueuedActionMenu);
   private readonly translate = inject(TranslateService);
   private readonly vm = inject(CheckListPageViewModel);
@@ -62,12 +67,20 @@ export class CheckListItemActionsService {
     };
   }
 
-  /** The repository puts the changed item into the list. */
-  private async editCheckListItem(checkListItemForUpdate: CheckListItem): Promise<void> {
+  /**
+   * The form sends all of the item back, so it begins with what the server has. The repository puts the changed item
+   * into the list.
+   */
+  private async editCheckListItem({ id }: CheckListItem): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
+    const { issueSequentialId } = this.vm;
+    const left = this.openScreen.signal;
+    const checkListItemForUpdate = await this.loaderProvider.during(async () =>
+      serversAnswer(await this.checkListItemsRepository.getCheckListItem(issueSequentialId, id)),
+    );
+    if (!checkListItemForUpdate || checkListItemForUpdate.checked || left.aborted) return;
     const { CheckListItemFormModalComponent } =
       await import('./item-form/check-list-item-form-modal.component');
-    const { issueSequentialId } = this.vm;
     await this.modalPages.show(CheckListItemFormModalComponent, {
       issueSequentialId,
       checkListItemForUpdate,
