@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { openInApp } from './support/action-queue';
 import { openLink } from './support/links';
 import { serveMapTiles } from './support/map-tiles';
 import { openMenu } from './support/menu';
@@ -65,6 +66,19 @@ test('a second agent of the phone finds nothing of the first one’s, and sees o
   await page.reload();
   await expect(tickets).toHaveText(shown);
   expect(await shownTotal(page)).toBe(secondTotal);
+});
+
+test('the browser’s back button leads nobody to the pages of an agent who has left', async ({
+  signedInPage: page,
+}) => {
+  await openInApp(page, '/clients');
+  await page.locator('app-clients-page').waitFor();
+  await openInApp(page, '/issues');
+  await signOut(page);
+  await page.goBack();
+  await page.goBack();
+  await expect(page).toHaveURL(/login$/);
+  await expect(page.getByTestId('submit')).toBeVisible();
 });
 
 const notAuthorized = (page: Page) => page.locator('ion-alert').filter({ hasText: 'Вы не авторизованы' });

@@ -1,6 +1,12 @@
-import type { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanMatchFn, Router, type Routes } from '@angular/router';
 import { BUILD_SETTINGS } from './core/configuration/build-settings';
 import { Environment } from './core/configuration/environment';
+import { AuthorizationService } from './services/sign-in/authorization.service';
+
+/** A browser's back button would lead the next person to the pages of the agent who has left. */
+const isSignedIn: CanMatchFn = () =>
+  inject(AuthorizationService).authorized$.value || inject(Router).createUrlTree(['/login']);
 
 const LIBRARY_ROUTES: Routes = [
   {
@@ -18,16 +24,7 @@ const OLDER_ROUTES: Routes = [
   },
 ];
 
-export const APP_ROUTES: Routes = [
-  {
-    path: 'login',
-    loadChildren: () => import('./pages/login/login.module').then((m) => m.LoginPageModule),
-  },
-  {
-    path: 'start-failed',
-    loadChildren: () =>
-      import('./pages/start-failed/start-failed.module').then((m) => m.StartFailedPageModule),
-  },
+const AGENTS_ROUTES: Routes = [
   {
     path: 'issues',
     loadChildren: () => import('./pages/issues/issues.module').then((m) => m.IssuesPageModule),
@@ -180,6 +177,19 @@ export const APP_ROUTES: Routes = [
     path: 'warehouses',
     loadChildren: () => import('./pages/warehouses/warehouses.module').then((m) => m.WarehousesPageModule),
   },
-  ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
   ...(new Environment().isProduction() ? [] : OLDER_ROUTES),
+];
+
+export const APP_ROUTES: Routes = [
+  {
+    path: 'login',
+    loadChildren: () => import('./pages/login/login.module').then((m) => m.LoginPageModule),
+  },
+  {
+    path: 'start-failed',
+    loadChildren: () =>
+      import('./pages/start-failed/start-failed.module').then((m) => m.StartFailedPageModule),
+  },
+  ...AGENTS_ROUTES.map((route) => ({ ...route, canMatch: [isSignedIn] })),
+  ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),
 ];
