@@ -118,6 +118,14 @@ test('a check that the server refused is explained', async ({ signedInPage: page
   await checkList.box('Предупредить управляющего').tap();
   await page.locator('.ui-alert-modal').getByText('Удалить', { exact: true }).tap();
   await expect(checkList.waiting).toHaveCount(0);
+
+  // Nor does the agent enter values that would be refused.
+  const item_parameters = { quantity: '4' };
+  const measured = (await onServer(colleague))['Измерить температуру'];
+  await colleague.patch(`${ITEMS}/${measured.id}`, { action_type: 'check', item_parameters });
+  await checkList.box('Измерить температуру').tap();
+  await expect(checkList.point('Измерить температуру').locator('footer')).toBeVisible();
+  await expect(page.locator('app-edit-check-list-item-parameters-modal')).toHaveCount(0);
 });
 
 for (const place of ['office', 'cellar']) {

@@ -102,7 +102,7 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.loaderProvider.during(() => this.vm.loadItem(this.initialItemState()));
+    void this.loaderProvider.during(() => this.load());
   }
 
   protected textValueChanged(value: string): void {
@@ -150,6 +150,12 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
 
   protected dismiss(action?: ChecklistItemCheckAsyncAction): void {
     this.ownModal.dismiss(action);
+  }
+
+  /** When somebody else was faster, the server would refuse what the agent enters. The list shows who it was. */
+  private async load(): Promise<void> {
+    await this.vm.loadItem(this.initialItemState());
+    if (this.vm.item()?.checked) this.dismiss();
   }
 
   private prepareAsyncAction(kind: CheckListResult | null): Promise<ChecklistItemCheckAsyncAction> {
