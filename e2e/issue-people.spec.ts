@@ -35,6 +35,7 @@ test('co-executors are taken off and added one by one, and the card follows', as
     // The one before may still be fading.
     await page.locator('ion-alert').last().getByText('Ок').tap();
     await expect(modal.locator('li', { hasText: name })).toHaveCount(0);
+    await expect(page.locator('ion-alert')).toHaveCount(0);
   }
   await expect(modal).toContainText('Соисполнителей нет');
   await modal.getByTestId('add').tap();
