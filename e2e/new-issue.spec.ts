@@ -77,7 +77,10 @@ test('what is wrong shows in its section, whether the form or the server finds i
   await form.fillParameter('Телефон на месте', '112');
   await form.toggle('customAttributes');
 
-  const field_errors = { priority_id: ['Только для аварий'], company_id: ['Клиент в чёрном списке'] };
+  const field_errors = {
+    ...{ priority_id: ['Только для аварий'], company_id: ['Клиент в чёрном списке'] },
+    maintenance_entity_id: ['Укажите объект'],
+  };
   const refusal = { base: ['Лимит заявок исчерпан'], validation_triggers_errors: { field_errors } };
   await server.refuse('issues', { errors: refusal }, { method: 'POST', times: 1 });
   await form.toggle('mainAttributes');
@@ -85,10 +88,14 @@ test('what is wrong shows in its section, whether the form or the server finds i
   await expect(form.errors).toHaveText([
     'Только для аварий',
     'Клиент в чёрном списке',
+    'Укажите объект',
     'Лимит заявок исчерпан',
   ]);
   await expect(form.header('description')).toBeInViewport();
   await expect(form.field('title').locator('input')).toHaveValue('Нет света');
+  await form.field('maintenance-entity').tap();
+  await page.locator('page-modal-association app-association-row').nth(1).tap();
+  await expect(form.errors).toHaveText(['Только для аварий', 'Лимит заявок исчерпан']);
   await form.submit();
   await expect(card(page)).toContainText('Нет света');
 });

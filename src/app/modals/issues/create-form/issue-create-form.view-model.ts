@@ -34,6 +34,11 @@ export class IssueCreateFormViewModel {
 
   /** Changes what other fields depend on. False when the server didn't say what follows. */
   choose(changes: Partial<IssueCreateFormValues>, action?: RelationFieldTrigger): Promise<boolean> {
+    // One relation brings others along. What is wrong with client and contract comes with the server's answer.
+    if (action && action !== 'work_type') {
+      this.validations.setError('maintenanceEntity');
+      this.validations.setError('equipments');
+    }
     this.store.updateValues(changes);
     return this.loaderProvider.during(() => this.relationFieldsService.callUpdateForm({ action }));
   }
