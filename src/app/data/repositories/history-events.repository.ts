@@ -75,6 +75,11 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     return this.loadEvents(issueNumber, { waitsForServer: this.eventsOf(issueNumber).length > 0 });
   }
 
+  /** For a comment that the server has, and whose answer got lost. */
+  async loadNewest(issueNumber: number): Promise<void> {
+    await (this.isShown(issueNumber) ? this.refreshEvents(issueNumber) : this.loadUnseen(issueNumber));
+  }
+
   addComment(
     issueNumber: number,
     body: object,
@@ -146,10 +151,6 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
       if (this.session.holds(mark))
         this.publish(issueNumber, { collection: newestFirst([event, ...others]) });
     }
-  }
-
-  private async loadNewest(issueNumber: number): Promise<void> {
-    await (this.isShown(issueNumber) ? this.refreshEvents(issueNumber) : this.loadUnseen(issueNumber));
   }
 
   /** The agent, who is elsewhere, hears of no failure. */

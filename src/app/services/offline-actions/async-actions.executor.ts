@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ActionStream } from '@app/models/offline-actions/async-action';
+import type { ActionStream, AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { ChecklistItemCheckExecutor } from './executors/checklist-item-check.executor';
 import { CommentCreateExecutor } from './executors/comment-create.executor';
@@ -9,6 +9,7 @@ import { TimeEntryCreateExecutor } from './executors/time-entry-create.executor'
 
 interface AnyExecutor {
   execute(action$: ActionStream): Promise<void>;
+  lookFor(action: AsyncAction): Promise<void>;
 }
 
 /** Hands an action to the executor of its kind. */
@@ -32,5 +33,10 @@ export class AsyncActionsExecutor {
     action$.next(action$.value.with({ state: AsyncActionState.IN_PROGRESS }));
     await noted();
     if (!abortController.signal.aborted) await this.executors[type].execute(action$);
+  }
+
+  /** Shows what the server has of an action that the agent gave up. */
+  lookFor(action: AsyncAction): Promise<void> {
+    return this.executors[action.type].lookFor(action);
   }
 }

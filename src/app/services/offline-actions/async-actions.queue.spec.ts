@@ -23,6 +23,7 @@ describe('AsyncActionsQueue', () => {
   let phone: ServerAndCopiesFake;
   let queue: AsyncActionsQueue;
   let running: ActionStream[];
+  let lookedFor: AsyncAction[];
 
   /** Sends nothing itself: the test says how each run ends. */
   const executeAction = (action$: ActionStream) => {
@@ -30,6 +31,7 @@ describe('AsyncActionsQueue', () => {
     running.push(action$);
     return Promise.resolve();
   };
+  const lookFor = (action: AsyncAction) => Promise.resolve(void lookedFor.push(action));
   const end = async (state: AsyncActionState, changes: Pick<AsyncAction, 'executeResult'> = {}) => {
     const action$ = running.shift()!;
     action$.next(action$.value.with({ ...changes, state }));
@@ -40,7 +42,7 @@ describe('AsyncActionsQueue', () => {
 
   /** The app after it was killed, on what is stored. */
   const restart = async () => {
-    running = [];
+    [running, lookedFor] = [[], []];
     await phone.start();
     queue = TestBed.inject(AsyncActionsQueue);
   };
@@ -48,7 +50,10 @@ describe('AsyncActionsQueue', () => {
   beforeEach(async () => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
     phone = new ServerAndCopiesFake();
-    phone.providers.push(KIT_BINDINGS, { provide: AsyncActionsExecutor, useValue: { executeAction } });
+    phone.providers.push(KIT_BINDINGS, {
+      provide: AsyncActionsExecutor,
+      useValue: { executeAction, lookFor },
+    });
     await restart();
     await queue.initialize();
   });
@@ -165,6 +170,18 @@ describe('AsyncActionsQueue', () => {
     expect(queue.actionsList.map(({ value }) => value)).toMatchObject([
       { state: ERROR, customParameters: { way_in: 'Through the yard', key: 'None' } },
     ]);
+  });
+
+  it('asks what the server has of actions that were given up after they may have arrived', async () => {
+    add(timeEntry(ticket, ''), comment(ticket, 'done', []), comment(ticket, 'never sent', []));
+    await pass();
+    const [neverSent, , underWay] = queue.actionsList.map(({ value }) => value);
+    await queue.remove(neverSent);
+    await queue.remove(underWay);
+    running.shift();
+    await pass();
+    await end(SUCCESS);
+    expect([shown(), lookedFor]).toMatchObject([[], [{ id: underWay.id }]]);
   });
 
   it('goes on first with a paused action that comes back from its form', async () => {

@@ -122,6 +122,10 @@ export class AsyncActionsQueue {
   async remove({ id }: AsyncAction): Promise<void> {
     const action = this.detach({ id });
     if (!action) return;
+    const isGivenUp = action.state !== AsyncActionState.SUCCESS;
+    if (isGivenUp && action.mayHaveArrived && this.networkService.hasConnection()) {
+      this.report(this.asyncActionsExecutor.lookFor(action));
+    }
     await this.asyncActionsDbSource.destroy(action);
     this.actionFilesService.deleteActionFiles(action);
   }

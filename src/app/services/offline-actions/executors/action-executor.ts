@@ -36,6 +36,14 @@ export abstract class ActionExecutor<A extends AsyncActionBase> {
     }
   }
 
+  /**
+   * The server may have an action that the agent gave up after its answer got lost. Whoever doesn't see it would do the
+   * same again.
+   */
+  lookFor(action: A): Promise<void> {
+    return this.followUp(() => this.loadResult(action));
+  }
+
   /** The request got no answer, or none that could be used. */
   protected abstract readonly requestErrorCode: string;
 
@@ -72,6 +80,11 @@ export abstract class ActionExecutor<A extends AsyncActionBase> {
   /** The server has an earlier version. What the agent changed must not go without a word. */
   protected overtaken(_run: ActionRun<A>): ActionFailure {
     return new ActionFailure(this.requestErrorCode);
+  }
+
+  /** Brings to the phone what the server made of an action, where no screen does that. */
+  protected loadResult(_action: A): unknown {
+    return undefined;
   }
 
   /** What follows a done action in the agent's copies can't make it undone. */

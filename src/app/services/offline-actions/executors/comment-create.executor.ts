@@ -37,4 +37,11 @@ export class CommentCreateExecutor extends ActionExecutor<CommentCreateAsyncActi
     // Nobody has counted it yet.
     if (alreadyExecuted) await this.followUp(() => this.issuesRepository.refreshIssue(number));
   }
+
+  protected override async loadResult({
+    issueSequentialId: number,
+  }: CommentCreateAsyncAction): Promise<void> {
+    await this.historyEventsRepository.loadNewest(number);
+    await this.issuesRepository.refreshIssue(number);
+  }
 }

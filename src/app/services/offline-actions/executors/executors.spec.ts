@@ -142,6 +142,12 @@ describe('A run of an offline action', () => {
     ]);
   });
 
+  it('shows what the server has of an action that the agent gave up', async () => {
+    phone.answer = { historyEvents: [], isLastPage: true };
+    await TestBed.inject(AsyncActionsExecutor).lookFor(comment(ticket, '', []));
+    expect(phone.requests.map(({ path }) => path)).toEqual(['issues/7/history_events', 'issues/7']);
+  });
+
   it('sends what the agent did', async () => {
     const delayTo = { date: '2026-03-01', hour: '09', minute: '05' };
     const timeEntryOfChange = {

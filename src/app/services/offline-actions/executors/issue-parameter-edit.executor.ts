@@ -36,11 +36,22 @@ export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEdi
       if (!result) throw new ActionFailure(IssueParameterEditErrorCode.UNKNOWN);
       return result;
     });
-    // The stored status forms hold the old value, and a status change without a network would bring it back.
-    await this.followUp(() => this.preloadsQueue.reloadCollections(number, [PreloadCollection.STATUSES]));
-    if (updatedIssue.sequential_id) return { executeResult: { updatedIssue } };
+    if (updatedIssue.sequential_id) {
+      await this.followUp(() => this.reloadForms(action));
+      return { executeResult: { updatedIssue } };
+    }
     // A repeat may be answered without the ticket.
-    await this.followUp(() => this.issuesRepository.refreshIssue(number));
+    await this.lookFor(action);
     return {};
+  }
+
+  protected override loadResult(action: IssueParameterEditAsyncAction): Promise<void> {
+    this.reloadForms(action);
+    return this.issuesRepository.refreshIssue(action.issueSequentialId);
+  }
+
+  /** The stored status forms may ask for other things now. */
+  private reloadForms({ issueSequentialId }: IssueParameterEditAsyncAction): void {
+    this.preloadsQueue.reloadCollections(issueSequentialId, [PreloadCollection.STATUSES]);
   }
 }

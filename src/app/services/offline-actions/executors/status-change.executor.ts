@@ -37,13 +37,18 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     run: ActionRun<IssueStatusChangeAsyncAction>,
   ): Promise<Partial<IssueStatusChangeAsyncAction>> {
     const answer = await this.request(run, () => this.send(run));
-    await this.followUp(() => this.invalidateCache(run.action));
     // A repeat is answered without the ticket.
     if (answer.alreadyExecuted) {
-      await this.followUp(() => this.issuesRepository.refreshIssue(run.action.issueSequentialId));
+      await this.lookFor(run.action);
       return {};
     }
+    await this.followUp(() => this.invalidateCache(run.action));
     return { executeResult: { updatedIssue: answer as Issue } };
+  }
+
+  protected override loadResult(action: IssueStatusChangeAsyncAction): Promise<void> {
+    this.invalidateCache(action);
+    return this.issuesRepository.refreshIssue(action.issueSequentialId);
   }
 
   protected override refusal({ errors }: ActionAnswer): ActionFailure | undefined {

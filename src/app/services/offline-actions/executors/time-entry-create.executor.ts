@@ -41,14 +41,14 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
     const { alreadyExecuted } = await this.request(run, () =>
       this.timeEntriesRepository.createIssueTimeEntry(action.issueSequentialId, body, { signal }),
     );
-    const number = action.issueSequentialId;
-    await this.followUp(() =>
-      alreadyExecuted ? this.loadAnew(number) : this.actualizeCachedCollection(number),
-    );
+    // The answer with the entry got lost, and it comes only once.
+    if (alreadyExecuted) return this.lookFor(action);
+    await this.followUp(() => this.actualizeCachedCollection(action.issueSequentialId));
   }
 
-  /** The answer with the entry got lost, and it comes only once. An agent who misses the entry would make it again. */
-  private async loadAnew(issueNumber: number): Promise<void> {
+  protected override async loadResult({
+    issueSequentialId: issueNumber,
+  }: TimeEntryCreateAsyncAction): Promise<void> {
     await this.issuesRepository.refreshIssue(issueNumber);
     const issue = await this.issuesDbSource.getIssue(issueNumber);
     if (issue && this.permissionsService.hasPermission('show_time_entries', issue)) {
