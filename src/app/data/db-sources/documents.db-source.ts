@@ -53,8 +53,10 @@ export class DocumentsDbSource {
     );
   }
 
-  async deleteItem(id: number): Promise<void> {
-    await this.sql.db.getRepository(MaterialAssetsDocumentItem).delete({ id });
+  deleteItem(id: number): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      await manager.delete(MaterialAssetsDocumentItem, { id });
+    });
   }
 
   saveEquipmentLinks(
@@ -69,9 +71,11 @@ export class DocumentsDbSource {
     );
   }
 
-  async deleteEquipmentLink(documentNumber: number, equipmentId: number): Promise<void> {
-    const links = this.sql.db.getRepository(MaterialAssetsDocumentEquipment);
-    await links.delete({ documentSequentialId: documentNumber, equipmentId });
+  deleteEquipmentLink(documentNumber: number, equipmentId: number): Promise<void> {
+    const link = { documentSequentialId: documentNumber, equipmentId };
+    return this.sql.transaction(async (manager) => {
+      await manager.delete(MaterialAssetsDocumentEquipment, link);
+    });
   }
 
   getEquipmentsWithCount(

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { SqlService } from '@app/core/database/sql.service';
 import { Issue } from '@app/data/entities/issue.entity';
 import type { IssueEquipment } from '@app/models/issue';
-import type { Repository } from 'typeorm';
 import { IssuesDbSource } from './issues.db-source';
 
 /** The equipment of a ticket, which lies in the ticket's own row. */
@@ -12,21 +11,15 @@ export class IssueEquipmentsDbSource {
   private readonly issuesDbSource = inject(IssuesDbSource);
 
   async getIssueEquipments(number: number): Promise<IssueEquipment[]> {
-    const issues = await this.issues();
-    const issue = await issues.findOne({
+    await this.issuesDbSource.listsStored;
+    const issue = await this.sql.db.getRepository(Issue).findOne({
       select: { equipments: true },
       where: { sequential_id: number },
     });
     return issue?.equipments ?? [];
   }
 
-  async saveEquipmentsToIssue(number: number, equipments: IssueEquipment[]): Promise<void> {
-    const issues = await this.issues();
-    await issues.update({ sequential_id: number }, { equipments });
-  }
-
-  private async issues(): Promise<Repository<Issue>> {
-    await this.issuesDbSource.listsStored;
-    return this.sql.db.getRepository(Issue);
+  saveEquipmentsToIssue(number: number, equipments: IssueEquipment[]): Promise<void> {
+    return this.issuesDbSource.updateIssue(number, { equipments });
   }
 }

@@ -58,16 +58,15 @@ export class IssuesDbSource {
     return this.store([issue], true);
   }
 
-  async removeIssue(number: number): Promise<void> {
-    await this.listsStored;
+  removeIssue(number: number): Promise<void> {
     return this.issues.remove(number);
   }
 
-  async updateIssue(number: number, fields: Partial<IssueRecord>): Promise<void> {
-    await this.listsStored;
-    await this.sql.db
-      .getRepository(Issue)
-      .update({ sequential_id: number }, fields as QueryDeepPartialEntity<Issue>);
+  /** Passes in its turn: an older version of the ticket may still wait to be stored. */
+  updateIssue(number: number, fields: Partial<IssueRecord>): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      await manager.update(Issue, { sequential_id: number }, fields as QueryDeepPartialEntity<Issue>);
+    });
   }
 
   /** The tickets themselves may lie here without their list: other lists hold them too. */

@@ -52,8 +52,10 @@ export class NumberedTable<E extends ObjectLiteral> {
     return this.sql.transaction((manager) => updateRows(manager, this.entity, this.number, records));
   }
 
-  async remove(number: number): Promise<void> {
-    await this.sql.db.getRepository(this.entity).delete(this.numbered([number]));
+  remove(number: number): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      await manager.delete(this.entity, this.numbered([number]));
+    });
   }
 
   private numbered(numbers: number[]): FindOptionsWhere<E> {

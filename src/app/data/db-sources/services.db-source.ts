@@ -27,8 +27,10 @@ export class ServicesDbSource {
     return this.sql.transaction((manager) => replaceRows(manager, IssueService, 'sequential_id', [line]));
   }
 
-  async deleteIssueService(lineNumber: number): Promise<void> {
-    await this.lines.delete({ sequential_id: lineNumber });
+  deleteIssueService(lineNumber: number): Promise<void> {
+    return this.sql.transaction(async (manager) => {
+      await manager.delete(IssueService, { sequential_id: lineNumber });
+    });
   }
 
   clearServices(): Promise<void> {

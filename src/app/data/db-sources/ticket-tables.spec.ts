@@ -81,6 +81,19 @@ describe('ticket tables', () => {
     expect(await titles()).toEqual(['Ticket 3', 'newer', 'Ticket 1']);
   });
 
+  it('end with the latest of what was stored, changed and removed while they were busy', async () => {
+    await issues().saveIssue(issueFake(1));
+    const busy = TestBed.inject(SqlService).transaction((manager) => manager.query('SELECT 1'));
+    await Promise.all([
+      busy,
+      issues().saveIssue(issueFake(1, { title: 'older' })),
+      issues().saveIssue(issueFake(2)),
+      issues().updateIssue(1, { title: 'newer' }),
+      issues().removeIssue(2),
+    ]);
+    expect(await titles()).toEqual(['newer']);
+  });
+
   it('keep the rest of a list when one record lacks what its table demands', async () => {
     await issues().saveIssue(issueFake(1, { title: 'older' }));
     const untyped = issueFake(1, { type: undefined });
