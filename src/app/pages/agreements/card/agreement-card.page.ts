@@ -4,6 +4,7 @@ import { CardSliderComponent } from '@app/components/card-slider/card-slider.com
 import { CardBodyDirective } from '@app/components/record-card/card-body.directive';
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
 import type { FooterWay } from '@app/components/record-card/card-way';
+import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outdated';
 import { RecordParametersComponent } from '@app/components/record-card/record-parameters.component';
 import { recordIn } from '@app/core/records/no-such-record';
 import { ShownRecord } from '@app/core/records/shown-record';
@@ -69,6 +70,10 @@ export class AgreementCardPage {
   });
 
   protected readonly BILLING_STATUS_COLORS = BILLING_STATUS_COLORS;
+
+  constructor() {
+    reloadWhenOutdated(this.agreement);
+  }
 }
 
 function waysFrom(agreement: Agreement): FooterWay[] {
