@@ -241,5 +241,12 @@ describe('CommentFormViewModel', () => {
     viewModel.onUserClick(groups[0].users[0]);
     expect(viewModel.newEvent().text).toBe('Ask @ivanov ');
     expect(viewModel.isUsersListShown()).toBe(false);
+
+    const again = type('Ask @', '');
+    searches.splice(0).forEach(({ answer }) => answer(groups));
+    await again;
+    expect(viewModel.isUsersListShown()).toBe(true);
+    viewModel.onTextChange('Ask @ the desk');
+    expect(viewModel.isUsersListShown()).toBe(false);
   });
 });

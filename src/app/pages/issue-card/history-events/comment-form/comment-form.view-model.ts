@@ -97,8 +97,10 @@ export class CommentFormViewModel implements OnDestroy {
     this.newEvent.update((event) => ({ ...event, ...changes }));
   }
 
+  /** A choice takes the place of all that follows the last "@": not of what an agent has typed who mentions nobody. */
   onTextChange(text: string): void {
     this.change({ text });
+    if (openMention(text) === null) this.isUsersListShown.set(false);
   }
 
   onFocus(): void {
