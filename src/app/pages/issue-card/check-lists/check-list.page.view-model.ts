@@ -3,6 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NetworkService } from '@app/core/network/network.service';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { SeenRecords } from '@app/core/records/seen-records';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { CheckListProgressCount } from '@app/core/shared/check-list-tree';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
@@ -22,7 +23,7 @@ import { UNANSWERED_ITEMS } from '@app/models/paged';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { distinct, filter, map, mergeMap, type Observable, pairwise, throttleTime } from 'rxjs';
+import { distinct, filter, map, mergeMap, type Observable, pairwise, takeWhile, throttleTime } from 'rxjs';
 
 const RELOAD_THROTTLE_MS = 10_000;
 
@@ -43,6 +44,7 @@ export class CheckListPageViewModel {
   private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly seenRecords = inject(SeenRecords);
+  private readonly signOut = inject(SignedInSession).mark.ended;
 
   readonly issueSequentialId = injectRouteNumber();
   private readonly statusId = injectRouteNumber('statusId');
@@ -93,6 +95,8 @@ export class CheckListPageViewModel {
     this.checks$
       .pipe(
         pairwise(),
+        // An agent who signs out takes nothing back, and must not ask the server any more.
+        takeWhile(() => !this.signOut.aborted),
         mergeMap(([before, now]) => before.filter(({ id }) => !now.some((check) => check.id === id))),
         takeUntilDestroyed(),
       )

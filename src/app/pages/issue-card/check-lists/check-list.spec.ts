@@ -3,6 +3,7 @@ import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import type { CheckListItem } from '@app/models/check-list-item';
@@ -156,6 +157,12 @@ describe('The check list of a ticket', () => {
     world.answer = [item(3, { checked: true })];
     queued$.next([]);
     await vi.waitFor(() => expect(vm.items().map(({ id }) => id)).toEqual([3]));
+
+    const asked = world.requests.length;
+    queued$.next([new BehaviorSubject(waiting(ERROR))]);
+    TestBed.inject(SignedInSession).renew();
+    queued$.next([]);
+    expect(world.requests).toHaveLength(asked);
   });
 
   it('is loaded again when a point turns out to be another than the agent saw, at most every ten seconds', async () => {
