@@ -117,7 +117,8 @@ describe('Reading on a weak signal', () => {
     expect(shown).toMatchObject({ collection: [{ id: 2 }, { id: 1 }], showsStoredCopy: true });
     speak();
     await vi.waitFor(() => expect(shown).toMatchObject({ showsStoredCopy: false }));
-    expect(shown).toMatchObject({ collection: [{ id: 3 }, { id: 2 }], nextPageFromDate: 'older' });
+    // Below the server's page the older ones stay, where the agent may be reading.
+    expect(shown).toMatchObject({ collection: [{ id: 3 }, { id: 2 }, { id: 1 }], nextPageFromDate: 'older' });
   });
 
   it('waits for the server where the copy has nothing to say', async () => {
