@@ -33,7 +33,7 @@ picture('employees-map-loading', async (scene) => {
 picture('employees-map-failed', async (scene) => {
   await scene.server.fail('users/geolocations', 500);
   await openEmployeesMap(scene);
-  await waitForTiles(scene.page);
+  await scene.page.locator('app-load-failed').waitFor();
 });
 
 picture('employees-map-empty', async (scene) => {
