@@ -133,6 +133,7 @@ test('what a document of a ticket holds can be read without a network, but not c
   await card.getByTestId('way').first().tap();
   await expect(list.getByTestId('add')).toBeVisible();
   expect((await server.requests()).map((request) => request.path)).toContain(`${path}/items`);
+  await expect(list.getByTestId('item')).toHaveCount(10);
   await list.getByTestId('item').last().scrollIntoViewIfNeeded();
   await expect(list.getByTestId('item')).toHaveCount(12);
   await list.locator('lib-back-button').tap();
