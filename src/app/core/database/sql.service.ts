@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Environment } from '@app/core/configuration/environment';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { DeviceSqlite } from '@device/sqlite/device-sqlite';
-import type { DataSource, EntityManager } from 'typeorm';
+import type { DataSource, EntityManager, FindOptionsWhere, ObjectLiteral } from 'typeorm';
 import { ConnectionGate } from './connection-gate';
+import type { EntityClass } from './storable-records';
 import { StoreNames } from './store-names';
 
 /**
@@ -69,6 +70,11 @@ export class SqlService {
    */
   async transaction<T>(work: (manager: EntityManager) => Promise<T>): Promise<T> {
     return this.db.transaction(work);
+  }
+
+  /** In its turn: an older version of the rows may still wait to be stored. */
+  async remove<E extends ObjectLiteral>(entity: EntityClass<E>, rows: FindOptionsWhere<E>): Promise<void> {
+    await this.transaction((manager) => manager.delete(entity, rows));
   }
 
   databaseName(userId: number): string {

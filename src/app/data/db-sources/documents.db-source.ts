@@ -54,9 +54,7 @@ export class DocumentsDbSource {
   }
 
   deleteItem(id: number): Promise<void> {
-    return this.sql.transaction(async (manager) => {
-      await manager.delete(MaterialAssetsDocumentItem, { id });
-    });
+    return this.sql.remove(MaterialAssetsDocumentItem, { id });
   }
 
   saveEquipmentLinks(
@@ -73,9 +71,7 @@ export class DocumentsDbSource {
 
   deleteEquipmentLink(documentNumber: number, equipmentId: number): Promise<void> {
     const link = { documentSequentialId: documentNumber, equipmentId };
-    return this.sql.transaction(async (manager) => {
-      await manager.delete(MaterialAssetsDocumentEquipment, link);
-    });
+    return this.sql.remove(MaterialAssetsDocumentEquipment, link);
   }
 
   getEquipmentsWithCount(

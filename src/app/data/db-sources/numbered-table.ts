@@ -53,9 +53,7 @@ export class NumberedTable<E extends ObjectLiteral> {
   }
 
   remove(number: number): Promise<void> {
-    return this.sql.transaction(async (manager) => {
-      await manager.delete(this.entity, this.numbered([number]));
-    });
+    return this.sql.remove(this.entity, this.numbered([number]));
   }
 
   private numbered(numbers: number[]): FindOptionsWhere<E> {

@@ -28,9 +28,7 @@ export class ServicesDbSource {
   }
 
   deleteIssueService(lineNumber: number): Promise<void> {
-    return this.sql.transaction(async (manager) => {
-      await manager.delete(IssueService, { sequential_id: lineNumber });
-    });
+    return this.sql.remove(IssueService, { sequential_id: lineNumber });
   }
 
   clearServices(): Promise<void> {
