@@ -8,7 +8,7 @@ test.describe('a refused sign-in tells why and loses nothing that was typed', ()
   const cases = [
     { name: 'a wrong password', fields: { password: 'nope' }, message: 'Неверный логин или пароль' },
     { name: 'an unknown account', fields: { account: 'nobody' }, message: 'Такого аккаунта нет' },
-    { name: 'an empty account', fields: { account: '' }, message: 'Введено неверное значение' },
+    { name: 'an empty account', fields: { account: '' }, message: 'Проверьте имя аккаунта' },
   ];
   for (const { name, fields, message } of cases) {
     test(name, async ({ page }) => {
@@ -22,7 +22,7 @@ test.describe('a refused sign-in tells why and loses nothing that was typed', ()
   test('no network, no answer, and nonsense', async ({ page, server, network }) => {
     await server.nonsense('auth', '<html>Not the API', { times: 1 });
     await trySignIn(page);
-    await expect(page.getByText('Введено неверное значение')).toBeVisible();
+    await expect(page.getByText('Проверьте имя аккаунта')).toBeVisible();
 
     await server.cut('auth', 'before');
     await submitSignIn(page);

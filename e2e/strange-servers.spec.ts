@@ -63,7 +63,7 @@ test('the form for a code goes when the agent has come in by a link', async ({ p
 test('an answer that names no user lets nobody in', async ({ page }) => {
   await strangeServer(page, { status: 200, body: { id_token: 'theirs', user: { id: '7/../8' } } });
   await trySignIn(page, { account: 'strange.test' });
-  await expect(page.getByText('Введено неверное значение')).toBeVisible();
+  await expect(page.getByText('Проверьте имя аккаунта')).toBeVisible();
 });
 
 test('another server that knows the same user finds nothing of the agent’s', async ({
