@@ -20,7 +20,7 @@ const LIBRARY_ROUTES: Routes = [
 const OLDER_ROUTES: Routes = [
   {
     path: 'events',
-    loadChildren: () => import('./pages/events/events.module').then((m) => m.EventsModule),
+    loadComponent: () => import('./pages/events/legacy-events.page').then((m) => m.LegacyEventsPage),
   },
 ];
 
@@ -42,28 +42,25 @@ const AGENTS_ROUTES: Routes = [
   },
   {
     path: 'async-actions',
-    loadChildren: () =>
-      import('./pages/async-actions/async-actions.module').then((m) => m.AsyncActionsPageModule),
+    loadComponent: () => import('./pages/async-actions/async-actions.page').then((m) => m.AsyncActionsPage),
   },
   {
     path: 'companies/:id/attachments',
-    loadChildren: () =>
-      import('./pages/companies/attachments/company-attachments.module').then(
-        (m) => m.CompanyAttachmentsModule,
-      ),
+    loadComponent: () =>
+      import('./pages/companies/attachments/company-attachments.page').then((m) => m.CompanyAttachmentsPage),
   },
   {
     path: 'maintenance_entities/:id/attachments',
-    loadChildren: () =>
-      import('./pages/maintenance-entities/attachments/maintenance-entity-attachments.module').then(
-        (m) => m.MaintenanceEntityAttachmentsModule,
+    loadComponent: () =>
+      import('./pages/maintenance-entities/attachments/maintenance-entity-attachments.page').then(
+        (m) => m.MaintenanceEntityAttachmentsPage,
       ),
   },
   {
     path: 'equipments/:id/attachments',
-    loadChildren: () =>
-      import('./pages/equipments/attachments/equipment-attachments.module').then(
-        (m) => m.EquipmentAttachmentsModule,
+    loadComponent: () =>
+      import('./pages/equipments/attachments/equipment-attachments.page').then(
+        (m) => m.EquipmentAttachmentsPage,
       ),
   },
   {
@@ -73,30 +70,30 @@ const AGENTS_ROUTES: Routes = [
   },
   {
     path: 'companies/:id/issues',
-    loadChildren: () =>
-      import('./pages/companies/issues/company-issues.module').then((m) => m.CompanyIssuesModule),
+    loadComponent: () =>
+      import('./pages/companies/issues/company-issues.page').then((m) => m.CompanyIssuesPage),
   },
   {
     path: 'contacts/:id/issues',
-    loadChildren: () =>
-      import('./pages/contacts/issues/contact-issues.module').then((m) => m.ContactIssuesModule),
+    loadComponent: () =>
+      import('./pages/contacts/issues/contact-issues.page').then((m) => m.ContactIssuesPage),
   },
   {
     path: 'equipments/:id/issues',
-    loadChildren: () =>
-      import('./pages/equipments/issues/equipment-issues.module').then((m) => m.EquipmentIssuesModule),
+    loadComponent: () =>
+      import('./pages/equipments/issues/equipment-issues.page').then((m) => m.EquipmentIssuesPage),
   },
   {
     path: 'maintenance_entities/:id/issues',
-    loadChildren: () =>
-      import('./pages/maintenance-entities/issues/maintenance-entity-issues.module').then(
-        (m) => m.MaintenanceEntityIssuesModule,
+    loadComponent: () =>
+      import('./pages/maintenance-entities/issues/maintenance-entity-issues.page').then(
+        (m) => m.MaintenanceEntityIssuesPage,
       ),
   },
   ...['companies', 'maintenance_entities', 'equipments'].map((owner) => ({
     path: `${owner}/:id/structure-plan`,
-    loadChildren: () =>
-      import('./pages/structure-plan/structure-plan.module').then((m) => m.StructurePlanPageModule),
+    loadComponent: () =>
+      import('./pages/structure-plan/structure-plan.page').then((m) => m.StructurePlanPage),
   })),
   {
     path: 'companies/:id/equipments',
@@ -125,31 +122,27 @@ const AGENTS_ROUTES: Routes = [
   },
   {
     path: 'qr-scanner-equipments',
-    loadChildren: () =>
-      import('./pages/equipments/scanned/qr-scanner-equipments.module').then(
-        (m) => m.QrScannerEquipmentsModule,
-      ),
+    loadComponent: () =>
+      import('./pages/equipments/scanned/qr-scanner-equipments.page').then((m) => m.QrScannerEquipmentsPage),
   },
   {
     path: 'events-redesign',
-    loadChildren: () =>
-      import('./pages/events-redesign/events-redesign.module').then((m) => m.EventsRedesignModule),
+    loadComponent: () =>
+      import('./pages/events-redesign/events-redesign.page').then((m) => m.PageEventsRedesign),
   },
   {
     path: 'clients',
-    loadChildren: () => import('./pages/clients/clients.module').then((m) => m.ClientsModule),
+    loadComponent: () => import('./pages/clients/clients.page').then((m) => m.ClientsPage),
   },
   {
     path: 'companies/:id/contacts',
     data: { owner: 'company' },
-    loadChildren: () =>
-      import('./pages/contacts-list/contacts-list.module').then((m) => m.ContactsListModule),
+    loadComponent: () => import('./pages/contacts-list/contacts-list.page').then((m) => m.ContactsListPage),
   },
   {
     path: 'maintenance_entities/:id/contacts',
     data: { owner: 'maintenance_entity' },
-    loadChildren: () =>
-      import('./pages/contacts-list/contacts-list.module').then((m) => m.ContactsListModule),
+    loadComponent: () => import('./pages/contacts-list/contacts-list.page').then((m) => m.ContactsListPage),
   },
   {
     path: 'maintenance_entities',
@@ -161,12 +154,12 @@ const AGENTS_ROUTES: Routes = [
   {
     path: 'companies/:id',
     pathMatch: 'full',
-    loadChildren: () => import('./pages/companies/card/company-card.module').then((m) => m.CompanyCardModule),
+    loadComponent: () => import('./pages/companies/card/company-card.page').then((m) => m.CompanyCardPage),
   },
   {
     path: 'contacts/:id',
     pathMatch: 'full',
-    loadChildren: () => import('./pages/contacts/card/contact-card.module').then((m) => m.ContactCardModule),
+    loadComponent: () => import('./pages/contacts/card/contact-card.page').then((m) => m.ContactCardPage),
   },
   {
     path: 'material_assets/documents',
@@ -183,12 +176,11 @@ const AGENTS_ROUTES: Routes = [
 export const APP_ROUTES: Routes = [
   {
     path: 'login',
-    loadChildren: () => import('./pages/login/login.module').then((m) => m.LoginPageModule),
+    loadComponent: () => import('./pages/login/login.page').then((m) => m.LoginPage),
   },
   {
     path: 'start-failed',
-    loadChildren: () =>
-      import('./pages/start-failed/start-failed.module').then((m) => m.StartFailedPageModule),
+    loadComponent: () => import('./pages/start-failed/start-failed.page').then((m) => m.StartFailedPage),
   },
   ...AGENTS_ROUTES.map((route) => ({ ...route, canMatch: [isSignedIn] })),
   ...(BUILD_SETTINGS.hasComponentLibrary ? LIBRARY_ROUTES : []),

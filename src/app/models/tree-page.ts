@@ -26,10 +26,3 @@ export interface TreePage<T = TreeCollectionItem> {
   page: number;
   is_last_page: boolean;
 }
-
-/** The answer of a failed request. It reads like an empty last page, yet can be told from one. */
-export const UNANSWERED_TREE_PAGE: TreePage<never> = Object.freeze({
-  collection: [],
-  page: 1,
-  is_last_page: true,
-});

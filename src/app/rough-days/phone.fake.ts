@@ -93,7 +93,7 @@ export class Phone {
       adapter: this.adapter(),
       env: { FormData },
     });
-    this.get(HttpClientService).initialize(client, { userId: `${agent.id}` }, session.mark.ended);
+    this.get(HttpClientService).initialize(client, { userId: `${agent.id}` }, session.ended);
     // The document store closes the last agent's one by the clock.
     await this.letPass(this.get(DbService).initDb(agent.id));
     await this.get(SqlService).openDbConnection(agent.id);

@@ -259,12 +259,12 @@ export class RoughDay {
   /** The agent looks at the form for a while, and gives up or sends the action in another form. */
   private async correct(action: AsyncAction): Promise<AsyncAction | undefined> {
     const session = this.phone.get(SignedInSession);
-    const { mark } = session;
+    const { ended } = session;
     const givesUp = !this.isOver && this.random.chance(0.5);
     if (!this.isOver) await delay(this.random.below(5000));
     const deed = this.book.of(action);
     // A sign-out closes the form.
-    if (givesUp || !session.holds(mark)) return undefined;
+    if (givesUp || ended.aborted) return undefined;
     const text = this.newText();
     // The form stays open when a file can't be copied, and the agent leaves it.
     const corrected = await correctInForm(action, text, this.morePictures(action, text)).catch(

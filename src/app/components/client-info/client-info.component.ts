@@ -3,7 +3,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input }
 import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-link.directive';
 import { EmailLinkDirective } from '@kit/directives/email-link.directive';
 import { PhoneLinkDirective } from '@kit/directives/phone-link.directive';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
 import { ExternalLinkOutline24IconComponent } from '@kit/icons/external-link-outline-24-icon.component';
 import { MailOutline24IconComponent } from '@kit/icons/mail-outline-24-icon.component';
@@ -30,7 +30,7 @@ interface ClientInfo {
     EmailLinkDirective,
     ExternalLinkOutline24IconComponent,
     LibAddressComponent,
-    LibSelectFieldComponent,
+    LibFactComponent,
     MailOutline24IconComponent,
     NgTemplateOutlet,
     Phone24IconComponent,
@@ -59,10 +59,6 @@ interface ClientInfo {
       padding-block: 10px;
       color: var(--TEXT_ACCENT_ON_LIGHT);
       text-decoration: none;
-    }
-    lib-select-field {
-      --select-field-white-space: normal;
-      margin: 0 calc(-1 * var(--card-padding));
     }
     hr {
       height: 1px;

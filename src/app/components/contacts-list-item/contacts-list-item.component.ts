@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
 import { ViewOutline16IconComponent } from '@kit/icons/view-outline-16-icon.component';
 import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
@@ -22,7 +22,7 @@ interface ListedContact {
   imports: [
     ClientsIconComponent,
     LibIssueCardBodySlideHeaderComponent,
-    LibSelectFieldComponent,
+    LibFactComponent,
     TranslatePipe,
     ViewOutline16IconComponent,
   ],
@@ -45,14 +45,7 @@ interface ListedContact {
       }
     }
     @if (position()) {
-      <lib-select-field
-        valuePresent
-        resetHidden
-        [canChange]="false"
-        [title]="'pages.clients.contacts.card.position' | translate"
-      >
-        <span value>{{ position() }}</span>
-      </lib-select-field>
+      <lib-fact [label]="'pages.clients.contacts.card.position' | translate">{{ position() }}</lib-fact>
     }
   `,
   styles: `
@@ -86,9 +79,6 @@ interface ListedContact {
       overflow-wrap: anywhere;
     }
     /* Its text stands in line with the name above. */
-    lib-select-field {
-      margin: 0 calc(-1 * var(--card-padding)) -8px;
-    }
     hr {
       height: 1px;
       margin: 10px 0 0;

@@ -52,7 +52,9 @@ describe('app-equipments-list-item-card', () => {
 
   it('shows the numbers that there are, in full form only', () => {
     const numbersOf = (compact: boolean) =>
-      [...show({}, { compact }).host.querySelectorAll('[value]')].map(({ textContent }) => textContent);
+      [...show({}, { compact }).host.querySelectorAll('lib-fact')].map(
+        ({ lastChild }) => lastChild?.textContent,
+      );
     expect(numbersOf(false)).toEqual(['SN-1']);
     TestBed.resetTestingModule();
     expect(numbersOf(true)).toEqual([]);

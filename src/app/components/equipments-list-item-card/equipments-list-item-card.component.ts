@@ -11,7 +11,7 @@ import { RouterLink } from '@angular/router';
 import { NavService } from '@app/core/ui/nav.service';
 import type { Equipment } from '@app/models/equipment';
 import { NavController } from '@ionic/angular/nav-controller';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
 import { MaintenanceEntitiesIconComponent } from '@kit/icons/maintenance-entities-icon.component';
@@ -29,7 +29,7 @@ type ListedEquipment = Pick<Equipment, 'displayName' | 'sequentialId'> & Partial
     DeleteOutline24IconComponent,
     LibIconButtonComponent,
     LibIssueCardBodySlideHeaderComponent,
-    LibSelectFieldComponent,
+    LibFactComponent,
     MaintenanceEntitiesIconComponent,
     RouterLink,
     TranslatePipe,

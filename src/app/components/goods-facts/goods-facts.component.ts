@@ -1,28 +1,21 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { RemainderItem } from '@app/models/warehouse';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** What kind of goods something is and by which number it is known, at the end of its card. */
 @Component({
   selector: 'app-goods-facts',
-  imports: [LibSelectFieldComponent, TranslatePipe],
+  imports: [LibFactComponent, TranslatePipe],
   template: `
     @let text = 'pages.issue-documents.document-material-assets.';
     <hr />
     <div class="facts">
-      <lib-select-field valuePresent resetHidden [canChange]="false" [title]="text + 'item-type' | translate">
-        <span value>{{ text + 'item-types.' + goods().itemType | translate }}</span>
-      </lib-select-field>
+      <lib-fact [label]="text + 'item-type' | translate">{{
+        text + 'item-types.' + goods().itemType | translate
+      }}</lib-fact>
       @if (goods().vendorCode; as code) {
-        <lib-select-field
-          valuePresent
-          resetHidden
-          [canChange]="false"
-          [title]="text + 'vendor-code' | translate"
-        >
-          <span value>{{ code }}</span>
-        </lib-select-field>
+        <lib-fact [label]="text + 'vendor-code' | translate">{{ code }}</lib-fact>
       }
     </div>
   `,
@@ -35,16 +28,9 @@ import { TranslatePipe } from '@ngx-translate/core';
       margin: 4px 0 0;
       background: var(--line-faint);
     }
-    /* The texts stand in line with the name above. */
     .facts {
       display: grid;
       grid-template-columns: var(--pair);
-      margin: 0 calc(-1 * var(--card-padding));
-    }
-    lib-select-field {
-      --select-field-white-space: normal;
-      min-width: 0;
-      overflow-wrap: anywhere;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,20 +1,18 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 
 /** How much there is of some goods, in their unit. */
 @Component({
   selector: 'app-goods-quantity',
-  imports: [LibSelectFieldComponent],
+  imports: [LibFactComponent],
   template: `
-    <lib-select-field valuePresent resetHidden [canChange]="false" [title]="title()">
-      <span value [class.wrong]="isWrong()">{{ quantity() }} {{ unit() }}</span>
-    </lib-select-field>
+    <lib-fact [label]="title()">
+      <span [class.wrong]="isWrong()">{{ quantity() }} {{ unit() }}</span>
+    </lib-fact>
   `,
   styles: `
-    /* The text stands in line with the name above. */
     :host {
       display: block;
-      margin: 0 calc(-1 * var(--card-padding));
     }
     .wrong {
       color: var(--TEXT_CRITIC_ON_LIGHT);

@@ -1,14 +1,23 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+} from '@angular/core';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { IssueEquipmentsRepository } from '@app/data/repositories/issue-equipments.repository';
 import type { IssueEquipment } from '@app/models/issue';
-import { UNANSWERED_ITEMS } from '@app/models/paged';
 import { RotatedStateDirective } from '@kit/directives/rotated-state.directive';
 import { Dropdown16IconComponent } from '@kit/icons/dropdown-16-icon.component';
 import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibEquipmentItemComponent } from '@kit/presenters/lib-equipment-item.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { firstValueFrom, share, tap } from 'rxjs';
 
 /** How much equipment a ticket has and, unfolded, which. */
 @Component({
@@ -64,6 +73,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class EquipmentsPresenterComponent {
   private readonly issueEquipmentsRepository = inject(IssueEquipmentsRepository);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly loaderProvider = inject(LoaderProvider);
 
   readonly issueSequentialId = input.required<number>();
@@ -88,10 +98,11 @@ export class EquipmentsPresenterComponent {
   }
 
   async loadEquipments(): Promise<void> {
-    const equipments = await this.loaderProvider.during(() =>
-      this.issueEquipmentsRepository.getEquipments(this.issueSequentialId()),
+    const equipments$ = this.issueEquipmentsRepository.getEquipments(this.issueSequentialId()).pipe(
+      tap(({ value }) => this.equipments.set(value)),
+      share(),
     );
-    // The list can be asked for again.
-    if (equipments !== UNANSWERED_ITEMS) this.equipments.set(equipments);
+    equipments$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
+    await this.loaderProvider.during(() => firstValueFrom(equipments$, { defaultValue: undefined }));
   }
 }

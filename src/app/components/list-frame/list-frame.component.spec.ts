@@ -4,7 +4,7 @@ import { By } from '@angular/platform-browser';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NetworkService } from '@app/core/network/network.service';
 import { NavService } from '@app/core/ui/nav.service';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { type PagedCollection } from '@app/models/paged';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -12,7 +12,7 @@ import { NEVER, of } from 'rxjs';
 import { ListFrameComponent } from './list-frame.component';
 import { ListRowDirective } from './list-row.directive';
 
-let answer: (page: PagedCollection<{ id: number }>) => void;
+let answer: (page?: PagedCollection<{ id: number }>) => void;
 let isOnline = true;
 
 @Component({
@@ -26,8 +26,10 @@ let isOnline = true;
 })
 class RecordsPage {
   readonly list = new PagedList<{ id: number }>(() => new Promise((resolve) => (answer = resolve)));
-  readonly find = async () => {
-    if (isOnline) await this.list.reload();
+  readonly find = () => {
+    if (!isOnline) return undefined;
+    this.list.expectOthers();
+    return this.list.reload();
   };
 }
 
@@ -43,7 +45,7 @@ it('drops the rows of a former search when the next one fails, but not when it w
   const fixture = TestBed.createComponent(RecordsPage);
   const { list } = fixture.componentInstance;
   const host = fixture.nativeElement as HTMLElement;
-  const load = async (page: PagedCollection<{ id: number }>) => {
+  const load = async (page?: PagedCollection<{ id: number }>) => {
     answer(page);
     await fixture.whenStable();
     return [list.items().length, !!host.querySelector('ion-progress-bar')];
@@ -59,9 +61,9 @@ it('drops the rows of a former search when the next one fails, but not when it w
   void list.reload();
   isOnline = false;
   search();
-  expect(await load(UNANSWERED_LIST)).toEqual([1, false]);
+  expect(await load(undefined)).toEqual([1, false]);
 
   isOnline = true;
   search();
-  expect(await load(UNANSWERED_LIST)).toEqual([0, false]);
+  expect(await load(undefined)).toEqual([0, false]);
 });

@@ -91,8 +91,11 @@ export class ListFrameComponent<T extends { id: number | string }> {
   readonly notFoundText = input<string>();
   readonly emptyIcon = input<Type<BaseIconComponent>>();
 
-  /** What the agent looks for; an empty text ends the search. Without it the list can't be searched. */
-  readonly search = input<(text: string) => unknown>();
+  /**
+   * What the agent looks for; an empty text ends the search. Answers nothing where the rows stay what they are. Without
+   * it the list can't be searched.
+   */
+  readonly search = input<(text: string) => Promise<void> | undefined>();
   /** Behind a button of the header, and not in it from the start. */
   readonly isSearchFolded = input(false, { transform: booleanAttribute });
   /** What the list was searched for, where the page knows it. */
@@ -165,11 +168,8 @@ export class ListFrameComponent<T extends { id: number | string }> {
   }
 
   protected async find(text: string): Promise<void> {
-    const { request } = this.list();
     const searching = this.search()?.(text);
-    // There was nothing to end, or no network to search by: the rows stay what they are.
-    if (this.list().request === request) return;
-    this.list().expectOthers();
+    if (!searching) return;
     this.isFinding.set(true);
     await searching;
     // A newer search may have overtaken this one.

@@ -2,7 +2,7 @@ import { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { DeviceInfoService } from '@app/core/device/device-info.service';
 import { CurrentUserDbSource } from '@app/core/session/current-user.db-source';
-import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceGoogleServices } from '@device/google-services/device-google-services';
 import type { RequestContext } from '@kit/http/http-client-result';
@@ -35,12 +35,12 @@ export class AppConfig {
   gmsAvailable = false;
   readonly gmsAnswer = this.askForGoogleServices(inject(DeviceGoogleServices));
   /** The stretch of time that the identity above belongs to; nothing before the first sign-in. */
-  session?: SessionMark;
+  session?: AbortSignal;
 
   private readonly versionRead = this.readVersion(inject(DeviceApp));
 
   async initialize(): Promise<void> {
-    const session = this.signedInSession.mark;
+    const session = this.signedInSession.ended;
     const user = await this.currentUserDbSource.loadUser();
     this.token = (await this.currentUserDbSource.loadAccessToken()) ?? '';
     this.domainUrl = (await this.currentUserDbSource.loadDomainUrl()) ?? '';

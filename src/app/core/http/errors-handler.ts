@@ -107,11 +107,11 @@ export class ErrorsHandler {
 
   /** What follows the alert of a 401, as long as nobody signs in or out while the alert is open. */
   private forcedLogout({ userId, accountName }: RequestContext): () => void {
-    const { mark } = this.signedInSession;
+    const { ended } = this.signedInSession;
     return () => {
       const { user } = this.injector.get(CURRENT_USER_PROVIDER_TOKEN);
       const isConcerned = user && (user.id === Number(userId) || user.account === accountName);
-      if (!isConcerned || !this.signedInSession.holds(mark)) return;
+      if (!isConcerned || ended.aborted) return;
 
       const authorizationService = this.injector.get(AUTHORIZATION_SERVICE_TOKEN);
       void this.loaderProvider.during(() => authorizationService.logout({ isServerForceLogout: true }), {

@@ -16,6 +16,6 @@ export class HttpClientInitializer {
       headers: this.appConfig.requestHttpClientHeaders(),
       paramsSerializer: { serialize: toQueryString },
     });
-    this.httpClientService.initialize(instance, this.appConfig.requestContext, this.appConfig.session?.ended);
+    this.httpClientService.initialize(instance, this.appConfig.requestContext, this.appConfig.session);
   }
 }

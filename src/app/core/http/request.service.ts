@@ -2,7 +2,6 @@ import { HttpClient, HttpErrorResponse, type HttpEvent, HttpEventType } from '@a
 import { inject, Injectable } from '@angular/core';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { NetworkService } from '@app/core/network/network.service';
-import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
 import { toQueryString } from '@kit/http/query-notation';
 import { isBareRefusal, isReadRefused, isRefusal, reasonsIn } from '@kit/http/refusal';
@@ -58,7 +57,6 @@ export class RequestService {
   private readonly networkService = inject(NetworkService);
   private readonly errorsHandler = inject(ErrorsHandler);
   private readonly retryService = inject(RetryService);
-  private readonly signedInSession = inject(SignedInSession);
   private readonly fileDataReader = inject(FileDataReader);
 
   fullPath(path: string): string {
@@ -74,7 +72,7 @@ export class RequestService {
     const query = toQueryString(params);
     const request = this.request<T>('GET', path + (query && `?${query}`));
     const { session } = this.appConfig;
-    const ended$ = session ? fromEvent(session.ended, 'abort') : NEVER;
+    const ended$ = session ? fromEvent(session, 'abort') : NEVER;
     const answer = await this.send(
       () => request().pipe(retry({ delay: this.retryService.retryStrategy }), takeUntil(ended$)),
       LONGEST_SILENCE_MS.read,
@@ -145,7 +143,7 @@ export class RequestService {
     context?: RequestContext,
   ): Promise<BodyOrNothing<T>> {
     const { session, requestContext } = this.appConfig;
-    if (session && !this.signedInSession.holds(session)) return undefined;
+    if (session && session.aborted) return undefined;
     if (!this.networkService.hasConnection()) {
       void this.networkService.showNetworkToast();
       return null;
@@ -157,7 +155,7 @@ export class RequestService {
         filter((event) => event.type === HttpEventType.Response),
         map((answer) => answer.body),
       );
-      return await untilAborted(firstValueFrom(body, { defaultValue: undefined }), session?.ended);
+      return await untilAborted(firstValueFrom(body, { defaultValue: undefined }), session);
     } catch (error) {
       if (!(error instanceof HttpErrorResponse)) throw error;
       // Only these two go on: the library's error knows the address and, through it, more than a report may hold.

@@ -1,11 +1,5 @@
 import { fresherAnswer, isStoredCopy } from '@app/core/records/stored-copy';
-import {
-  type PagedCollection,
-  type PagedRecords,
-  UNANSWERED_ITEMS,
-  UNANSWERED_LIST,
-  UNANSWERED_RECORDS,
-} from '@app/models/paged';
+import { type PagedCollection, type PagedRecords } from '@app/models/paged';
 import { type HttpClientResult, isNewHttpClientResult } from '@kit/http/http-client-result';
 
 type ListBody<T> = PagedCollection<T> | PagedRecords<T> | readonly T[];
@@ -19,12 +13,10 @@ export interface Page<T> {
   totalPages: number;
 }
 
-const FAILURES: unknown[] = [UNANSWERED_LIST, UNANSWERED_RECORDS, UNANSWERED_ITEMS];
-
 /** The page in an answer; nothing when the list could not be had. A list that comes whole is its only page. */
 export function pageOf<T>(answer: ListAnswer<T>): Page<T> | undefined {
   const body = bodyOf(answer);
-  if (!body || typeof body !== 'object' || FAILURES.includes(body)) return undefined;
+  if (!body || typeof body !== 'object') return undefined;
   const rows = rowsOf(body);
   if (!Array.isArray(rows)) return undefined;
   const { totalCount = rows.length, totalPages = 1 } = body as Partial<Page<T>>;

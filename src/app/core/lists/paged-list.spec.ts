@@ -3,7 +3,7 @@ import { RecordChanges } from '@app/core/records/record-changes';
 import { markStoredCopy } from '@app/core/records/stored-copy';
 import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
-import { type PagedCollection, UNANSWERED_LIST, UNANSWERED_RECORDS } from '@app/models/paged';
+import type { PagedCollection } from '@app/models/paged';
 import type { HttpClientSuccess } from '@kit/http/http-client-result';
 import { inSteps, STEP } from './in-steps';
 import type { ListAnswer } from './list-answer';
@@ -21,7 +21,7 @@ const envelope = <T>(data: T): HttpClientSuccess<T> => ({
 });
 
 describe('PagedList', () => {
-  let answers: ((page: PagedCollection<Row>) => void)[];
+  let answers: ((page?: PagedCollection<Row>) => void)[];
   let asked: number[];
   let list: PagedList<Row>;
 
@@ -31,7 +31,7 @@ describe('PagedList', () => {
     totalPages: 3,
   });
   const ids = () => list.items().map(({ id }) => id);
-  const load = async (work: Promise<void>, answer: PagedCollection<Row>) => {
+  const load = async (work: Promise<void>, answer?: PagedCollection<Row>) => {
     answers.at(-1)!(answer);
     await work;
   };
@@ -57,10 +57,10 @@ describe('PagedList', () => {
   it('keeps no rows of a former search when the new one fails', async () => {
     await load(list.reload(), rows(1));
     list.expectOthers();
-    await load(list.reload(), UNANSWERED_LIST);
+    await load(list.reload(), undefined);
     expect([ids(), list.failedPage(), list.isEmpty()]).toEqual([[], 1, false]);
     await load(list.retry(), rows(2));
-    await load(list.reload(), UNANSWERED_LIST);
+    await load(list.reload(), undefined);
     expect([ids(), list.failedPage()]).toEqual([[2], 1]);
   });
 
@@ -82,7 +82,7 @@ describe('PagedList', () => {
 
   it('keeps rows and page when a load fails, and tries the same page again', async () => {
     await load(list.reload(), rows(1));
-    await load(list.loadMore(), UNANSWERED_LIST);
+    await load(list.loadMore(), undefined);
     expect([ids(), list.hasFailed(), list.isEmpty()]).toEqual([[1], true, false]);
 
     await load(list.loadMore(), rows(2));
@@ -91,7 +91,7 @@ describe('PagedList', () => {
 
   it('asks again for the first page when that failed, however many there are', async () => {
     await load(list.reload(), rows(1));
-    await load(list.reload(), UNANSWERED_LIST);
+    await load(list.reload(), undefined);
     await load(list.loadMore(), rows(2));
     expect([ids(), asked]).toEqual([[2], [1, 1, 1]]);
   });
@@ -105,7 +105,7 @@ describe('PagedList', () => {
       const refreshing = list.refresh();
       for (const [i, page] of pages.entries()) {
         await vi.waitFor(() => expect(asked).toHaveLength(i + 1));
-        answers.at(-1)!(page ?? UNANSWERED_LIST);
+        answers.at(-1)!(page);
       }
       await refreshing;
       return [ids(), asked, list.state().page];
@@ -158,7 +158,7 @@ describe('PagedList', () => {
   });
 
   it('says that there is nothing only after such an answer', async () => {
-    await load(list.reload(), UNANSWERED_LIST);
+    await load(list.reload(), undefined);
     expect(list.isEmpty()).toBe(false);
     await load(list.reload(), { collection: [], totalCount: 0, totalPages: 1 });
     expect(list.isEmpty()).toBe(true);
@@ -178,7 +178,7 @@ describe('PagedList', () => {
   it('gives way to the server’s rows as far as the agent has come in the phone’s copy', async () => {
     await load(list.reload(), markStoredCopy(rows(1, 2)));
     await load(list.loadMore(), markStoredCopy(rows(3, 4)));
-    await load(list.refresh(), UNANSWERED_LIST);
+    await load(list.refresh(), undefined);
     expect([ids(), list.showsStoredCopy(), list.isLoading()]).toEqual([[1, 2, 3, 4], true, false]);
 
     const refresh = list.refresh();
@@ -194,7 +194,7 @@ describe('PagedList', () => {
     ['an envelope', envelope({ collection: [{ id: 3 }], totalCount: 1, totalPages: 1 }), [3]],
     ['a refusal', { ...envelope([]), success: false, data: null }, 'failed'],
     ['nothing', undefined, 'failed'],
-    ['a stand-in for records', UNANSWERED_RECORDS, 'failed'],
+    ['a stand-in for records', undefined, 'failed'],
     ['a page of another server', '<html>' as unknown as Row[], 'failed'],
   ])('takes %s', async (_, answer, expected) => {
     const taker = new PagedList<Row>(async () => answer);
@@ -241,7 +241,7 @@ describe('PagedList', () => {
     const stepwise = new PagedRows(
       inSteps(async (page) => {
         asked.push(page);
-        if (page === failsAt) return UNANSWERED_LIST;
+        if (page === failsAt) return undefined;
         const collection = Array.from({ length: pages[page - 1] }, (_, row) => `${page}.${row}`);
         return { collection, totalCount: 65, totalPages: 3 };
       }),

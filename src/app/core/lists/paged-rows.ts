@@ -18,8 +18,8 @@ export type LoadPage<T> = (page: number) => Promise<ListAnswer<T>>;
  */
 export class PagedRows<T> {
   protected readonly loadPage: LoadPage<T>;
-  /** The number of the latest load, which also tells whether one has begun. */
-  request = 0;
+  /** The number of the latest load. */
+  protected request = 0;
   /** Rows have gone since the last page came, and the next one begins that much later. */
   private hasGap = false;
   protected askedPage = 0;

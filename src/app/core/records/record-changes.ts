@@ -24,6 +24,9 @@ export interface ChangeableRecords {
 
 export type RecordKind = keyof ChangeableRecords;
 
+/** Also what belongs to a ticket; all lines of its services by the ticket's number. */
+export type ChangeKind = RecordKind | 'checkListItem' | 'servicesOfIssue' | 'timeEntry';
+
 export interface RecordChange<K extends RecordKind = RecordKind> {
   kind: K;
   id: number;
@@ -57,7 +60,7 @@ export class RecordChanges {
   /**
    * For a change that is stored before anybody hears of it: an answer that comes meanwhile must not be stored over it.
    */
-  agreed(kind: RecordKind, id: number): void {
+  agreed(kind: ChangeKind, id: number): void {
     this.moments.set(`${kind} ${id}`, ++this.latest);
   }
 
@@ -69,17 +72,13 @@ export class RecordChanges {
     this.changes.next({ kind, id: record.id, record, wasLoaded: true });
   }
 
-  changedSince(kind: RecordKind, id: number, moment: number): boolean {
+  changedSince(kind: ChangeKind, id: number, moment: number): boolean {
     return (this.moments.get(`${kind} ${id}`) ?? 0) > moment;
   }
 
-  /**
-   * To be called before the server is asked. Of the records that it answers, the function lets those through that were
-   * not changed here meanwhile, and that may be stored.
-   */
-  unchangedFromNow(kind: RecordKind): <T extends { id: number }>(records: readonly T[]) => T[] {
-    const { moment } = this;
-    return (records) => records.filter(({ id }) => !this.changedSince(kind, id, moment));
+  /** Those that may be stored: what was changed here after the server had been asked is newer than its answer. */
+  unchangedSince<T extends { id: number }>(moment: number, kind: RecordKind, records: readonly T[]): T[] {
+    return records.filter(({ id }) => !this.changedSince(kind, id, moment));
   }
 
   /** The new version of each record of the kind; nothing in it when the record is gone. */

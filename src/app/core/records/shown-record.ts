@@ -34,7 +34,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   private readonly networkService = inject(NetworkService);
   private readonly seenRecords = inject(SeenRecords);
   private readonly session = inject(SignedInSession);
-  private readonly mark = this.session.mark;
+  private readonly ended = this.session.ended;
 
   private number = 0;
   private version = 0;
@@ -104,7 +104,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
     const request = { version: ++this.version, moment: this.changes.moment };
     this.isLoading.set(true);
     const answer = await this.ask();
-    if (!this.session.holds(this.mark)) return false;
+    if (this.ended.aborted) return false;
     if (request.version === this.version) this.isLoading.set(false);
     return this.take(answer, request);
   }
@@ -142,7 +142,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
     const shown = this.latest.value;
     this.show(shown && !this.isPreview() ? shown : { ...copy, ...shown }, 'copy');
     this.fresher = fresherAnswer(copy)?.then((answer) =>
-      answer && this.session.holds(this.mark) ? this.take(answer, request) : false,
+      answer && !this.ended.aborted ? this.take(answer, request) : false,
     );
     return true;
   }

@@ -6,7 +6,7 @@ export class SessionMap<Key, Value> {
   private readonly session = inject(SignedInSession);
 
   private readonly entries = new Map<Key, Value>();
-  private mark = this.session.mark;
+  private ended = this.session.ended;
 
   get(key: Key): Value | undefined {
     return this.current().get(key);
@@ -29,8 +29,8 @@ export class SessionMap<Key, Value> {
   }
 
   private current(): Map<Key, Value> {
-    if (!this.session.holds(this.mark)) {
-      this.mark = this.session.mark;
+    if (this.ended.aborted) {
+      this.ended = this.session.ended;
       this.entries.clear();
     }
     return this.entries;

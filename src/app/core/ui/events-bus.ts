@@ -1,24 +1,38 @@
 import { Injectable } from '@angular/core';
-import { Subject, type Subscription } from 'rxjs';
+import type { IssueService } from '@app/models/issue-service';
+import { filter, map, Subject, type Subscription } from 'rxjs';
+
+/** What is told on each channel. */
+export interface AppEvents {
+  /** A ticket's card loads anew when the agent returns to it. */
+  'outdated:issue_item': void;
+  'outdated:equipment_card': void;
+  'outdated:maintenance_entity_card': void;
+  /** A change got no answer, and may have been made. */
+  'unanswered:change': void;
+  'changed:issue_service': IssueService;
+  /** The line's number. */
+  'removed:issue_service': number;
+  /** The ticket's number. */
+  'created:writing_offs': number;
+}
+
+type Channel = keyof AppEvents;
 
 /** Tells screens of changes made elsewhere. Nothing is kept: only who listens at that moment hears it. */
 @Injectable({ providedIn: 'root' })
 export class EventsBus {
-  private readonly channels = new Map<string, Subject<unknown>>();
+  private readonly events = new Subject<{ channel: Channel; value: unknown }>();
 
-  subscribe<T = unknown>(channel: string, handler: (value: T) => void): Subscription {
-    const subject = this.channels.get(channel) ?? new Subject<unknown>();
-    this.channels.set(channel, subject);
-    return subject.subscribe((value) => handler(value as T));
+  subscribe<C extends Channel>(channel: C, handler: (value: AppEvents[C]) => void): Subscription {
+    const ofChannel = this.events.pipe(
+      filter((event) => event.channel === channel),
+      map(({ value }) => value as AppEvents[C]),
+    );
+    return ofChannel.subscribe(handler);
   }
 
-  publish(channel: string, value?: unknown): void {
-    this.channels.get(channel)?.next(value);
-  }
-
-  /** Ends the channel for everybody; a screen that leaves ends its own subscription instead. */
-  unsubscribe(channel: string): void {
-    this.channels.get(channel)?.complete();
-    this.channels.delete(channel);
+  publish<C extends Channel>(channel: C, ...[value]: AppEvents[C] extends void ? [] : [AppEvents[C]]): void {
+    this.events.next({ channel, value });
   }
 }

@@ -84,9 +84,9 @@ describe('API sources', () => {
     });
   });
 
-  it('answer directories as pages of a tree, and a failure as the last one', async () => {
+  it('answer directories as pages of a tree, and a failure as nothing', async () => {
     const source = TestBed.inject(DirectoriesApiSource);
-    expect(await source.getCollection('cities')).toEqual({ collection: [], page: 1, is_last_page: true });
+    expect(await source.getCollection('cities')).toBeUndefined();
 
     const collection = [{ value: 15, is_parent: true, title: 'North', type: 'group' }];
     answer = { success: true, status: 200, data: { collection, page: 2, is_last_page: false } };

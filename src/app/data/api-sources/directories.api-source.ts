@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type TreeCollectionItem, type TreePage, UNANSWERED_TREE_PAGE } from '@app/models/tree-page';
+import { type TreeCollectionItem, type TreePage } from '@app/models/tree-page';
 import { HttpClientService } from '@kit/http/http-client.service';
 
 /** An entry as the server sends it. */
@@ -13,10 +13,10 @@ export type ServerDirectoryItem = Omit<TreeCollectionItem, 'value' | 'is_parent'
 export class DirectoriesApiSource {
   private readonly httpClientService = inject(HttpClientService);
 
-  async getCollection(code: string, params: object = {}): Promise<TreePage> {
+  async getCollection(code: string, params: object = {}): Promise<TreePage | undefined> {
     const path = `directories/${encodeURIComponent(code)}`;
     const { data } = await this.httpClientService.get<TreePage<ServerDirectoryItem>>(path, params);
-    if (!data) return UNANSWERED_TREE_PAGE;
+    if (!data) return undefined;
     return { collection: data.collection.map(toTreeItem), page: data.page, is_last_page: data.is_last_page };
   }
 }

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { AgreementsApiSource } from '@app/data/api-sources/agreements.api-source';
 import { AgreementsDbSource } from '@app/data/db-sources/agreements.db-source';
@@ -20,19 +19,16 @@ export interface AgreementsParams {
 export class AgreementsRepository {
   private readonly apiSource = inject(AgreementsApiSource);
   private readonly dbSource = inject(AgreementsDbSource);
-  private readonly recordChanges = inject(RecordChanges);
   private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   /** Only the first page renews what is stored. */
   getAgreements(params: AgreementsParams): Promise<HttpClientResult<PagedCollection<Agreement>>> {
-    const { moment } = this.recordChanges;
-    const unchanged = this.recordChanges.unchangedFromNow('agreement');
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getAgreements(params),
-      saver: ({ collection }) => {
-        this.seenRecords.remember('agreement', collection, moment);
-        return this.dbSource.saveAgreements(unchanged(collection), params.page === 1);
+      saver: ({ collection }, asked) => {
+        this.seenRecords.remember('agreement', collection, asked);
+        return this.dbSource.saveAgreements(collection, params.page === 1);
       },
       fallback: () =>
         storedCollection<Agreement>(params.page, (range) =>

@@ -1,4 +1,4 @@
-import type { SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
+import type { SignedInSession } from '@app/core/session/signed-in-session';
 
 const FRESH_TIME = 10_000;
 
@@ -7,7 +7,7 @@ const FRESH_TIME = 10_000;
  * it was meant for, and only while it is new.
  */
 export class AskedAhead<T> {
-  private asked?: { request: string; mark: SessionMark; at: number; answer: Promise<T> };
+  private asked?: { request: string; ended: AbortSignal; at: number; answer: Promise<T> };
 
   constructor(private readonly session: SignedInSession) {}
 
@@ -15,13 +15,13 @@ export class AskedAhead<T> {
     const answer = send();
     // Whoever takes the answer hears of a failure.
     answer.catch(() => undefined);
-    this.asked = { request: JSON.stringify(request), mark: this.session.mark, at: Date.now(), answer };
+    this.asked = { request: JSON.stringify(request), ended: this.session.ended, at: Date.now(), answer };
   }
 
   take(request: object): Promise<T> | undefined {
     const { asked } = this;
     this.asked = undefined;
-    const isFor = asked?.request === JSON.stringify(request) && this.session.holds(asked.mark);
+    const isFor = asked?.request === JSON.stringify(request) && !asked.ended.aborted;
     return isFor && Date.now() - asked.at < FRESH_TIME ? asked.answer : undefined;
   }
 }

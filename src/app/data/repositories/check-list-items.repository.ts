@@ -6,7 +6,6 @@ import {
 } from '@app/data/api-sources/check-list-items.api-source';
 import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
 import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
-import { UNANSWERED_ITEMS } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import type { BodyOrNothing } from '@app/core/http/request.service';
 import {
@@ -14,6 +13,7 @@ import {
   checklistProgress,
   flattenChecklistTree,
 } from '@app/core/shared/check-list-tree';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { isStoredCopy } from '@app/core/records/stored-copy';
 import { SessionMap } from '@app/core/session/session-map';
 import { TreeManager } from '@app/core/shared/tree-manager';
@@ -34,13 +34,13 @@ export interface IssueCheckListCollection {
 @Injectable({ providedIn: 'root' })
 export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckListCollection> {
   private readonly apiSource = inject(CheckListItemsApiSource);
+  private readonly changes = inject(RecordChanges);
   private readonly dbSource = inject(CheckListItemsDbSource);
   private readonly issueChanges = inject(IssueChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   /** As the server answered them one by one, without those that it deleted. */
-  private readonly newestItems = new SessionMap<number, { turn: number; item?: CheckListItem }>();
-  private turn = 0;
+  private readonly newestItems = new SessionMap<number, CheckListItem | undefined>();
 
   protected readonly EMPTY_COLLECTION = {
     collection: [],
@@ -50,11 +50,10 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
 
   /** @param hasNone as the ticket tells it: then the phone can say so too. */
   async getCheckListItems(issueNumber: number, hasNone = false): Promise<HttpClientResult<CheckListItem[]>> {
-    const withChanges = this.changesFromNow();
     const answer = await this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getCheckListItems(issueNumber),
-      saver: (answer) => {
-        const items = withChanges(answer);
+      saver: (answer, asked) => {
+        const items = this.withNewerItems(answer, asked);
         this.showItems(issueNumber, items);
         this.dbSource.saveCheckListItems(issueNumber, items);
       },
@@ -63,15 +62,6 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     });
     if (answer.success && isStoredCopy(answer)) this.showItems(issueNumber, answer.data, true);
     return answer;
-  }
-
-  /**
-   * To be called before the server is asked for a list. What was checked, unchecked or deleted meanwhile is so in the
-   * list that the function answers.
-   */
-  changesFromNow(): (items?: readonly CheckListItem[] | null) => CheckListItem[] {
-    const { turn } = this;
-    return (items) => this.withNewerItems(items, turn);
   }
 
   /** Whether the phone knows the ticket's check list, be it an empty one. */
@@ -87,22 +77,21 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     issueNumber: number,
     statusNumber: number,
     fallback: () => CheckListItem[],
-  ): Promise<CheckListItem[]> {
-    const withChanges = this.changesFromNow();
+  ): Promise<CheckListItem[] | undefined> {
     const answer = await this.serverOrLocal.call({
       apiCall: () => this.apiSource.getRequiredForStatusCheckListItems(issueNumber, statusNumber),
-      saver: (items) => this.showItems(issueNumber, withChanges(items)),
+      saver: (items, asked) => this.showItems(issueNumber, this.withNewerItems(items, asked)),
       fallback,
       knowsEmpty: this.isStored(issueNumber),
     });
     if (answer && isStoredCopy(answer)) this.showItems(issueNumber, answer, true);
-    return answer ?? UNANSWERED_ITEMS;
+    return answer;
   }
 
   getCheckListItem(issueNumber: number, itemId: number): Promise<CheckListItem | undefined> {
     return this.serverOrLocal.call({
       apiCall: () => this.apiSource.getCheckListItem(issueNumber, itemId),
-      saver: this.replacingFromNow(issueNumber),
+      saver: (item, asked) => this.replaceUnchanged(issueNumber, item, asked),
       fallback: () => {
         const item = this.dbSource.getCheckListItem(issueNumber, itemId);
         if (item) this.publishItem(issueNumber, item);
@@ -115,7 +104,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   editCheckListItem(issueNumber: number, itemId: number): Promise<CheckListItem | undefined> {
     return this.serverOrLocal.call({
       apiCall: () => this.apiSource.editCheckListItem(issueNumber, itemId),
-      saver: this.replacingFromNow(issueNumber),
+      saver: (item, asked) => this.replaceUnchanged(issueNumber, item, asked),
       fallback: () => this.dbSource.getCheckListItem(issueNumber, itemId),
     });
   }
@@ -168,7 +157,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
       () => this.apiSource.destroyCheckListItem(issueNumber, itemId),
       ({ errors }) => {
         if (errors) return;
-        this.newestItems.set(itemId, { turn: ++this.turn });
+        this.note(itemId);
         this.dbSource.removeCheckListItem(issueNumber, itemId);
       },
     );
@@ -185,16 +174,18 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   }
 
   /** The point may be checked, unchecked or deleted while the server is being asked for it. */
-  private replacingFromNow(issueNumber: number): (item: CheckListItem) => Promise<void> | undefined {
-    const { turn } = this;
-    return (item) => {
-      const newest = this.newestItems.get(item.id);
-      return newest && newest.turn > turn ? undefined : this.replaceItem(issueNumber, item);
-    };
+  private async replaceUnchanged(issueNumber: number, item: CheckListItem, asked: number): Promise<void> {
+    if (!this.changes.changedSince('checkListItem', item.id, asked))
+      await this.replaceItem(issueNumber, item);
+  }
+
+  private note(id: number, item?: CheckListItem): void {
+    this.newestItems.set(id, item);
+    this.changes.agreed('checkListItem', id);
   }
 
   private async replaceItem(issueNumber: number, item: CheckListItem): Promise<void> {
-    this.newestItems.set(item.id, { turn: ++this.turn, item });
+    this.note(item.id, item);
     this.publishItem(issueNumber, item);
     const items = await this.dbSource.replaceDbTreeItem(issueNumber, item);
     if (items.length) await this.countOnTicket(issueNumber, items);
@@ -206,11 +197,12 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     return this.issueChanges.changedPartly(issueNumber, () => ({ check_list_progress: progress }));
   }
 
-  private withNewerItems(items: readonly CheckListItem[] | null | undefined, turn: number): CheckListItem[] {
+  /** What was checked, unchecked or deleted after the server had been asked for the list is so in it. */
+  withNewerItems(items: readonly CheckListItem[] | null | undefined, asked: number): CheckListItem[] {
     return (items ?? []).flatMap((listed) => {
-      const newest = this.newestItems.get(listed.id);
-      const item = newest && newest.turn > turn ? newest.item : listed;
-      return item ? [{ ...item, children: this.withNewerItems(listed.children, turn) }] : [];
+      const isChanged = this.changes.changedSince('checkListItem', listed.id, asked);
+      const item = isChanged ? this.newestItems.get(listed.id) : listed;
+      return item ? [{ ...item, children: this.withNewerItems(listed.children, asked) }] : [];
     });
   }
 

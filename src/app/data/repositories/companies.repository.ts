@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
-import { RecordChanges } from '@app/core/records/record-changes';
 import { CompaniesApiSource } from '@app/data/api-sources/companies.api-source';
 import { CompaniesDbSource } from '@app/data/db-sources/companies.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
@@ -19,11 +18,9 @@ export class CompaniesRepository {
   private readonly dbSource = inject(CompaniesDbSource);
   private readonly serializer = inject(CompanyLegacySerializer);
   private readonly issuePages = inject(IssuePages);
-  private readonly recordChanges = inject(RecordChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   getCompany(sequentialId: number): Promise<RecordAnswer<Company>> {
-    const unchanged = this.recordChanges.unchangedFromNow('company');
     return recordOrMissing((failed) =>
       this.serverOrLocal.call({
         apiCall: async () => {
@@ -31,18 +28,17 @@ export class CompaniesRepository {
           return isRecord(answer) ? this.toCompany(answer) : undefined;
         },
         withToast: true,
-        saver: (company) => this.dbSource.saveCompanies(unchanged([company])),
+        saver: (company) => this.dbSource.saveCompanies([company]),
         fallback: () => this.dbSource.getCompany(sequentialId),
       }),
     );
   }
 
   getCompanies(params: object): Promise<PagedRecords<Company> | undefined> {
-    const unchanged = this.recordChanges.unchangedFromNow('company');
     return this.serverOrLocal.call({
       apiCall: () => this.apiSource.getCompanies(params),
       withToast: true,
-      saver: ({ records }) => this.dbSource.saveCompanies(unchanged(records)),
+      saver: ({ records }) => this.dbSource.saveCompanies(records),
       fallback: () => allRecords(this.dbSource.getCompanies()),
       waitsForServer: asksForSome(params),
     });
@@ -53,7 +49,7 @@ export class CompaniesRepository {
     page: number,
     sort?: string,
     replace = true,
-  ): Promise<PagedCollection<Issue>> {
+  ): Promise<PagedCollection<Issue> | undefined> {
     return this.issuePages.get({
       apiCall: () => this.apiSource.getCompanyIssues(sequentialId, { page, sort_by: sort }),
       page,

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
-import { RecordChanges } from '@app/core/records/record-changes';
 import { ContactsApiSource } from '@app/data/api-sources/contacts.api-source';
 import { ContactsDbSource } from '@app/data/db-sources/contacts.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
@@ -28,7 +27,6 @@ export class ContactsRepository {
   private readonly dbSource = inject(ContactsDbSource);
   private readonly serializer = inject(ContactDbSerializer);
   private readonly issuePages = inject(IssuePages);
-  private readonly recordChanges = inject(RecordChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   getContact(sequentialId: number): Promise<RecordAnswer<Contact>> {
@@ -46,11 +44,10 @@ export class ContactsRepository {
   }
 
   getContacts(params: object): Promise<PagedRecords<Contact> | undefined> {
-    const unchanged = this.recordChanges.unchangedFromNow('contact');
     return this.serverOrLocal.call({
       apiCall: () => this.apiSource.getContacts(params),
       withToast: true,
-      saver: ({ records }) => this.dbSource.saveListItems(this.serializer.mapToEntities(unchanged(records))),
+      saver: ({ records }) => this.dbSource.saveListItems(this.serializer.mapToEntities(records)),
       fallback: async () => allRecords(this.serializer.mapFromEntities(await this.dbSource.getContacts())),
       waitsForServer: asksForSome(params),
     });
@@ -93,7 +90,7 @@ export class ContactsRepository {
     page: number,
     sort?: string,
     replace = true,
-  ): Promise<PagedCollection<Issue>> {
+  ): Promise<PagedCollection<Issue> | undefined> {
     return this.issuePages.get({
       apiCall: () => this.apiSource.getContactIssues(sequentialId, { page, sort_by: sort }),
       page,
@@ -121,7 +118,7 @@ export class ContactsRepository {
   private async storedRelatedContacts(
     owner: ContactOwner,
     page: number,
-  ): Promise<PagedRecords<RelatedContact>> {
+  ): Promise<PagedRecords<RelatedContact> | undefined> {
     const { rows, ...counts } = await this.dbSource.getRelatedContacts(owner, page);
     const records = rows.map(({ contact, isExternalObserver }) => ({
       ...this.serializer.mapFromEntity(contact!),

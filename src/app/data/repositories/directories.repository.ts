@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { isSameItem } from '@app/core/shared/comparison';
 import { DirectoriesApiSource } from '@app/data/api-sources/directories.api-source';
 import { DirectoriesDbSource } from '@app/data/db-sources/directories.db-source';
-import { type TreeCollectionItem, type TreePage, UNANSWERED_TREE_PAGE } from '@app/models/tree-page';
+import { type TreeCollectionItem, type TreePage } from '@app/models/tree-page';
 import { TranslateService } from '@ngx-translate/core';
 import { ServerOrLocal } from './server-or-local';
 
@@ -33,7 +33,7 @@ export class DirectoriesRepository {
     seen: TreeCollectionItem[],
   ): Promise<TreePage | undefined> {
     return this.serverOrLocal.call({
-      apiCall: () => this.loadFromServer(code, request),
+      apiCall: () => this.directoriesApiSource.getCollection(code, request),
       saver: ({ collection }) => accumulate(seen, collection),
       fallback: () => this.loadFromLocalDb(code, request),
     });
@@ -42,12 +42,6 @@ export class DirectoriesRepository {
   /** Adds what the agent has seen of a directory to the copy. */
   async persistSnapshot(code: string, seen: readonly TreeCollectionItem[], name?: string): Promise<void> {
     await this.directoriesDbSource.save(code, seen, name);
-  }
-
-  /** Nothing after a failure: an empty page would take the place of a copy that is shown meanwhile. */
-  private async loadFromServer(code: string, request: DirectoryRequest): Promise<TreePage | undefined> {
-    const page = await this.directoriesApiSource.getCollection(code, request);
-    return page === UNANSWERED_TREE_PAGE ? undefined : page;
   }
 
   /** Nothing when the agent has no copy of the directory. */

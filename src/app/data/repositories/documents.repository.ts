@@ -53,13 +53,11 @@ export abstract class DocumentsRepository {
   abstract readonly isSearchAvailable: boolean;
 
   getDocuments(request: DocumentsRequest, issueNumber?: number): Promise<HttpClientResult<DocumentsPage>> {
-    const { moment } = this.recordChanges;
-    const unchanged = this.recordChanges.unchangedFromNow('document');
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getDocuments(request, issueNumber),
-      saver: ({ records }) => {
-        this.seenRecords.remember('document', records, moment);
-        return this.copies.save(unchanged(records), issueNumber);
+      saver: ({ records }, asked) => {
+        this.seenRecords.remember('document', records, asked);
+        return this.copies.save(this.recordChanges.unchangedSince(asked, 'document', records), issueNumber);
       },
       fallback: () => this.copies.getDocuments(request, issueNumber),
       waitsForServer: !!request.search_string,
@@ -67,10 +65,14 @@ export abstract class DocumentsRepository {
   }
 
   getDocument(reference: DocumentReference): Promise<HttpClientResult<MaterialAssetsDocument | undefined>> {
-    const unchanged = this.recordChanges.unchangedFromNow('document');
     return this.serverOrLocal.callForResult<MaterialAssetsDocument | undefined>({
       apiCall: () => this.apiSource.getDocument(reference),
-      saver: (document) => document && this.copies.save(unchanged([document]), reference.issueSequentialId),
+      saver: (document, asked) =>
+        document &&
+        this.copies.save(
+          this.recordChanges.unchangedSince(asked, 'document', [document]),
+          reference.issueSequentialId,
+        ),
       fallback: () => this.dbSource.getDocument(reference.documentSequentialId),
     });
   }
@@ -183,11 +185,10 @@ export abstract class DocumentsRepository {
 
   /** Whoever shows the document hears of the version that the server has now. */
   private async tellLatest(reference: DocumentReference): Promise<void> {
-    const unchanged = this.recordChanges.unchangedFromNow('document');
     await this.serverOrLocal.send(
       () => this.apiSource.getDocument(reference),
-      ({ data }: HttpClientSuccess<MaterialAssetsDocument>) => {
-        const latest = unchanged(isRecord(data) ? [data] : []);
+      ({ data }: HttpClientSuccess<MaterialAssetsDocument>, asked) => {
+        const latest = this.recordChanges.unchangedSince(asked, 'document', isRecord(data) ? [data] : []);
         for (const document of latest) this.recordChanges.loaded('document', document);
         return this.copies.save(latest, reference.issueSequentialId);
       },

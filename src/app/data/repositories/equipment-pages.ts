@@ -4,7 +4,7 @@ import { SeenRecords } from '@app/core/records/seen-records';
 import type { Equipment as EquipmentEntity } from '@app/data/entities/equipment.entity';
 import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
 import type { Equipment } from '@app/models/equipment';
-import { type PagedRecords, UNANSWERED_RECORDS } from '@app/models/paged';
+import { type PagedRecords } from '@app/models/paged';
 import { EquipmentDbSerializer } from '@app/data/serializers/equipment.db-serializer';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { FindOptionsWhere } from 'typeorm';
@@ -30,27 +30,26 @@ export class EquipmentPages {
   private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  async get(options: EquipmentPageOptions): Promise<PagedRecords<Equipment>> {
+  async get(options: EquipmentPageOptions): Promise<PagedRecords<Equipment> | undefined> {
     const { apiCall, page, where = {}, replace, waitsForServer } = options;
-    const { moment } = this.recordChanges;
-    const unchanged = this.recordChanges.unchangedFromNow('equipment');
     const answer = await this.serverOrLocal.call({
       apiCall: () => bodyOf(apiCall()),
       withToast: true,
-      saver: ({ records }) => {
-        this.seenRecords.remember('equipment', records, moment);
-        return this.dbSource.saveEquipments(this.serializer.mapToEntities(unchanged(records)), replace);
+      saver: ({ records }, asked) => {
+        this.seenRecords.remember('equipment', records, asked);
+        const unchanged = this.recordChanges.unchangedSince(asked, 'equipment', records);
+        return this.dbSource.saveEquipments(this.serializer.mapToEntities(unchanged), replace);
       },
       fallback: () => this.storedPage(page, where),
       waitsForServer,
     });
-    return answer ?? UNANSWERED_RECORDS;
+    return answer;
   }
 
   private storedPage(
     page: number | undefined,
     where: FindOptionsWhere<EquipmentEntity>,
-  ): Promise<PagedRecords<Equipment>> {
+  ): Promise<PagedRecords<Equipment> | undefined> {
     return storedRecords(page, async (range) => {
       const order = { displayName: 'ASC' } as const;
       const [rows, count] = await this.dbSource.getEquipmentsWithCount({ where, order, ...range });

@@ -6,5 +6,5 @@ import { type EquipmentsListRequest, EquipmentsRepository } from './equipments.r
 /** Where a list of equipment gets its pages. The pages of an owner's equipment provide the owner's repository. */
 @Injectable({ providedIn: 'root', useFactory: () => inject(EquipmentsRepository) })
 export abstract class EquipmentsListRepository {
-  abstract getEquipments(request: EquipmentsListRequest): Promise<PagedRecords<Equipment>>;
+  abstract getEquipments(request: EquipmentsListRequest): Promise<PagedRecords<Equipment> | undefined>;
 }

@@ -37,7 +37,10 @@ export class EquipmentsRepository {
   private readonly serverOrLocal = inject(ServerOrLocal);
   private readonly eventsBus = inject(EventsBus);
 
-  getEquipments(request: EquipmentsListRequest, replace = true): Promise<PagedRecords<Equipment>> {
+  getEquipments(
+    request: EquipmentsListRequest,
+    replace = true,
+  ): Promise<PagedRecords<Equipment> | undefined> {
     const apiCall = () => this.apiSource.getEquipments(request);
     return this.equipmentPages.get({
       apiCall,
@@ -53,7 +56,10 @@ export class EquipmentsRepository {
   }
 
   /** @param parentId the internal `id`. */
-  getNestedEquipments(parentId: number, request: EquipmentsListRequest): Promise<PagedRecords<Equipment>> {
+  getNestedEquipments(
+    parentId: number,
+    request: EquipmentsListRequest,
+  ): Promise<PagedRecords<Equipment> | undefined> {
     return this.equipmentPages.get({
       apiCall: () => this.apiSource.getNestedEquipments(parentId, request),
       page: request.page,
@@ -70,12 +76,13 @@ export class EquipmentsRepository {
 
   /** For a card, which says why it has nothing to show. */
   openEquipment(sequentialId: number): Promise<RecordAnswer<Equipment>> {
-    const unchanged = this.recordChanges.unchangedFromNow('equipment');
     return this.serverOrLocal.call({
       apiCall: async () => recordIn(await this.apiSource.getEquipment(sequentialId)),
       withToast: true,
-      saver: async (equipment) => {
-        if (equipment !== NO_SUCH_RECORD && unchanged([equipment]).length) await this.save(equipment);
+      saver: async (equipment, asked) => {
+        const isKept =
+          equipment !== NO_SUCH_RECORD && !this.recordChanges.changedSince('equipment', equipment.id, asked);
+        if (isKept) await this.save(equipment);
       },
       fallback: async () => {
         const entity = await this.dbSource.getEquipment(sequentialId);
@@ -115,7 +122,7 @@ export class EquipmentsRepository {
     page: number,
     sort?: string,
     replace = true,
-  ): Promise<PagedCollection<Issue>> {
+  ): Promise<PagedCollection<Issue> | undefined> {
     return this.issuePages.get({
       apiCall: () => bodyOf(this.apiSource.getEquipmentIssues(sequentialId, { page, sort_by: sort })),
       page,

@@ -24,7 +24,7 @@ export class FiltersRepository {
   /** Of the ready-made set that the agent has chosen and not changed since. */
   fastFilterId: number | null = null;
 
-  private setOf = this.session.mark;
+  private setOf = this.session.ended;
   private readonly set$ = new BehaviorSubject<FilterValue[]>(this.readStoredSet());
   readonly filters$ = this.set$.asObservable();
 
@@ -84,14 +84,14 @@ export class FiltersRepository {
   }
 
   private publish(filters: FilterValue[], fastFilterId: number | null): void {
-    this.setOf = this.session.mark;
+    this.setOf = this.session.ended;
     this.fastFilterId = fastFilterId;
     this.set$.next(filters);
   }
 
   /** The account's parameters have come or changed, and with them the filters that there are. */
   private followParameters(): void {
-    if (!this.session.holds(this.setOf)) return this.restoreUserFilters();
+    if (this.setOf.aborted) return this.restoreUserFilters();
     this.publish(this.inCatalogue(this.filters()), this.fastFilterId);
   }
 

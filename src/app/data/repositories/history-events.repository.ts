@@ -138,7 +138,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
 
   /** Shown last, for until the queue lets go of the comment it stands there too. */
   private async addEvent(issueNumber: number, event: HistoryEvent): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     const hasGapBefore = !this.isUpToDate(issueNumber);
     try {
       await this.dbSource.addHistoryEvents(issueNumber, [{ ...event, hasGapBefore }]);
@@ -148,8 +148,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
       }));
     } finally {
       const others = this.eventsOf(issueNumber).filter(({ id }) => id !== event.id);
-      if (this.session.holds(mark))
-        this.publish(issueNumber, { collection: newestFirst([event, ...others]) });
+      if (!ended.aborted) this.publish(issueNumber, { collection: newestFirst([event, ...others]) });
     }
   }
 

@@ -23,10 +23,10 @@ export class IssueChanges {
 
   /** The answer names only some fields, or only says that the change was made. */
   async changedPartly(number: number, fields: (issue: Issue) => Partial<Issue>): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     const seen = () => this.seenRecords.get('issue', number);
     const issue = (await this.dbSource.getIssue(number)) ?? seen();
-    if (!issue || !this.session.holds(mark)) return;
+    if (!issue || ended.aborted) return;
     this.changes.agreed('issue', issue.id);
     await this.tell(this.dbSource.updateIssue(number, fields(issue)), () => {
       // A list may have told more comments than the copy knows, but not every field.
@@ -37,11 +37,11 @@ export class IssueChanges {
 
   /** The stored copy comes first: whoever hears of the change may read it. */
   private async tell(stored: Promise<void>, changed: () => Issue): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     try {
       await stored;
     } finally {
-      if (this.session.holds(mark)) this.changes.changed('issue', changed());
+      if (!ended.aborted) this.changes.changed('issue', changed());
     }
   }
 }

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { IssueEquipmentsApiSource } from '@app/data/api-sources/issue-equipments.api-source';
 import { IssueEquipmentsDbSource } from '@app/data/db-sources/issue-equipments.db-source';
 import type { IssueEquipment } from '@app/models/issue';
-import { UNANSWERED_ITEMS } from '@app/models/paged';
-import { ServerOrLocal } from './server-or-local';
+import type { Observable } from 'rxjs';
+import { type Reading, ServerOrLocal } from './server-or-local';
 
 @Injectable({ providedIn: 'root' })
 export class IssueEquipmentsRepository {
@@ -11,12 +11,11 @@ export class IssueEquipmentsRepository {
   private readonly dbSource = inject(IssueEquipmentsDbSource);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  async getEquipments(issueNumber: number): Promise<IssueEquipment[]> {
-    const equipments = await this.serverOrLocal.call({
+  getEquipments(issueNumber: number): Observable<Reading<IssueEquipment[]>> {
+    return this.serverOrLocal.read({
       apiCall: () => this.apiSource.getEquipments(issueNumber),
       saver: (answer) => this.dbSource.saveEquipmentsToIssue(issueNumber, answer),
       fallback: () => this.dbSource.getIssueEquipments(issueNumber),
     });
-    return equipments ?? UNANSWERED_ITEMS;
   }
 }

@@ -4,7 +4,7 @@ import { SeenRecords } from '@app/core/records/seen-records';
 import type { Issue as IssueEntity } from '@app/data/entities/issue.entity';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import type { Issue } from '@app/models/issue';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { type PagedCollection } from '@app/models/paged';
 import type { BodyOrNothing } from '@app/core/http/request.service';
 import type { FindOptionsWhere } from 'typeorm';
 import { ServerOrLocal } from './server-or-local';
@@ -33,11 +33,10 @@ export class IssuePages {
   private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  async get(options: IssuePageOptions): Promise<PagedCollection<Issue>> {
+  async get(options: IssuePageOptions): Promise<PagedCollection<Issue> | undefined> {
     const { apiCall, replace, waitsForServer, withToast, list, isOnServerOnly } = options;
     const { moment } = this.changes;
-    const unchanged = this.changes.unchangedFromNow('issue');
-    const answer = await this.serverOrLocal.call({
+    return this.serverOrLocal.call({
       apiCall: async () => {
         const page = await apiCall();
         if (!page?.collection) return page;
@@ -45,11 +44,11 @@ export class IssuePages {
       },
       waitsForServer,
       withToast,
-      saver: ({ collection }) => this.dbSource.saveIssues(unchanged(collection), replace, list),
+      saver: ({ collection }, asked) =>
+        this.dbSource.saveIssues(this.changes.unchangedSince(asked, 'issue', collection), replace, list),
       fallback: isOnServerOnly ? undefined : () => this.getKnown(options),
       answersFirst: true,
     });
-    return answer ?? UNANSWERED_LIST;
   }
 
   private async getKnown({

@@ -7,7 +7,6 @@ import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
 import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
-import { UNANSWERED_LIST } from '@app/models/paged';
 import { CompaniesRepository } from './companies.repository';
 import { IssuesRepository } from './issues.repository';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
@@ -31,8 +30,8 @@ describe('IssuesRepository', () => {
     const page = (number: number) => repository.getIssues({ page: number, search: 'x', sort_by: 'id asc' });
     const [first, third] = await world.offline(() => Promise.all([page(0), page(3)]));
     expect(first).toMatchObject({ totalCount: 45, totalPages: 3 });
-    expect(first.collection.map((issue) => issue.sequential_id).slice(0, 2)).toEqual([45, 44]);
-    expect([first.collection.length, third.collection.length]).toEqual([20, 5]);
+    expect(first!.collection.map((issue) => issue.sequential_id).slice(0, 2)).toEqual([45, 44]);
+    expect([first?.collection.length, third?.collection.length]).toEqual([20, 5]);
   });
 
   it('knows without a network which clients have no tickets', async () => {
@@ -42,7 +41,7 @@ describe('IssuesRepository', () => {
     const answers = await world.offline(() =>
       Promise.all([5, 6].map((number) => companies.getCompanyIssues(number, 1))),
     );
-    expect(answers.map((answer) => answer === UNANSWERED_LIST)).toEqual([false, true]);
+    expect(answers.map((answer) => answer === undefined)).toEqual([false, true]);
   });
 
   it('serves an answer that was asked for ahead once, and only the agent who asked', async () => {
@@ -112,7 +111,7 @@ describe('IssuesRepository', () => {
     world.answer = issueFake(7, { title: 'New' });
     await repository.updateTitle(7, 'New');
     arrive();
-    const titles = (answer: { collection: Issue[] }) => answer.collection.map(({ title }) => title).sort();
+    const titles = (answer?: { collection: Issue[] }) => answer?.collection.map(({ title }) => title).sort();
     expect(titles(await late)).toEqual(['New', 'Ticket 8']);
     expect(titles(await world.offline(() => repository.getIssues({})))).toEqual(['New', 'Ticket 8']);
   });

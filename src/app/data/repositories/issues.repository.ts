@@ -47,7 +47,7 @@ export class IssuesRepository {
     }
   }
 
-  getIssues(params: IssuesParams, replace = true): Promise<IssueList> {
+  getIssues(params: IssuesParams, replace = true): Promise<IssueList | undefined> {
     return this.issuePages.get({
       apiCall: () => this.askedAhead.take(params) ?? this.apiSource.getIssues(params),
       page: params.page,
@@ -61,7 +61,7 @@ export class IssuesRepository {
     return this.issuePages.getStored(page);
   }
 
-  getNestedIssues(sequentialId: number, page: number, sort?: string): Promise<IssueList> {
+  getNestedIssues(sequentialId: number, page: number, sort?: string): Promise<IssueList | undefined> {
     return this.issuePages.get({
       apiCall: () => this.apiSource.getNestedIssues(sequentialId, { page, sort_by: sort }),
       page,
@@ -71,7 +71,7 @@ export class IssuesRepository {
     });
   }
 
-  searchIssues(params: IssuesParams): Promise<IssueList> {
+  searchIssues(params: IssuesParams): Promise<IssueList | undefined> {
     return this.issuePages.get({
       apiCall: () => this.apiSource.searchIssues(params),
       replace: false,
@@ -97,19 +97,13 @@ export class IssuesRepository {
     this.changes.loaded('issue', issue);
   }
 
-  /**
-   * To be called before a change is sent. The function stores the ticket that the server answers, and tells every
-   * screen.
-   */
-  keepFromNow(): (answer: unknown) => Promise<void> {
-    const { moment } = this.changes;
-    return async (answer) => {
-      if (!isTicket(answer)) return;
-      const isOvertaken = this.changes.changedSince('issue', answer.id, moment);
-      await this.issueChanges.changed(answer);
-      // Of two changes that were on their way at once, the later answer may be the older one.
-      if (isOvertaken) this.refreshLater(answer.sequential_id);
-    };
+  /** Stores the ticket that the server answers to a change, and tells every screen. */
+  async keep(answer: unknown, asked: number): Promise<void> {
+    if (!isTicket(answer)) return;
+    const isOvertaken = this.changes.changedSince('issue', answer.id, asked);
+    await this.issueChanges.changed(answer);
+    // Of two changes that were on their way at once, the later answer may be the older one.
+    if (isOvertaken) this.refreshLater(answer.sequential_id);
   }
 
   /** The local copy, whatever the network says. */
@@ -198,14 +192,13 @@ export class IssuesRepository {
     sequentialId: number,
     { failed, answersFirst }: { failed?: (status: number) => void; answersFirst?: boolean } = {},
   ): Promise<Issue | undefined> {
-    const { moment } = this.changes;
     return this.callApiWithFallback({
       apiCall: async () => {
         const answer = await this.apiSource.getIssue(sequentialId, failed);
         return isTicket(answer) ? answer : undefined;
       },
-      saver: async (issue) => {
-        if (!this.changes.changedSince('issue', issue.id, moment)) await this.dbSource.saveIssue(issue);
+      saver: async (issue, asked) => {
+        if (!this.changes.changedSince('issue', issue.id, asked)) await this.dbSource.saveIssue(issue);
       },
       fallback: () => this.dbSource.openIssue(sequentialId),
       answersFirst,
@@ -216,7 +209,7 @@ export class IssuesRepository {
   private async change(apiCall: () => Promise<BodyOrNothing<Issue>>): Promise<Issue | undefined> {
     const answer = await this.callApiWithFallback({
       apiCall,
-      saver: this.keepFromNow(),
+      saver: (issue, asked) => this.keep(issue, asked),
       withToast: true,
     });
     if (!answer || isTicket(answer)) return answer;
@@ -228,8 +221,11 @@ export class IssuesRepository {
     apiCall: () => Promise<HttpClientResult<Issue>>,
     withToast = false,
   ): Promise<HttpClientResult<Issue> | undefined> {
-    const keep = this.keepFromNow();
-    return this.callApiWithFallback({ apiCall, saver: ({ data }) => keep(data), withToast });
+    return this.callApiWithFallback({
+      apiCall,
+      saver: ({ data }, asked) => this.keep(data, asked),
+      withToast,
+    });
   }
 
   /** A refusal becomes a failure, whichever status it came with, and the agent knows why. */

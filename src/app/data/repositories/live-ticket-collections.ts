@@ -21,7 +21,7 @@ export abstract class LiveTicketCollections<State extends object> {
     if (this.collectionsSubjects$.has(issueNumber)) return this.publish(issueNumber, this.EMPTY_COLLECTION);
     this.collectionsSubjects$.set(issueNumber, new BehaviorSubject(this.EMPTY_COLLECTION));
     // The next agent must not meet what this one saw.
-    this.session.mark.ended.addEventListener('abort', () => this.collectionsSubjects$.delete(issueNumber));
+    this.session.ended.addEventListener('abort', () => this.collectionsSubjects$.delete(issueNumber));
   }
 
   protected stateOf(issueNumber: number): State | undefined {

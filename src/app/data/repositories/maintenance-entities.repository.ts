@@ -32,21 +32,24 @@ export class MaintenanceEntitiesRepository {
     sequentialId: number,
     failed?: (status: number) => void,
   ): Promise<MaintenanceEntity | undefined> {
-    const unchanged = this.recordChanges.unchangedFromNow('maintenanceEntity');
     return this.serverOrLocal.call({
       apiCall: async () => onlyRecord(await this.apiSource.getMaintenanceEntity(sequentialId, failed)),
       withToast: true,
-      saver: (entity) => unchanged([entity]).forEach((kept) => this.dbSource.saveMaintenanceEntity(kept)),
+      saver: (entity, asked) =>
+        this.recordChanges.changedSince('maintenanceEntity', entity.id, asked) ||
+        this.dbSource.saveMaintenanceEntity(entity),
       fallback: () => this.dbSource.getMaintenanceEntity(sequentialId),
     });
   }
 
   getMaintenanceEntities(params: object): Promise<PagedRecords<MaintenanceEntityListRecord> | undefined> {
-    const unchanged = this.recordChanges.unchangedFromNow('maintenanceEntity');
     return this.serverOrLocal.call({
       apiCall: () => this.apiSource.getMaintenanceEntities(params),
       withToast: true,
-      saver: ({ records }) => this.dbSource.saveMaintenanceEntities(unchanged(records)),
+      saver: ({ records }, asked) =>
+        this.dbSource.saveMaintenanceEntities(
+          this.recordChanges.unchangedSince(asked, 'maintenanceEntity', records),
+        ),
       fallback: () => allRecords(this.dbSource.getMaintenanceEntities()),
       waitsForServer: asksForSome(params),
     });
@@ -73,7 +76,7 @@ export class MaintenanceEntitiesRepository {
     page: number,
     sort?: string,
     replace = true,
-  ): Promise<PagedCollection<Issue>> {
+  ): Promise<PagedCollection<Issue> | undefined> {
     return this.issuePages.get({
       apiCall: () => this.apiSource.getMaintenanceEntityIssues(sequentialId, { page, sort_by: sort }),
       page,

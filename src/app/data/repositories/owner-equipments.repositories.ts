@@ -23,7 +23,10 @@ abstract class OwnerEquipmentsRepository implements EquipmentsListRepository {
   protected abstract readonly apiSource: OwnerEquipmentsApiSource;
   protected abstract ownedBy(owner: number): FindOptionsWhere<EquipmentEntity>;
 
-  getEquipments({ resourceId = 0, ...params }: EquipmentsListRequest): Promise<PagedRecords<Equipment>> {
+  getEquipments({
+    resourceId = 0,
+    ...params
+  }: EquipmentsListRequest): Promise<PagedRecords<Equipment> | undefined> {
     return this.equipmentPages.get({
       apiCall: async () => asRecords(await this.apiSource.getEquipments(resourceId, params)),
       page: params.page,

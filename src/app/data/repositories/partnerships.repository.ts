@@ -25,10 +25,9 @@ export class PartnershipsRepository {
 
   /** Answers whether a partner has the ticket. Otherwise the agent has been told why not. */
   async sendIssueToPartner(ticket: number, fields: PartnershipFields): Promise<boolean> {
-    const keep = this.issuesRepository.keepFromNow();
     const { data } = await this.serverOrLocal.send(
       () => this.apiSource.sendIssueToPartner(ticket, fields),
-      ({ data: answer }) => keep(answer),
+      ({ data: answer }, asked) => this.issuesRepository.keep(answer, asked),
     );
     if (isTicket(data)) return true;
     // Perhaps only the answer has got lost, and a browser that sends once more is refused. A colleague may be faster too.

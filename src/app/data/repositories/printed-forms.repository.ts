@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type PrintedForm, PrintedFormsApiSource } from '@app/data/api-sources/printed-forms.api-source';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { type PagedCollection } from '@app/models/paged';
 
 /** The documents that the server can make of a ticket. Without it there are none. */
 @Injectable({ providedIn: 'root' })
@@ -8,9 +8,9 @@ export class PrintedFormsRepository {
   private readonly apiSource = inject(PrintedFormsApiSource);
 
   /** Only an empty page tells that there are no more. */
-  async getPrintedForms(ticket: number, page: number): Promise<PagedCollection<PrintedForm>> {
+  async getPrintedForms(ticket: number, page: number): Promise<PagedCollection<PrintedForm> | undefined> {
     const collection = await this.apiSource.getPrintedForms(ticket, page);
-    if (!Array.isArray(collection)) return UNANSWERED_LIST;
+    if (!Array.isArray(collection)) return undefined;
     return { collection, totalCount: 0, totalPages: collection.length ? page + 1 : page };
   }
 }

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { UNANSWERED_LIST } from '@app/models/paged';
 import { RelationFieldsRepository } from './relation-fields.repository';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
 
@@ -35,7 +34,7 @@ describe('what goes together in a ticket', () => {
     world.answer = [[pump], true];
     expect(await repository.findByCode('SN', 2)).toMatchObject({ collection: [pump], totalPages: 2 });
     world.isFailing = true;
-    expect(await repository.getEquipmentTree({ page: 1 })).toBe(UNANSWERED_LIST);
-    expect(await repository.findByCode('SN', 1)).toBe(UNANSWERED_LIST);
+    expect(await repository.getEquipmentTree({ page: 1 })).toBe(undefined);
+    expect(await repository.findByCode('SN', 1)).toBe(undefined);
   });
 });

@@ -6,7 +6,7 @@ import { QrScannerEquipmentsApiSource } from '@app/data/api-sources/qr-scanner-e
 import { RelationFieldsApiSource } from '@app/data/api-sources/relation-fields.api-source';
 import type { EquipmentTreeNode, RelationFieldsAnswer } from '@app/models/client-relations';
 import type { Equipment } from '@app/models/equipment';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { type PagedCollection } from '@app/models/paged';
 import { bodyOf } from './server-or-local';
 
 /**
@@ -30,16 +30,16 @@ export class RelationFieldsRepository {
   }
 
   /** A page of one level of the tree, or of what a search finds at any level. */
-  async getEquipmentTree(params: { page: number }): Promise<PagedCollection<EquipmentTreeNode>> {
+  async getEquipmentTree(params: { page: number }): Promise<PagedCollection<EquipmentTreeNode> | undefined> {
     const answer = await this.equipmentsApiSource.getCollection<EquipmentTreeNode>(params);
-    return answer ? asPaged(answer.collection, params.page, answer.is_last_page) : UNANSWERED_LIST;
+    return answer ? asPaged(answer.collection, params.page, answer.is_last_page) : undefined;
   }
 
   /** The equipment that a scanned code may mean and that a ticket may name. */
-  async findByCode(code: string, page: number): Promise<PagedCollection<Equipment>> {
+  async findByCode(code: string, page: number): Promise<PagedCollection<Equipment> | undefined> {
     const params = { page, search_string: code, for_create_issue: true };
     const answer = await bodyOf(this.scannerApiSource.getEquipments(params));
-    return answer ? asPaged(answer[0], page, answer[1]) : UNANSWERED_LIST;
+    return answer ? asPaged(answer[0], page, answer[1]) : undefined;
   }
 
   /** @param equipmentId the internal `id`. */

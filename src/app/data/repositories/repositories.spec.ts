@@ -1,9 +1,9 @@
+import { firstValueFrom } from 'rxjs';
 import { type ProviderToken } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { AttachmentRecord } from '@app/models/attachment';
 import type { CheckListItem } from '@app/models/check-list-item';
 import { issueFake } from '@app/models/issue.fake';
-import { UNANSWERED_ITEMS, UNANSWERED_LIST, UNANSWERED_RECORDS } from '@app/models/paged';
 import { AgreementsRepository } from './agreements.repository';
 import { CheckListItemsRepository } from './check-list-items.repository';
 import { ClientsRepository } from './clients.repository';
@@ -132,8 +132,8 @@ const serviceLine = {
 const issuesOf = (read: Case['read']): Case => ({
   read,
   answer: collection(issue),
-  nothing: UNANSWERED_LIST,
-  failure: UNANSWERED_LIST,
+  nothing: undefined,
+  failure: undefined,
 });
 const equipmentsOf = <T extends EquipmentsListRepository>(
   repository: ProviderToken<T>,
@@ -144,7 +144,7 @@ const equipmentsOf = <T extends EquipmentsListRepository>(
   online: records(equipment),
   copy: records(equipment),
   nothing: NO_RECORDS,
-  failure: UNANSWERED_RECORDS,
+  failure: undefined,
 });
 
 const CASES: Record<string, Case> = {
@@ -162,9 +162,9 @@ const CASES: Record<string, Case> = {
   'found tickets': {
     read: () => the(IssuesRepository).searchIssues({ search: 'Ticket' }),
     answer: collection(issue),
-    copy: UNANSWERED_LIST,
-    nothing: UNANSWERED_LIST,
-    failure: UNANSWERED_LIST,
+    copy: undefined,
+    nothing: undefined,
+    failure: undefined,
   },
   'a ticket': {
     read: () => the(IssuesRepository).getIssue(7),
@@ -178,8 +178,8 @@ const CASES: Record<string, Case> = {
   'time entries': {
     read: () => the(TimeEntriesRepository).getIssueTimeEntries(7),
     answer: [timeEntry],
-    nothing: UNANSWERED_ITEMS,
-    failure: UNANSWERED_ITEMS,
+    nothing: undefined,
+    failure: undefined,
   },
   'a history': {
     read: async () => {
@@ -200,11 +200,13 @@ const CASES: Record<string, Case> = {
     failure: undefined,
   },
   'equipment of a ticket nobody stored': {
-    read: () => the(IssueEquipmentsRepository).getEquipments(7),
+    read: async () =>
+      (await firstValueFrom(the(IssueEquipmentsRepository).getEquipments(7), { defaultValue: undefined }))
+        ?.value,
     answer: issue.equipments,
     copy: [],
     nothing: [],
-    failure: UNANSWERED_ITEMS,
+    failure: undefined,
   },
   'fast filters': {
     read: () => the(FastFiltersRepository).getFastFilters(),
@@ -231,9 +233,9 @@ const CASES: Record<string, Case> = {
     read: () => the(PrintedFormsRepository).getPrintedForms(7, 2),
     answer: [{ id: 1, sequentialId: 2, name: 'Report' }],
     online: { ...collection({ id: 1, sequentialId: 2, name: 'Report' }), totalCount: 0, totalPages: 3 },
-    copy: UNANSWERED_LIST,
-    nothing: UNANSWERED_LIST,
-    failure: UNANSWERED_LIST,
+    copy: undefined,
+    nothing: undefined,
+    failure: undefined,
   },
   'partners, which no copy can tell': {
     read: () => the(PartnershipsRepository).getNewPartnership(7),
@@ -317,13 +319,13 @@ const CASES: Record<string, Case> = {
     read: () => the(EquipmentsListRepository).getEquipments({ page: 1 }),
     answer: records(equipment),
     nothing: NO_RECORDS,
-    failure: UNANSWERED_RECORDS,
+    failure: undefined,
   },
   'nested equipment': {
     read: () => the(EquipmentsRepository).getNestedEquipments(150, { page: 1 }),
     answer: records(equipment),
     nothing: NO_RECORDS,
-    failure: UNANSWERED_RECORDS,
+    failure: undefined,
   },
   'equipment of a company': equipmentsOf(CompanyEquipmentsRepository, 105),
   'equipment of a service aim': equipmentsOf(MaintenanceEntityEquipmentsRepository, 108),

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { QrScannerEquipmentsApiSource } from '@app/data/api-sources/qr-scanner-equipments.api-source';
 import type { Equipment } from '@app/models/equipment';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { type PagedCollection } from '@app/models/paged';
 import { bodyOf } from './server-or-local';
 
 /** The equipment that a scanned text can mean. The phone's copy can't be searched. */
@@ -10,9 +10,9 @@ export class ScannedEquipmentsRepository {
   private readonly apiSource = inject(QrScannerEquipmentsApiSource);
 
   /** The answer doesn't count the rows; it only says whether more follow. */
-  async find(text: string, page: number): Promise<PagedCollection<Equipment>> {
+  async find(text: string, page: number): Promise<PagedCollection<Equipment> | undefined> {
     const answer = await bodyOf(this.apiSource.getEquipments({ page, search_string: text }));
-    if (!Array.isArray(answer)) return UNANSWERED_LIST;
+    if (!Array.isArray(answer)) return undefined;
     const [collection, isLastPage] = answer;
     return { collection, totalCount: 0, totalPages: isLastPage ? page : page + 1 };
   }

@@ -52,7 +52,7 @@ describe('Reading on a weak signal', () => {
     expect(await fresher).toEqual(world.answer);
     const stored = await world.offline(() => issues().getIssues({ page: 1 }));
     expect(stored).toMatchObject(collection({ title: 'New' }));
-    expect([isStoredCopy(stored), fresherAnswer(stored)]).toEqual([true, undefined]);
+    expect([isStoredCopy(stored!), fresherAnswer(stored!)]).toEqual([true, undefined]);
   });
 
   it('loses its patience with a silent server until that speaks again', async () => {

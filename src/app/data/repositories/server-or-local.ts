@@ -1,18 +1,29 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { NetworkService } from '@app/core/network/network.service';
-import { markStoredCopy } from '@app/core/records/stored-copy';
+import { RecordChanges } from '@app/core/records/record-changes';
+import { fresherAnswer, isStoredCopy, markStoredCopy } from '@app/core/records/stored-copy';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import {
   type HttpClientResult,
   type HttpClientSuccess,
   isNewHttpClientResult,
 } from '@kit/http/http-client-result';
+import { concat, defer, filter, from, map, mergeMap, type Observable, of } from 'rxjs';
 import { isDoneWithin } from './is-done-within';
 import { holdsNothing } from './stored-pages';
 
 /** An answer that a caller may use: what the older client gave, or a successful result of the newer one. */
 type GoodAnswer<T> = T extends { success: false } ? never : NonNullable<T>;
+
+/** An answer, and whose word it is. */
+export interface Reading<T> {
+  value: T;
+  isCopy: boolean;
+}
+
+/** @param asked when the server was asked: it doesn't know what `RecordChanges` has heard of since. */
+type Saver<T> = (answer: T, asked: number) => unknown;
 
 export interface ServerOrLocalOptions<T, L> {
   apiCall: () => Promise<T>;
@@ -23,7 +34,7 @@ export interface ServerOrLocalOptions<T, L> {
   /** The copy of an empty list says that there is nothing, not that the phone never had it. */
   knowsEmpty?: boolean;
   /** Writes a good answer through to the local copy. */
-  saver?: (answer: GoodAnswer<T>) => unknown;
+  saver?: Saver<GoodAnswer<T>>;
   /** What to answer when the server gave nothing. */
   noResponseValue?: L;
   /** Answers before the copy is written. Whoever reads that copy must then wait for it. */
@@ -35,7 +46,7 @@ export interface ServerOrLocalOptions<T, L> {
 interface ResultOrLocalOptions<T> {
   apiCall: () => Promise<HttpClientResult<T>>;
   fallback: () => T | Promise<T>;
-  saver: (data: T) => unknown;
+  saver: Saver<T>;
   waitsForServer?: boolean;
   knowsEmpty?: boolean;
 }
@@ -54,6 +65,7 @@ const NOTHING_ELSE = Promise.resolve(undefined);
  */
 @Injectable({ providedIn: 'root' })
 export class ServerOrLocal {
+  private readonly changes = inject(RecordChanges);
   private readonly networkService = inject(NetworkService);
   private readonly session = inject(SignedInSession);
   private readonly errorTracker = inject(ErrorTrackerService);
@@ -79,6 +91,20 @@ export class ServerOrLocal {
     return copy ? marked(copy, this.later(answer)) : answer;
   }
 
+  /** As `call`, for whoever shows the answer: the copy's comes first where the server takes its time, then its own. */
+  read<T, L = NonNullable<T>>(options: ServerOrLocalOptions<T, L>): Observable<Reading<NonNullable<T> | L>> {
+    return defer(() => this.call(options)).pipe(
+      mergeMap((value) => {
+        const later = value && fresherAnswer(value as object);
+        const first = of({ value, isCopy: !!value && isStoredCopy(value) });
+        return later
+          ? concat(first, from(later).pipe(map((latest) => ({ value: latest, isCopy: false }))))
+          : first;
+      }),
+      filter((reading): reading is Reading<NonNullable<T> | L> => reading.value != null),
+    );
+  }
+
   /** For callers that expect the newer client's envelope, also around the copy's answer. */
   async callForResult<T>({
     apiCall,
@@ -87,29 +113,25 @@ export class ServerOrLocal {
     waitsForServer,
     knowsEmpty,
   }: ResultOrLocalOptions<T>): Promise<HttpClientResult<T>> {
-    if (!this.networkService.hasConnection(true)) {
-      return markedResult(await fallback(), waitsForServer ? NOTHING_ELSE : undefined);
-    }
-    const arrival = apiCall().then(withoutNonsense);
-    const answer = this.send(
-      () => arrival,
-      ({ data }: HttpClientSuccess<T>) => saver(data),
-    );
-    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(arrival, fallback, knowsEmpty);
-    return copy ? markedResult(copy, this.later(answer)) : answer;
+    const answer = await this.call<HttpClientResult<T>>({
+      apiCall: () => apiCall().then(withoutNonsense),
+      fallback: async () => localResult(await fallback()),
+      saver: ({ data }: HttpClientSuccess<T>, asked) => saver(data, asked),
+      waitsForServer,
+      knowsEmpty,
+      withToast: true,
+    });
+    return answer!;
   }
 
   /** Asks the server alone, whose client tells the agent when the device is offline. */
-  async send<T>(
-    apiCall: () => Promise<T>,
-    saver?: (answer: GoodAnswer<T>) => unknown,
-    answersFirst = false,
-  ): Promise<T> {
-    const { mark } = this.session;
+  async send<T>(apiCall: () => Promise<T>, saver?: Saver<GoodAnswer<T>>, answersFirst = false): Promise<T> {
+    const { ended } = this.session;
+    const asked = this.changes.moment;
     const answer = await apiCall();
     if (isGood(answer)) this.isServerSilent = false;
-    if (saver && isGood(answer) && this.session.holds(mark)) {
-      const saved = this.save(saver, answer);
+    if (saver && isGood(answer) && !ended.aborted) {
+      const saved = this.save(() => saver(answer, asked));
       if (!answersFirst) await saved;
     }
     return answer;
@@ -124,18 +146,18 @@ export class ServerOrLocal {
     fallback?: () => L | Promise<L>,
     knowsEmpty = false,
   ): Promise<L | undefined> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     const patience = this.isServerSilent ? LOST_PATIENCE_MS : PATIENCE_MS;
     if (!fallback || (await isDoneWithin(arrival, patience))) return undefined;
     this.isServerSilent = true;
-    const copy = await this.read(fallback);
+    const copy = await this.readCopy(fallback);
     const saysSomething = knowsEmpty || !holdsNothing(copy);
-    const isWanted = saysSomething && this.session.holds(mark) && !(await isDoneWithin(arrival, 0));
+    const isWanted = saysSomething && !ended.aborted && !(await isDoneWithin(arrival, 0));
     return isWanted ? copy : undefined;
   }
 
   /** While the server may still answer, a copy that can't be read is no loss. */
-  private read<L>(fallback: () => L | Promise<L>): Promise<L | undefined> {
+  private readCopy<L>(fallback: () => L | Promise<L>): Promise<L | undefined> {
     return this.later(Promise.resolve().then(fallback));
   }
 
@@ -149,9 +171,9 @@ export class ServerOrLocal {
   }
 
   /** A copy that can't be written must not cost the agent the server's answer. */
-  private async save<T>(saver: (answer: GoodAnswer<T>) => unknown, answer: GoodAnswer<T>): Promise<void> {
+  private async save(saver: () => unknown): Promise<void> {
     try {
-      await saver(answer);
+      await saver();
     } catch (error) {
       this.errorTracker.sendError(error);
     }
@@ -167,15 +189,15 @@ export function localResult<T>(data: T): HttpClientSuccess<T> {
   return { success: true, data, status: 200, context: {}, isNewHttpClientService: true };
 }
 
-function marked<L>(copy: L, fresher?: Promise<unknown>): L {
-  if (typeof copy === 'object' && copy) markStoredCopy<object>(copy, fresher as Promise<object | undefined>);
-  return copy;
-}
-
 /** Callers take the body out of its envelope, and the mark must come along. */
-function markedResult<T>(copy: T, fresher?: Promise<HttpClientResult<T> | undefined>): HttpClientSuccess<T> {
-  const body = fresher?.then((result) => (result?.success ? result.data : undefined));
-  return marked(localResult(marked(copy, body)), fresher);
+function marked<L>(copy: L, fresher?: Promise<unknown>): L {
+  if (typeof copy !== 'object' || !copy) return copy;
+  if (isNewHttpClientResult(copy))
+    marked(
+      copy.data,
+      fresher?.then((later) => (later as HttpClientResult | undefined)?.data ?? undefined),
+    );
+  return markStoredCopy<object>(copy, fresher as Promise<object | undefined>) as L;
 }
 
 /** A text that is no record is the page of a hotel's network, which answers in the server's place. */

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
 import { ServicesDbSource } from '@app/data/db-sources/services.db-source';
@@ -20,24 +21,18 @@ type SavedLine = IssueService | { errors: unknown };
 @Injectable({ providedIn: 'root' })
 export class ServicesRepository {
   private readonly apiSource = inject(ServicesApiSource);
+  private readonly changes = inject(RecordChanges);
   private readonly dbSource = inject(ServicesDbSource);
   private readonly eventsBus = inject(EventsBus);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  private changes = 0;
-
-  /** To be called before the server is asked for lines. The function tells whether some were changed here since. */
-  changesFromNow(): () => boolean {
-    const { changes } = this;
-    return () => changes !== this.changes;
-  }
-
   /** @param count as the ticket tells it: where that is none, the phone can say so too. */
   getIssueServices(issueNumber: number, count?: number): Promise<HttpClientResult<IssueService[]>> {
-    const isOutdated = this.changesFromNow();
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getIssueServices(issueNumber),
-      saver: (lines) => isOutdated() || this.dbSource.saveIssueServices(issueNumber, lines),
+      saver: (lines, asked) =>
+        this.changes.changedSince('servicesOfIssue', issueNumber, asked) ||
+        this.dbSource.saveIssueServices(issueNumber, lines),
       fallback: () => this.dbSource.getIssueServices(issueNumber),
       knowsEmpty: count === 0,
     });
@@ -67,7 +62,8 @@ export class ServicesRepository {
       () => doneIfGone(this.apiSource.deleteIssueService(issueNumber, lineNumber)),
       ({ data }) => {
         if (isRefusal(data)) return undefined;
-        this.tell('removed:issue_service', lineNumber);
+        this.tellChange(issueNumber);
+        this.eventsBus.publish('removed:issue_service', lineNumber);
         return this.dbSource.deleteIssueService(lineNumber);
       },
     );
@@ -102,16 +98,16 @@ export class ServicesRepository {
         if ('errors' in answer) return undefined;
         // The answer to a change needn't name its ticket.
         const line = { ...answer, issue_sequential_id: issueNumber };
-        this.tell('changed:issue_service', line);
+        this.tellChange(issueNumber);
+        this.eventsBus.publish('changed:issue_service', line);
         return this.dbSource.saveIssueService(line);
       },
     );
   }
 
   /** The page of the lines and the ticket's card, also when the agent didn't wait for the answer. */
-  private tell(channel: string, value: unknown): void {
-    this.changes++;
-    this.eventsBus.publish(channel, value);
+  private tellChange(issueNumber: number): void {
+    this.changes.agreed('servicesOfIssue', issueNumber);
     this.eventsBus.publish('outdated:issue_item');
   }
 }

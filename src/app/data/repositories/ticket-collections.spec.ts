@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { SignedInSession } from '@app/core/session/signed-in-session';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { CheckListItemsApiSource } from '@app/data/api-sources/check-list-items.api-source';
 import { TimeEntriesApiSource } from '@app/data/api-sources/time-entries.api-source';
 import type { TimeEntry } from '@app/models/time-entry';
@@ -103,7 +104,7 @@ describe('live collections of a ticket', () => {
       vi.spyOn(apiSource, 'getCheckListItems').mockReturnValue(arrival.then(() => list));
       vi.spyOn(apiSource, 'editCheckListItem').mockReturnValue(arrival.then(() => point(3)));
       const older = Promise.all([repository.getCheckListItems(7), repository.editCheckListItem(7, 3)]);
-      const withChanges = repository.changesFromNow();
+      const { moment } = TestBed.inject(RecordChanges);
       world.answer = { updatedItem: checked };
       await repository.performCheckListItem(7, 3, {});
       world.answer = { status: 'success' };
@@ -112,7 +113,7 @@ describe('live collections of a ticket', () => {
       await older;
       const items = (await live(repository)).collection;
       expect([items[0].children?.[0], items.length]).toMatchObject([checked, 1]);
-      expect(withChanges(list.data)).toMatchObject(items);
+      expect(repository.withNewerItems(list.data, moment)).toMatchObject(items);
     });
 
     it('keeps a stored item until the server has deleted it', async () => {

@@ -4,7 +4,6 @@ import { isStoredCopy } from '@app/core/records/stored-copy';
 import { SessionMap } from '@app/core/session/session-map';
 import { TimeEntriesApiSource } from '@app/data/api-sources/time-entries.api-source';
 import { TimeEntriesDbSource } from '@app/data/db-sources/time-entries.db-source';
-import { UNANSWERED_ITEMS } from '@app/models/paged';
 import type { TimeEntry } from '@app/models/time-entry';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
@@ -33,12 +32,11 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
 
   protected readonly EMPTY_COLLECTION = { collection: [], spentTimeTotal: 0 };
 
-  async getIssueTimeEntries(issueNumber: number): Promise<TimeEntry[]> {
-    const createdBefore = new Set(this.created.values);
+  async getIssueTimeEntries(issueNumber: number): Promise<TimeEntry[] | undefined> {
     const entries = await this.serverOrLocal.call({
       apiCall: () => this.apiSource.getIssueTimeEntries(issueNumber),
-      saver: (answer) => {
-        const known = this.withCreated(issueNumber, answer, createdBefore);
+      saver: (answer, asked) => {
+        const known = this.withCreated(issueNumber, answer, asked);
         this.updateCollection(issueNumber, known, 'set');
         return this.dbSource.saveIssueTimeEntries(issueNumber, known);
       },
@@ -46,7 +44,7 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
       knowsEmpty: true,
     });
     if (entries && isStoredCopy(entries)) this.updateCollection(issueNumber, entries, 'set');
-    return entries ?? UNANSWERED_ITEMS;
+    return entries;
   }
 
   createIssueTimeEntry(
@@ -60,6 +58,7 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
         if ('errors' in data || 'alreadyExecuted' in data) return;
         // First of all: a list that comes while the entry is being stored must not be stored over it.
         this.changes.agreed('issue', data.issue_id);
+        this.changes.agreed('timeEntry', data.id);
         this.created.set(data.id, data);
         this.publishCreated(issueNumber, data);
         await this.dbSource.saveTimeEntry(data);
@@ -82,14 +81,11 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
   }
 
   /** A list that was on its way while an entry was made doesn't know it. */
-  private withCreated(
-    issueNumber: number,
-    listed: readonly TimeEntry[],
-    createdBefore: ReadonlySet<TimeEntry>,
-  ): TimeEntry[] {
+  private withCreated(issueNumber: number, listed: readonly TimeEntry[], asked: number): TimeEntry[] {
     const ids = new Set(listed.map(({ id }) => id));
     const missing = this.created.values.filter(
-      (entry) => entry.issue_sequential_id === issueNumber && !createdBefore.has(entry) && !ids.has(entry.id),
+      ({ id, issue_sequential_id: issue }) =>
+        issue === issueNumber && !ids.has(id) && this.changes.changedSince('timeEntry', id, asked),
     );
     return [...missing.reverse(), ...listed];
   }

@@ -8,7 +8,7 @@ import { WarehousesDbSource } from '@app/data/db-sources/warehouses.db-source';
 import { EquipmentDbSerializer } from '@app/data/serializers/equipment.db-serializer';
 import type { Equipment } from '@app/models/equipment';
 import type { DocumentWarehouse } from '@app/models/material-assets-document';
-import { type PagedCollection, type PagedRecords, UNANSWERED_LIST } from '@app/models/paged';
+import { type PagedCollection, type PagedRecords } from '@app/models/paged';
 import type { RemainderItem, Warehouse } from '@app/models/warehouse';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { bodyOf, ServerOrLocal } from './server-or-local';
@@ -32,13 +32,11 @@ export class WarehousesRepository {
     page: number;
     search_string?: string;
   }): Promise<HttpClientResult<PagedRecords<Warehouse>>> {
-    const { moment } = this.recordChanges;
-    const unchanged = this.recordChanges.unchangedFromNow('warehouse');
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getWarehouses(params),
-      saver: ({ records }) => {
-        this.seenRecords.remember('warehouse', records, moment);
-        return this.dbSource.saveWarehouses(unchanged(records));
+      saver: ({ records }, asked) => {
+        this.seenRecords.remember('warehouse', records, asked);
+        return this.dbSource.saveWarehouses(records);
       },
       fallback: () =>
         storedRecords<Warehouse>(params.page, (range) =>
@@ -49,9 +47,12 @@ export class WarehousesRepository {
   }
 
   /** The warehouses that a new document may name. Only the server knows which. */
-  async getDocumentWarehouses(page: number, search?: string): Promise<PagedCollection<DocumentWarehouse>> {
+  async getDocumentWarehouses(
+    page: number,
+    search?: string,
+  ): Promise<PagedCollection<DocumentWarehouse> | undefined> {
     const answer = await bodyOf(this.documentsApiSource.getWarehousesCollection(page, search));
-    if (!answer) return UNANSWERED_LIST;
+    if (!answer) return undefined;
     const { records: collection, totalPages } = answer;
     return { collection, totalCount: collection.length, totalPages };
   }
@@ -80,13 +81,11 @@ export class WarehousesRepository {
   }
 
   getEquipments(warehouseNumber: number, page: number): Promise<HttpClientResult<PagedRecords<Equipment>>> {
-    const unchanged = this.recordChanges.unchangedFromNow('equipment');
     return this.serverOrLocal.callForResult({
       apiCall: () => this.apiSource.getEquipments(warehouseNumber, page),
-      saver: async ({ records }) => {
-        await this.equipmentsDbSource.saveEquipments(
-          this.equipmentSerializer.mapToEntities(unchanged(records)),
-        );
+      saver: async ({ records }, asked) => {
+        const unchanged = this.recordChanges.unchangedSince(asked, 'equipment', records);
+        await this.equipmentsDbSource.saveEquipments(this.equipmentSerializer.mapToEntities(unchanged));
         const ids = records.map(({ id }) => id);
         await this.dbSource.saveEquipmentLinks(warehouseNumber, ids, page === 1);
       },

@@ -12,7 +12,7 @@ import { inSteps, STEP } from '@app/core/lists/in-steps';
 import { PagedRows } from '@app/core/lists/paged-rows';
 import { NetworkService } from '@app/core/network/network.service';
 import { injectOwnModal } from '@app/core/ui/own-modal';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { type PagedCollection } from '@app/models/paged';
 import { ClientService } from '@app/services/clients/client.service';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup, AssociationPageAnswer } from './association';
@@ -126,7 +126,7 @@ export class AssociationModalComponent implements OnInit {
     return this.groupPages().get(group) ?? 1;
   }
 
-  protected async getCollection(page: number): Promise<PagedCollection<AssociationGroup>> {
+  protected async getCollection(page: number): Promise<PagedCollection<AssociationGroup> | undefined> {
     if (!this.networkService.hasConnection()) return this.getOfflineCollection();
     this.notifiedLostConnection = false;
     this.showsCopy = false;
@@ -134,19 +134,19 @@ export class AssociationModalComponent implements OnInit {
       this.collectionUrl(),
       this.prepareCollectionOptions(page),
     );
-    if (!answer) return UNANSWERED_LIST;
+    if (!answer) return undefined;
     const [collection, isLastPage] = answer;
     return { collection, totalCount: collection.length, totalPages: isLastPage ? page : page + 1 };
   }
 
-  private getOfflineCollection(): PagedCollection<AssociationGroup> {
+  private getOfflineCollection(): PagedCollection<AssociationGroup> | undefined {
     const collection = this.offlineCollection();
     this.showsCopy = !!collection;
     if (collection) return { collection: [...collection], totalCount: collection.length, totalPages: 1 };
     // Said once: the agent who goes on typing knows.
     if (!this.notifiedLostConnection) void this.networkService.showNetworkToast();
     this.notifiedLostConnection = true;
-    return UNANSWERED_LIST;
+    return undefined;
   }
 
   private prepareCollectionOptions(page: number): Record<string, unknown> {

@@ -86,7 +86,9 @@ export class TwoLevelAssociationModalComponent extends AssociationModalComponent
     this.dismiss(isChoice ? ([group, this.noItem] satisfies TwoLevelAssociationValue) : undefined);
   }
 
-  protected override async getCollection(page: number): Promise<PagedCollection<AssociationGroup>> {
+  protected override async getCollection(
+    page: number,
+  ): Promise<PagedCollection<AssociationGroup> | undefined> {
     const searchText = this.searchText();
     const answer = await super.getCollection(page);
     if (searchText === this.searchText()) this.answeredSearch.set(searchText);

@@ -23,10 +23,10 @@ export class DirectoryParameterModal {
 
   /** Answers null when the agent went back. */
   async open(parameter: CustomParameter, save?: SaveParameterChange): Promise<DirectorySelection | null> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     const seen: TreeCollectionItem[] = [];
     const choice = await this.choose(parameter, seen, save);
-    if (this.session.holds(mark)) this.persistSnapshot(parameter, seen);
+    if (!ended.aborted) this.persistSnapshot(parameter, seen);
     return choice ? selectionOf(choice) : null;
   }
 

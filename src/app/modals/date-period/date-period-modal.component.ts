@@ -1,18 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { injectOwnModal } from '@app/core/ui/own-modal';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { DateNormalizer } from '@kit/date-time/date-normalizer';
 import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** "YYYY/MM/DD", with the time "YYYY/MM/DD HH:mm"; an end may be open. */
@@ -24,48 +17,29 @@ const SHEET = { cssClass: 'date-time-picker-sheet', breakpoints: [0, 1], initial
 /** Sets both ends of a period. It closes with the two texts, or with no value when the agent went back. */
 @Component({
   selector: 'page-modal-date-period',
-  imports: [
-    IonButtons,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
-    LibSelectFieldComponent,
-    LibSimpleButtonComponent,
-    TranslatePipe,
-  ],
+  imports: [FormFrameComponent, LibSelectFieldComponent, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border">
-      <lib-header-wrapper>
-        <ion-buttons slot="start"><lib-back-button (click)="ownModal.dismiss()" /></ion-buttons>
-        <lib-page-title>{{ title() }}</lib-page-title>
-      </lib-header-wrapper>
-    </ion-header>
-    <ion-content>
-      <div class="form">
-        @for (end of ENDS; track end.title) {
-          <lib-select-field
-            resetHidden
-            valuePresent
-            [rightIcon]="CalendarIcon"
-            [rightIconSize]="24"
-            [title]="end.title | translate"
-            (click)="pick(end.value)"
-          >
-            <span value>{{ write(end.value(), displayPattern()) }}</span>
-          </lib-select-field>
-        }
-      </div>
-    </ion-content>
-    <ion-footer class="button-bar">
-      <lib-simple-button data-testid="select" (click)="answer()">{{
-        'button.select' | translate
-      }}</lib-simple-button>
-    </ion-footer>
+    <app-form-frame
+      [title]="title()"
+      [action]="'button.select' | translate"
+      actionTestId="select"
+      (left)="ownModal.dismiss()"
+      (done)="answer()"
+    >
+      @for (end of ENDS; track end.title) {
+        <lib-select-field
+          resetHidden
+          valuePresent
+          [rightIcon]="CalendarIcon"
+          [rightIconSize]="24"
+          [title]="end.title | translate"
+          (click)="pick(end.value)"
+        >
+          <span value>{{ write(end.value(), displayPattern()) }}</span>
+        </lib-select-field>
+      }
+    </app-form-frame>
   `,
-  styleUrl: '../form-page.css',
   host: { class: 'ion-page' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -94,7 +94,10 @@ export class EquipmentsHierarchyModalComponent implements OnInit {
     if (!chosen.length && this.useInitialParametersOnly()) this.params.set(this.collectionParams());
   }
 
-  private getCollection(page: number, parentId?: number): Promise<PagedCollection<EquipmentTreeNode>> {
+  private getCollection(
+    page: number,
+    parentId?: number,
+  ): Promise<PagedCollection<EquipmentTreeNode> | undefined> {
     const search = this.searchText();
     return this.relationFieldsRepository.getEquipmentTree({
       ...(parentId === undefined && search.length >= MIN_SEARCH_LENGTH && { search }),

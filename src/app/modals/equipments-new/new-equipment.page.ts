@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
 import type { DirectoryParameterChange } from '@app/components/custom-parameters/directory-parameter-change';
 import { InheritanceInfoComponent } from '@app/components/inheritance-info/inheritance-info.component';
@@ -13,19 +14,11 @@ import { EquipmentClassPicker } from '@app/modals/equipment-classes/equipment-cl
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { EquipmentPlace } from '@app/models/equipment';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { agreementOptions } from './agreement-options';
 import { NewEquipmentErrors } from './new-equipment-errors';
@@ -40,27 +33,19 @@ const NUMBERS = [
 @Component({
   selector: 'page-new-equipment',
   imports: [
+    FormFrameComponent,
     AgreementNamePresenterComponent,
     CustomParametersListComponent,
     InheritanceInfoComponent,
     InputWithScannerComponent,
-    IonButtons,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
     LibFieldErrorComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
     LibRequiredFieldHintComponent,
     LibSelectFieldComponent,
-    LibSimpleButtonComponent,
     TranslatePipe,
   ],
   providers: [FormParameters, NewEquipmentErrors, NewEquipmentFormModel],
   host: { class: 'ion-page' },
   templateUrl: './new-equipment.page.html',
-  styleUrl: '../form-page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewEquipmentPage implements OnInit {

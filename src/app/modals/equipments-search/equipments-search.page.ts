@@ -68,7 +68,7 @@ export class EquipmentsSearchPage implements OnInit {
     this.ownModal.dismiss(answer);
   }
 
-  private async find(page: number): Promise<PagedCollection<Found>> {
+  private async find(page: number): Promise<PagedCollection<Found> | undefined> {
     const equipment = this.equipment();
     if (equipment) return { collection: [equipment], totalCount: 1, totalPages: 1 };
     const text = this.searchString();

@@ -6,7 +6,6 @@ import {
   StaticSelectFilterValue,
   StringFilterValue,
 } from '@app/core/filters/filter-value';
-import { FormattedFilterDatePipe } from '@app/pipes/formatted-filter-date.pipe';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
 import { Dropdown16IconComponent } from '@kit/icons/dropdown-16-icon.component';
@@ -31,7 +30,6 @@ import { AssociationRowComponent } from '../association/association-row.componen
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FilterRowComponent {
-  private readonly filterDate = inject(FormattedFilterDatePipe);
   private readonly humanDatetime = inject(HumanDatetimePipe);
 
   readonly name = input('');
@@ -71,7 +69,7 @@ export class FilterRowComponent {
 
   private written(date: string | null, type: FilterValue['type']): string {
     const hasTime = type !== 'date-interval';
-    if (this.isSpelledOut()) return this.filterDate.transform(date, hasTime ? undefined : 'D MMMM YYYY г.');
+    if (this.isSpelledOut()) return this.humanDatetime.transform(date, hasTime ? 'full' : 'dateOnly', null);
     return this.humanDatetime.transform(
       date,
       hasTime ? 'fullWithConditionedYear' : 'dateWithConditionedYear',

@@ -11,9 +11,9 @@ export class FiltersResetToast {
   private readonly translate = inject(TranslateService);
 
   show(takeBack: () => void): void {
-    const { mark } = this.session;
+    const { ended } = this.session;
     const handler = () => {
-      if (this.session.holds(mark)) takeBack();
+      if (!ended.aborted) takeBack();
     };
     void this.toastsService.showActionCompleteToast({
       message: this.translate.instant('modals.filters.all-filters-cleaned') as string,

@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { ListSearch } from '@app/core/lists/list-search';
 import type { PagedList } from '@app/core/lists/paged-list';
 import { NetworkService } from '@app/core/network/network.service';
 import type { FilterData, FilterFormValues } from '@app/models/filter-data';
@@ -9,7 +10,9 @@ import type { ListFiltersInputs } from './list-filters-modal.component';
 export abstract class FilteredListViewModel<T extends { id: number }> {
   protected readonly networkService = inject(NetworkService);
 
-  readonly searchString = signal('');
+  private readonly listSearch: ListSearch = new ListSearch(() => this.list);
+  readonly searchString = this.listSearch.text;
+  readonly search = this.listSearch.find;
   readonly filters = signal<FilterFormValues>({ mainFilters: {}, customParamsFilters: {} });
   readonly filtersIsPresent = computed(() =>
     Object.values(this.filters()).some((values: object) => Object.keys(values).length),
@@ -21,14 +24,6 @@ export abstract class FilteredListViewModel<T extends { id: number }> {
   abstract readonly staticFiltersData: readonly FilterData[];
   /** What the account has defined for filtering. */
   abstract readonly getFiltersData: ListFiltersInputs['loadDefinitions'];
-
-  /** An empty text ends the search, which is possible offline too. */
-  async search(text: string): Promise<void> {
-    const wanted = text.trim() ? text : '';
-    if (wanted && !this.networkService.hasConnection(true)) return;
-    this.searchString.set(wanted);
-    await this.list.reload();
-  }
 
   async filter(filters: FilterFormValues): Promise<void> {
     this.filters.set(filters);

@@ -8,6 +8,7 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { CustomParametersFiltersDataBuilder } from '@app/core/filters/custom-parameters-filters-data.builder';
 import { FilterParamsService } from '@app/core/filters/filter-params.service';
 import { injectOwnModal } from '@app/core/ui/own-modal';
@@ -17,14 +18,7 @@ import type {
   FilterFormValues,
   FilterValues,
 } from '@app/models/filter-data';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FiltersListComponent } from './filters-list.component';
@@ -44,56 +38,40 @@ export interface ListFiltersInputs {
  */
 @Component({
   selector: 'app-list-filters-modal',
-  imports: [
-    FiltersListComponent,
-    IonButtons,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonSpinner,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
-    LibSimpleButtonComponent,
-    TranslatePipe,
-  ],
+  imports: [FormFrameComponent, FiltersListComponent, IonSpinner, LibSimpleButtonComponent, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border">
-      <lib-header-wrapper>
-        <ion-buttons slot="start"
-          ><lib-back-button data-testid="back" (click)="ownModal.dismiss()"
-        /></ion-buttons>
-        <lib-page-title>{{ 'modals.filters.title' | translate }}</lib-page-title>
-      </lib-header-wrapper>
-    </ion-header>
-    <ion-content>
-      <div class="form">
-        <filters-list
-          [filtersData]="filtersData()"
-          [selectedCustomParamsFilters]="values().customParamsFilters"
-          [selectedMainFilters]="values().mainFilters"
-          (customParamsFilterChange)="change('customParamsFilters', $event)"
-          (mainFilterChange)="change('mainFilters', $event)"
+    <app-form-frame
+      [title]="'modals.filters.title' | translate"
+      [action]="'button.apply' | translate"
+      actionTestId="apply"
+      (left)="ownModal.dismiss()"
+      (done)="ownModal.dismiss(values())"
+    >
+      <filters-list
+        [filtersData]="filtersData()"
+        [selectedCustomParamsFilters]="values().customParamsFilters"
+        [selectedMainFilters]="values().mainFilters"
+        (customParamsFilterChange)="change('customParamsFilters', $event)"
+        (mainFilterChange)="change('mainFilters', $event)"
+      />
+      @if (isLoading()) {
+        <ion-spinner
+          [attr.aria-label]="'infinite-scroll.title' | translate"
+          name="circular"
+          data-testid="loading"
         />
-        @if (isLoading()) {
-          <ion-spinner
-            [attr.aria-label]="'infinite-scroll.title' | translate"
-            name="circular"
-            data-testid="loading"
-          />
-        }
-      </div>
-    </ion-content>
-    <ion-footer class="button-bar">
-      <lib-simple-button class="outline" data-testid="clear" [class.disabled]="isEmpty()" (click)="clear()">
+      }
+      <lib-simple-button
+        otherButton
+        class="outline"
+        data-testid="clear"
+        [class.disabled]="isEmpty()"
+        (click)="clear()"
+      >
         {{ 'button.clear' | translate }}
-      </lib-simple-button>
-      <lib-simple-button data-testid="apply" (click)="ownModal.dismiss(values())">
-        {{ 'button.apply' | translate }}
-      </lib-simple-button>
-    </ion-footer>
+      </lib-simple-button></app-form-frame
+    >
   `,
-  styleUrl: '../form-page.css',
   styles: `
     ion-spinner {
       align-self: center;

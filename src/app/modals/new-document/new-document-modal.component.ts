@@ -1,19 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { DocumentType } from '@app/models/material-assets-document';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NewDocumentViewModel } from './new-document.view-model';
 
@@ -21,66 +14,49 @@ import { NewDocumentViewModel } from './new-document.view-model';
 @Component({
   selector: 'app-new-document-modal',
   imports: [
+    FormFrameComponent,
     HumanDatetimePipe,
-    IonButtons,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
     LibRequiredFieldHintComponent,
     LibSelectFieldComponent,
-    LibSimpleButtonComponent,
     TranslatePipe,
   ],
   providers: [NewDocumentViewModel],
   host: { class: 'ion-page' },
   template: `
-    <ion-header class="ion-no-border">
-      <lib-header-wrapper>
-        <ion-buttons slot="start"><lib-back-button (click)="ownModal.dismiss()" /></ion-buttons>
-        <lib-page-title>{{ 'modals.new-document.titles.' + docType() | translate }}</lib-page-title>
-      </lib-header-wrapper>
-    </ion-header>
-
-    <ion-content>
-      <div class="form">
+    <app-form-frame
+      [title]="'modals.new-document.titles.' + docType() | translate"
+      [action]="'button.create' | translate"
+      actionTestId="submit-document"
+      (left)="ownModal.dismiss()"
+      (done)="submit()"
+    >
+      <lib-select-field
+        valuePresent
+        resetHidden
+        data-testid="accounted-at"
+        [title]="'modals.new-document.accounted-at' | translate"
+        [rightIcon]="CalendarIcon"
+        (click)="vm.changeAccountedAt()"
+      >
+        <span value>{{ vm.accountedAt() | humanDatetime: 'dateOnly' }}</span>
+      </lib-select-field>
+      @for (side of vm.sides(); track side) {
+        @let warehouse = vm.warehouses()[side];
         <lib-select-field
-          valuePresent
           resetHidden
-          data-testid="accounted-at"
-          [title]="'modals.new-document.accounted-at' | translate"
-          [rightIcon]="CalendarIcon"
-          (click)="vm.changeAccountedAt()"
+          [attr.data-testid]="side + '-warehouse'"
+          [title]="'modals.new-document.' + side + '-warehouse' | translate"
+          [titleIcons]="REQUIRED"
+          [valuePresent]="!!warehouse"
+          [error]="vm.errors()[side]"
+          (click)="vm.changeWarehouse(side)"
         >
-          <span value>{{ vm.accountedAt() | humanDatetime: 'dateOnly' }}</span>
+          <span value>{{ warehouse?.name }}</span>
         </lib-select-field>
-        @for (side of vm.sides(); track side) {
-          @let warehouse = vm.warehouses()[side];
-          <lib-select-field
-            resetHidden
-            [attr.data-testid]="side + '-warehouse'"
-            [title]="'modals.new-document.' + side + '-warehouse' | translate"
-            [titleIcons]="REQUIRED"
-            [valuePresent]="!!warehouse"
-            [error]="vm.errors()[side]"
-            (click)="vm.changeWarehouse(side)"
-          >
-            <span value>{{ warehouse?.name }}</span>
-          </lib-select-field>
-        }
-        <lib-required-field-hint />
-      </div>
-    </ion-content>
-
-    <ion-footer class="button-bar">
-      <lib-simple-button data-testid="submit-document" (click)="submit()">{{
-        'button.create' | translate
-      }}</lib-simple-button>
-    </ion-footer>
+      }
+      <lib-required-field-hint />
+    </app-form-frame>
   `,
-  styleUrl: '../form-page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewDocumentModalComponent implements OnInit {

@@ -1,22 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
 import type { TimeEntryCreateAsyncAction } from '@app/models/offline-actions/time-entry-create.async-action';
 import type { TimeEntryParams } from '@app/models/time-entry-params';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { LibTimeInputComponent } from '@kit/fields/lib-time-input.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NewTimeEntryViewModel } from './new-time-entry.view-model';
 
@@ -27,24 +21,17 @@ import { NewTimeEntryViewModel } from './new-time-entry.view-model';
 @Component({
   selector: 'app-new-time-entry-modal',
   imports: [
+    FormFrameComponent,
     CustomParametersListComponent,
     HumanDatetimePipe,
-    IonButtons,
-    IonContent,
-    IonFooter,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
     LibInputFieldComponent,
-    LibPageTitleComponent,
     LibRequiredFieldHintComponent,
     LibSelectFieldComponent,
-    LibSimpleButtonComponent,
     LibTimeInputComponent,
     TranslatePipe,
   ],
   providers: [FormParameters, NewTimeEntryViewModel],
   templateUrl: './new-time-entry-modal.component.html',
-  styleUrl: '../form-page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewTimeEntryModalComponent implements OnInit {

@@ -3,7 +3,7 @@ import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.
 import { PagedRows } from '@app/core/lists/paged-rows';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { PrioritiesRepository } from '@app/data/repositories/priorities.repository';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { type PagedCollection } from '@app/models/paged';
 import type { Priority } from '@app/models/priority';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AssociationRowComponent } from '../association/association-row.component';
@@ -57,13 +57,13 @@ export class PriorityModalComponent implements OnInit {
     void this.list.reload();
   }
 
-  private async load(): Promise<PagedCollection<Priority>> {
+  private async load(): Promise<PagedCollection<Priority> | undefined> {
     const { companyId: company_id, contactId: contact_id, workTypeId: work_type_id } = this.params();
     const collection = await this.prioritiesRepository.getPriorities({
       company_id,
       contact_id,
       work_type_id,
     });
-    return collection ? { collection, totalCount: collection.length, totalPages: 1 } : UNANSWERED_LIST;
+    return collection ? { collection, totalCount: collection.length, totalPages: 1 } : undefined;
   }
 }

@@ -1,21 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
 import type { Issue } from '@app/models/issue';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ServiceItemFormPerformerWidgetComponent } from './service-item-form-performer-widget.component';
@@ -27,17 +20,10 @@ import { ServiceItemFormViewModel } from './service-item-form.view-model';
 @Component({
   selector: 'app-service-item-form-modal',
   imports: [
-    IonButtons,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
+    FormFrameComponent,
     LibFieldErrorComponent,
-    LibHeaderWrapperComponent,
     LibInputFieldComponent,
-    LibPageTitleComponent,
     LibRequiredFieldHintComponent,
-    LibSimpleButtonComponent,
     ServiceItemFormPerformerWidgetComponent,
     ServiceItemFormServiceWidgetComponent,
     TranslatePipe,
@@ -45,7 +31,7 @@ import { ServiceItemFormViewModel } from './service-item-form.view-model';
   providers: [FormParameters, ServiceItemFormValidator, ServiceItemFormViewModel],
   host: { class: 'ion-page' },
   templateUrl: './service-item-form-modal.component.html',
-  styleUrls: ['../form-page.css', './service-item-form-modal.component.css'],
+  styleUrl: './service-item-form-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ServiceItemFormModalComponent implements OnInit {

@@ -55,12 +55,12 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
     asyncAction?: IssueStatusChangeAsyncAction,
   ): Promise<IssueStatusChangeAsyncAction | undefined> {
     const opening = { issue, status, activitySource, asyncAction };
-    const { mark } = this.session;
+    const { ended } = this.session;
     const left = this.openScreen.signal;
     const form = await this.loaderProvider.during(() =>
       this.statusesRepository.getForm(issue.sequential_id, status.sequential_id),
     );
-    if (!this.session.holds(mark) || left.aborted) return undefined;
+    if (ended.aborted || left.aborted) return undefined;
     if (!form || isStoredCopy(form)) return this.openOffline(opening);
     return form.check_list_is_filled ? this.openForm(opening, form) : this.demandCheckList(opening);
   }

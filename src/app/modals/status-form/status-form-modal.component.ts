@@ -8,6 +8,7 @@ import {
   type OnInit,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
 import type { DirectoryParameterChange } from '@app/components/custom-parameters/directory-parameter-change';
 import { PinFilesFormComponent } from '@app/components/pin-files-form/pin-files-form.component';
@@ -21,20 +22,13 @@ import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import type { IssueStatus } from '@app/models/issue-status';
 import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
 import { LibToggleComponent } from '@kit/fields/lib-toggle.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { KeyboardService } from '@kit/services/keyboard.service';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { StatusFormNormalizers } from './status-form-normalizers';
@@ -48,17 +42,11 @@ import { StatusFormTimeEntriesWidgetComponent } from './widgets/status-form-time
 @Component({
   selector: 'app-status-form-modal',
   imports: [
+    FormFrameComponent,
     CustomParametersListComponent,
-    IonButtons,
-    IonContent,
-    IonFooter,
-    LibBackButtonComponent,
     LibFieldErrorComponent,
-    LibHeaderWrapperComponent,
     LibInputFieldComponent,
-    LibPageTitleComponent,
     LibRequiredFieldHintComponent,
-    LibSimpleButtonComponent,
     LibToggleComponent,
     PinFilesFormComponent,
     StatusFormAssigneeWidgetComponent,
@@ -68,7 +56,7 @@ import { StatusFormTimeEntriesWidgetComponent } from './widgets/status-form-time
   ],
   providers: [AsyncUploadQueue, FormParameters, StatusFormValidations, StatusFormViewModel],
   templateUrl: './status-form-modal.component.html',
-  styleUrls: ['../form-page.css', './status-form-modal.component.css'],
+  styleUrl: './status-form-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StatusFormModalComponent implements OnInit {

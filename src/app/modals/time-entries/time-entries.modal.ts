@@ -5,7 +5,6 @@ import {
   TimeEntriesRepository,
 } from '@app/data/repositories/time-entries.repository';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
-import { UNANSWERED_ITEMS } from '@app/models/paged';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { injectOwnModal } from '@app/core/ui/own-modal';
@@ -92,7 +91,7 @@ export class TimeEntriesModal {
 
   protected async getTimeEntries(issueNumber: number): Promise<void> {
     const answer = await this.timeEntriesRepository.getIssueTimeEntries(issueNumber);
-    this.hasFailed.set(answer === UNANSWERED_ITEMS);
+    this.hasFailed.set(answer === undefined);
   }
 
   protected dismiss(): void {

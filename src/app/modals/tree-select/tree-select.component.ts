@@ -5,7 +5,7 @@ import { PagedRows } from '@app/core/lists/paged-rows';
 import { reshaped } from '@app/core/records/stored-copy';
 import { isSameItem } from '@app/core/shared/comparison';
 import { injectOwnModal } from '@app/core/ui/own-modal';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { type PagedCollection } from '@app/models/paged';
 import type { TreeCollectionItem } from '@app/models/tree-page';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
@@ -92,9 +92,9 @@ export class TreeSelectComponent implements OnInit {
   private async getCollection(
     page: number,
     parent?: TreeParent,
-  ): Promise<PagedCollection<TreeCollectionItem>> {
+  ): Promise<PagedCollection<TreeCollectionItem> | undefined> {
     const answer = await this.loadCollection()(this.buildRequestParams(page, parent));
-    if (!answer) return UNANSWERED_LIST;
+    if (!answer) return undefined;
     return reshaped(answer, ({ collection, is_last_page }) => ({
       collection,
       totalCount: collection.length,

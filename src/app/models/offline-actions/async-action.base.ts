@@ -20,6 +20,9 @@ export enum AsyncActionState {
   ERROR = 'error',
 }
 
+/** A full disk takes no notes, so the server may have one that counts as unsent. */
+export type EarlierVersion = 'unsent' | 'perhaps-sent';
+
 /**
  * A change of a ticket that needs no network to be made. The record holds all that the request will need.
  *
@@ -38,11 +41,8 @@ export abstract class AsyncActionBase {
   issueSequentialId!: number;
   issueTitle!: string;
   errorCode?: string | null;
-  /**
-   * Took the place of another version, under the same id: of one that may have arrived or, when false, of one without a
-   * note that it was sent. A full disk takes no notes. False becomes null when this version is sent itself.
-   */
-  replacesSent?: boolean | null;
+  /** The version, under the same id, whose place this one took. Nothing once this one has been sent over an unsent one. */
+  earlierVersion?: EarlierVersion;
 
   /** Holds the current run while the app is in the background. Not stored. */
   taskId?: string;
@@ -62,7 +62,7 @@ export abstract class AsyncActionBase {
    */
   get mayHaveArrived(): boolean {
     const hasRun = this.state === AsyncActionState.IN_PROGRESS || !!this.finishedAt || !!this.errorCode;
-    return !!this.replacesSent || (hasRun && !this.canResolveForRetry);
+    return this.earlierVersion === 'perhaps-sent' || (hasRun && !this.canResolveForRetry);
   }
 
   /** Opens the action's form and answers the corrected action; nothing when the agent gave up. */
@@ -90,3 +90,6 @@ export abstract class AsyncActionBase {
     this.abortController = new AbortController();
   }
 }
+
+export const versionBefore = ({ mayHaveArrived }: AsyncActionBase): EarlierVersion =>
+  mayHaveArrived ? 'perhaps-sent' : 'unsent';

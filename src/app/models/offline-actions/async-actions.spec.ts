@@ -44,17 +44,17 @@ describe('An offline action', () => {
     const entry = refused.inPlaceOf(sent.with({ state: AsyncActionState.IN_PROGRESS }));
     const errorCode = TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_LOGGED_AT_ERROR;
     expect(latest.inPlaceOf(entry.with({ errorCode, finishedAt }))).toMatchObject({
-      ...{ id: sent.id, replacesSent: true },
+      ...{ id: sent.id, earlierVersion: 'perhaps-sent' },
     });
 
     const [first, second, third] = [1, 2, 3].map(() => statusChange(ticket, '', []));
     const change = second.inPlaceOf(first.with({ finishedAt })).with({
       ...{ finishedAt, errorCode: IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR },
     });
-    expect(third.inPlaceOf(change)).toMatchObject({ id: first.id, replacesSent: true });
+    expect(third.inPlaceOf(change)).toMatchObject({ id: first.id, earlierVersion: 'perhaps-sent' });
     const told = change.with({ errors: { earlier_version_sent: true } });
     expect(third.inPlaceOf(told)).toMatchObject({ id: third.id });
     // The phone may have been too full to note that it sent the first one.
-    expect(second.inPlaceOf(first)).toMatchObject({ id: first.id, replacesSent: false });
+    expect(second.inPlaceOf(first)).toMatchObject({ id: first.id, earlierVersion: 'unsent' });
   });
 });

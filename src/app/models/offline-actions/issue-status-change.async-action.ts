@@ -2,7 +2,7 @@ import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
 import type { IssueStatus } from '@app/models/issue-status';
 import type { TimeEntryParams } from '@app/models/time-entry-params';
-import { AsyncActionBase, AsyncActionType } from './async-action.base';
+import { AsyncActionBase, AsyncActionType, versionBefore } from './async-action.base';
 import { IssueStatusChangeErrorCode } from './error-codes';
 import type { IssueParameterEditAsyncAction } from './issue-parameter-edit.async-action';
 import type { QueuedStatusFile } from './queued-action-file';
@@ -115,10 +115,10 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
    * refused the earlier one, or carried it out, the corrected one is another.
    */
   inPlaceOf(previous: IssueStatusChangeAsyncAction): this {
-    const { id, mayHaveArrived: replacesSent, canResolveForRetry, errors } = previous;
-    const isRefused = canResolveForRetry && !replacesSent;
+    const { id, mayHaveArrived, canResolveForRetry, errors } = previous;
+    const isRefused = canResolveForRetry && !mayHaveArrived;
     const isAnother = isRefused || errors?.earlier_version_sent;
-    return isAnother ? this : this.with({ id, replacesSent } as Partial<this>);
+    return isAnother ? this : this.with({ id, earlierVersion: versionBefore(previous) } as Partial<this>);
   }
 
   /** With what the agent has changed in the ticket's parameters since: sent later, the old value would undo it. */

@@ -2,7 +2,7 @@ import type { Type } from '@angular/core';
 import type { TimeEntry } from '@app/models/time-entry';
 import type { ModalController } from '@ionic/angular/modal-controller';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
-import { AsyncActionBase, AsyncActionType } from './async-action.base';
+import { AsyncActionBase, AsyncActionType, versionBefore } from './async-action.base';
 import { TimeEntryCreateErrorCode } from './error-codes';
 
 export type TimeEntryParameter = Pick<CustomParameter, 'code' | 'name' | 'value' | 'field_type'>;
@@ -62,7 +62,7 @@ export class TimeEntryCreateAsyncAction extends AsyncActionBase implements TimeE
   inPlaceOf(previous: TimeEntryCreateAsyncAction): this {
     const { createdAt, errorCode } = previous;
     const isTaken = errorCode === TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_EARLIER_VERSION_SENT;
-    const identity = isTaken ? {} : { id: previous.id, replacesSent: previous.mayHaveArrived };
+    const identity = isTaken ? {} : { id: previous.id, earlierVersion: versionBefore(previous) };
     return this.with({ createdAt, ...identity } as Partial<this>);
   }
 

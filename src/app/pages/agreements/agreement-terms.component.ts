@@ -2,42 +2,35 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import type { Agreement } from '@app/models/agreement';
 import { FormattedFilterDatePipe } from '@app/pipes/formatted-filter-date.pipe';
 import { LocalNumberPipe } from '@app/pipes/local-number.pipe';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** What a contract costs, and from when to when it is paid for. */
 @Component({
   selector: 'app-agreement-terms',
-  imports: [FormattedFilterDatePipe, LibSelectFieldComponent, LocalNumberPipe, TranslatePipe],
+  imports: [FormattedFilterDatePipe, LibFactComponent, LocalNumberPipe, TranslatePipe],
   template: `
-    <lib-select-field valuePresent resetHidden [canChange]="false" [title]="texts() + '.cost' | translate">
-      <span value>{{ agreement().servicePeriodsCost | localNumber }}</span>
-    </lib-select-field>
+    <lib-fact [label]="texts() + '.cost' | translate">{{
+      agreement().servicePeriodsCost | localNumber
+    }}</lib-fact>
     @if (dates().length) {
       <hr />
       <div class="dates">
         @for (date of dates(); track date.name) {
-          <lib-select-field
-            valuePresent
-            resetHidden
-            [canChange]="false"
-            [title]="texts() + '.' + date.name | translate"
-          >
-            <span value>{{ date.value | formattedFilterDate: 'D MMMM YYYY' }}</span>
-          </lib-select-field>
+          <lib-fact [label]="texts() + '.' + date.name | translate">{{
+            date.value | formattedFilterDate: 'D MMMM YYYY'
+          }}</lib-fact>
         }
       </div>
     }
   `,
   styles: `
-    /* The texts of the fields stand in line with the title. */
     :host {
       display: block;
-      margin: 0 calc(-1 * var(--card-padding));
     }
     hr {
       height: 1px;
-      margin: 0 var(--card-padding);
+      margin: 0;
       background: var(--line-faint);
     }
     .dates {

@@ -46,7 +46,7 @@ describe('the lists of clients', () => {
     server.answer = page('Bakery');
     await vm.search('bak');
     vm.selectedTab.set('contacts');
-    await server.offline(() => vm.search(''));
+    await server.offline(async () => vm.search(''));
     vm.selectedTab.set('companies');
     expect([names(), vm.activeTab().searchString()]).toEqual([['Bakery', 'Garage'], '']);
   });

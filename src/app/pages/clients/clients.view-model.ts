@@ -65,19 +65,18 @@ export class ClientsViewModel {
   }
 
   /** An empty text ends the searches of both lists, which is possible offline too. */
-  async search(text: string): Promise<void> {
-    if (!text) return this.endSearches();
-    if (!this.networkService.hasConnection(true)) return;
-    this.activeTab().searchString.set(text);
-    await this.activeTab().list.reload();
+  search(text: string): Promise<void> | undefined {
+    if (!text)
+      return this.tabs.some(({ searchString }) => searchString()) ? this.fetchFirstPage() : undefined;
+    if (!this.networkService.hasConnection(true)) return undefined;
+    const { list, searchString } = this.activeTab();
+    searchString.set(text);
+    list.expectOthers();
+    return list.reload();
   }
 
   async reload(): Promise<void> {
     if (this.selectedTab() && this.networkService.hasConnection(true)) await this.activeTab().list.reload();
-  }
-
-  private async endSearches(): Promise<void> {
-    if (this.tabs.some(({ searchString }) => searchString())) await this.fetchFirstPage();
   }
 
   private tabState(name: ClientsTab, load: (params: ClientsParams) => Promise<ListAnswer<Client>>): TabState {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import type { Company } from '@app/models/company';
 import { NavController } from '@ionic/angular/nav-controller';
 import { textColorOn } from '@kit/colors/text-color-on';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { PlaceIconComponent } from '@kit/icons/place-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibAddressComponent } from '@kit/presenters/lib-address.component';
@@ -17,7 +17,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     LibAddressComponent,
     LibBadgeComponent,
     LibIssueCardBodySlideHeaderComponent,
-    LibSelectFieldComponent,
+    LibFactComponent,
     PlaceIconComponent,
     TranslatePipe,
   ],
@@ -41,14 +41,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     <lib-issue-card-body-slide-header [title]="company().name" [isPrimary]="true" />
     <div class="body">
       @if (company().additionalName; as name) {
-        <lib-select-field
-          valuePresent
-          resetHidden
-          [canChange]="false"
-          [title]="'pages.clients.companies.card.additional-names' | translate"
-        >
-          <span value>{{ name }}</span>
-        </lib-select-field>
+        <lib-fact [label]="'pages.clients.companies.card.additional-names' | translate">{{ name }}</lib-fact>
       }
       @if (company().address; as address) {
         @if (company().additionalName) {
@@ -82,9 +75,6 @@ import { TranslatePipe } from '@ngx-translate/core';
       margin: calc(-10px - var(--card-padding)) 0 4px;
     }
     /* Its text stands in line with the name above. */
-    lib-select-field {
-      margin: 0 calc(-1 * var(--card-padding));
-    }
     hr {
       height: 1px;
       margin: 0 0 10px;

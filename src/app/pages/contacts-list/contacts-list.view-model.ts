@@ -1,8 +1,8 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { knownRows } from '@app/core/lists/known-rows';
+import { ListSearch } from '@app/core/lists/list-search';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NetworkService } from '@app/core/network/network.service';
 import { NO_SUCH_RECORD } from '@app/core/records/no-such-record';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { CompaniesRepository } from '@app/data/repositories/companies.repository';
@@ -16,12 +16,13 @@ export class ContactsListViewModel {
   private readonly companiesRepository = inject(CompaniesRepository);
   private readonly contactsRepository = inject(ContactsRepository);
   private readonly maintenanceEntitiesRepository = inject(MaintenanceEntitiesRepository);
-  private readonly networkService = inject(NetworkService);
 
   private readonly ownerNumber = injectRouteNumber();
   private readonly ownerType = inject(ActivatedRoute).snapshot.data['owner'] as ContactOwnerType;
 
-  readonly searchString = signal('');
+  private readonly listSearch: ListSearch = new ListSearch(() => this.list);
+  readonly searchString = this.listSearch.text;
+  readonly search = this.listSearch.find;
   readonly list = new PagedList<RelatedContact>(async (page) => {
     const params = { page, search_string: this.searchString() };
     const answer =
@@ -30,14 +31,6 @@ export class ContactsListViewModel {
         : this.contactsRepository.getMaintenanceEntityContacts(this.ownerNumber, params);
     return knownRows(await answer, () => this.countOfOwner());
   });
-
-  /** An empty text ends the search, which is possible offline too. */
-  async search(text: string): Promise<void> {
-    const canSearch = text ? this.networkService.hasConnection(true) : !!this.searchString();
-    if (!canSearch) return;
-    this.searchString.set(text);
-    await this.list.reload();
-  }
 
   private async countOfOwner(): Promise<number | undefined> {
     if (this.ownerType === 'maintenance_entity') {

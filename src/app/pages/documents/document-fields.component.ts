@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { DocumentHeaderComponent } from '@app/components/document-header/document-header.component';
 import type { MaterialAssetsDocument } from '@app/models/material-assets-document';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -14,40 +14,25 @@ import { DocumentMovesFieldsComponent } from './document-moves-fields.component'
     DocumentHeaderComponent,
     DocumentMovesFieldsComponent,
     HumanDatetimePipe,
-    LibSelectFieldComponent,
+    LibFactComponent,
     LibUserWithGroupComponent,
     TranslatePipe,
   ],
   template: `
     <app-document-header [document]="document()" [issueSequentialId]="issueSequentialId()" />
-    <lib-select-field
-      valuePresent
-      resetHidden
-      [canChange]="false"
-      [title]="'pages.issue-documents.accounted-at' | translate"
-    >
-      <span value>{{ document().accountedAt | humanDatetime: 'dateOnly' }}</span>
-    </lib-select-field>
-    <lib-select-field
-      valuePresent
-      resetHidden
-      [canChange]="false"
-      [title]="'pages.issue-documents.created-at' | translate"
-    >
-      <span value>{{ document().createdAt | humanDatetime }}</span>
-    </lib-select-field>
+    <lib-fact [label]="'pages.issue-documents.accounted-at' | translate">{{
+      document().accountedAt | humanDatetime: 'dateOnly'
+    }}</lib-fact>
+    <lib-fact [label]="'pages.issue-documents.created-at' | translate">{{
+      document().createdAt | humanDatetime
+    }}</lib-fact>
     <hr />
     <app-document-moves-fields [document]="document()" />
     <ng-content />
     <hr />
-    <lib-select-field
-      valuePresent
-      resetHidden
-      [canChange]="false"
-      [title]="'pages.issue-documents.author' | translate"
-    >
-      <lib-user-with-group value [user]="document().author" />
-    </lib-select-field>
+    <lib-fact [label]="'pages.issue-documents.author' | translate">
+      <lib-user-with-group [user]="document().author" />
+    </lib-fact>
   `,
   styleUrl: './document-fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

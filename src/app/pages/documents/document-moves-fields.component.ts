@@ -4,30 +4,27 @@ import { RouterLink } from '@angular/router';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { NavService } from '@app/core/ui/nav.service';
 import { type MaterialAssetsDocument, WAREHOUSE_SIDES } from '@app/models/material-assets-document';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** The warehouses that a document's goods leave and enter, each of which leads to its own card. */
 @Component({
   selector: 'app-document-moves-fields',
-  imports: [LibSelectFieldComponent, RouterLink, TranslatePipe],
+  imports: [LibFactComponent, RouterLink, TranslatePipe],
   template: `
     @for (move of moves(); track move.side) {
-      <lib-select-field
-        valuePresent
-        resetHidden
-        [canChange]="false"
+      <lib-fact
         [attr.data-testid]="move.side + '-warehouse'"
-        [title]="'pages.issue-documents.' + move.side + '-warehouse' | translate"
+        [label]="'pages.issue-documents.' + move.side + '-warehouse' | translate"
       >
         @if (move.address) {
-          <a value class="wide-link" [routerLink]="move.address" (click)="$event.stopPropagation()">{{
+          <a class="wide-link" [routerLink]="move.address" (click)="$event.stopPropagation()">{{
             move.name
           }}</a>
         } @else {
-          <span value>{{ move.name }}</span>
+          <span>{{ move.name }}</span>
         }
-      </lib-select-field>
+      </lib-fact>
     }
   `,
   styleUrl: './document-fields.css',

@@ -7,13 +7,12 @@ import type { Routes } from '@angular/router';
 export const DOCUMENT_PAGES: Routes = [
   {
     path: 'material-assets',
-    loadChildren: () =>
-      import('./document-items/document-items.module').then((m) => m.MaterialAssetsItemsModule),
+    loadComponent: () => import('./document-items/document-items.page').then((m) => m.DocumentItemsPage),
   },
   {
     path: 'equipments',
-    loadChildren: () =>
-      import('./document-equipments/document-equipments.module').then((m) => m.DocumentEquipmentsModule),
+    loadComponent: () =>
+      import('./document-equipments/document-equipments.page').then((m) => m.DocumentEquipmentsPage),
   },
 ];
 

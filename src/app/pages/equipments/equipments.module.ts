@@ -13,8 +13,7 @@ import { EquipmentsPage } from './list/equipments.page';
       },
       {
         path: ':id/nested-equipments',
-        loadChildren: () =>
-          import('./nested/nested-equipments.module').then((m) => m.NestedEquipmentsPageModule),
+        loadComponent: () => import('./nested/nested-equipments.page').then((m) => m.NestedEquipmentsPage),
       },
     ]),
   ],

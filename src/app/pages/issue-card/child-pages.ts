@@ -4,22 +4,20 @@ import type { Routes } from '@angular/router';
 export const CHILD_PAGES: Routes = [
   {
     path: 'check-lists',
-    loadChildren: () => import('./check-lists/check-list.module').then((m) => m.CheckListPageModule),
+    loadComponent: () => import('./check-lists/check-list.page').then((m) => m.CheckListPage),
   },
   {
     path: 'history-events',
-    loadChildren: () => import('./history-events/history-events.module').then((m) => m.HistoryEventsModule),
+    loadComponent: () => import('./history-events/history-events.page').then((m) => m.HistoryEventsPage),
   },
   {
     path: 'nested-issues',
-    loadChildren: () => import('./nested-issues/nested-issues.module').then((m) => m.NestedIssuesModule),
+    loadComponent: () => import('./nested-issues/nested-issues.page').then((m) => m.NestedIssuesPage),
   },
   {
     path: 'attachments',
-    loadChildren: () =>
-      import('@app/pages/issue-item/attachments/issue-attachments.module').then(
-        (m) => m.IssueAttachmentsModule,
-      ),
+    loadComponent: () =>
+      import('@app/pages/issue-item/attachments/issue-attachments.page').then((m) => m.IssueAttachmentsPage),
   },
   {
     path: 'documents',
@@ -28,18 +26,18 @@ export const CHILD_PAGES: Routes = [
   },
   {
     path: 'services',
-    loadChildren: () => import('./services/services.module').then((m) => m.ServicesModule),
+    loadComponent: () => import('./services/services.page').then((m) => m.ServicesPage),
   },
   {
     path: 'printed-forms',
-    loadChildren: () =>
-      import('@app/pages/issue-item/printed-forms/printed-forms.module').then((m) => m.PrintedFormsModule),
+    loadComponent: () =>
+      import('@app/pages/issue-item/printed-forms/printed-forms.page').then((m) => m.PrintedFormsPage),
   },
   {
     path: 'partnerships-client-info',
-    loadChildren: () =>
-      import('@app/pages/issue-item/partnerships-client-info/partnerships-client-info.module').then(
-        (m) => m.PartnershipsClientInfoModule,
+    loadComponent: () =>
+      import('@app/pages/issue-item/partnerships-client-info/partnerships-client-info.page').then(
+        (m) => m.PartnershipsClientInfoPage,
       ),
   },
 ];

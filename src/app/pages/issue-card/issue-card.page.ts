@@ -133,7 +133,7 @@ export class IssueCardPage {
     this.drawParts(PARTS);
     // The agent's next tap opens the comments, which are then there already. A failure is left to that tap.
     await Promise.all([
-      import('./history-events/history-events.module').catch(() => undefined),
+      import('./history-events/history-events.page').catch(() => undefined),
       this.historyEventsRepository.loadAhead(this.issueSequentialId),
     ]);
   }

@@ -6,7 +6,7 @@ const ROUTES: Routes = [
   { path: '', component: IssuesMapPage },
   {
     path: 'issues',
-    loadChildren: () => import('./issues/map-issues.module').then((m) => m.MapIssuesModule),
+    loadComponent: () => import('./issues/map-issues.page').then((m) => m.MapIssuesPage),
   },
 ];
 

@@ -11,7 +11,7 @@ import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible
 import type { ActivitySource } from '@app/models/activity-source';
 import type { CurrentUser } from '@app/models/current-user';
 import type { Issue } from '@app/models/issue';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { type PagedCollection } from '@app/models/paged';
 import { CollectionsHelpers } from '@app/services/issues/use-cases/collections-helpers';
 import { CacheLevel } from '@app/services/offline-cache/issue-cache-entry';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
@@ -42,7 +42,7 @@ export class IssuesListViewModel {
   /** The menu opens a page above another one, and both show what the agent filters by. */
   readonly openPages = new Set<object>();
 
-  private listOf = this.session.mark;
+  private listOf = this.session.ended;
   /** What the rows were asked for by. */
   private filteredBy = '';
   private filtering = Promise.resolve();
@@ -66,8 +66,8 @@ export class IssuesListViewModel {
 
   /** Starts anew for another agent than the one whose tickets the list holds. */
   async reloadIssues(): Promise<void> {
-    if (!this.session.holds(this.listOf)) {
-      this.listOf = this.session.mark;
+    if (this.listOf.aborted) {
+      this.listOf = this.session.ended;
       this.list.clear();
     }
     if (this.isFilteredAnew()) this.list.expectOthers();
@@ -77,7 +77,7 @@ export class IssuesListViewModel {
 
   /** As `reloadIssues`, but the agent doesn't lose their place. */
   refreshIssues(): Promise<void> {
-    const isWanted = this.session.holds(this.listOf) && !this.isFilteredAnew();
+    const isWanted = !this.listOf.aborted && !this.isFilteredAnew();
     return isWanted ? this.list.refresh() : this.reloadIssues();
   }
 
@@ -94,7 +94,7 @@ export class IssuesListViewModel {
   /** A ticket that is not in the list makes it load anew, since the server alone knows its place. */
   async findAndUpdateIssue(changed: Issue | null | undefined): Promise<void> {
     if (!changed) return;
-    const isOwnList = this.session.holds(this.listOf);
+    const isOwnList = !this.listOf.aborted;
     if (!isOwnList || !this.collectionsHelpers.updateList(this.list, changed)) await this.refreshIssues();
   }
 
@@ -133,11 +133,11 @@ export class IssuesListViewModel {
   }
 
   /** When the server can't answer the agent works with what the phone has, unless newer rows are shown. */
-  private async load(page: number): Promise<PagedCollection<Issue>> {
+  private async load(page: number): Promise<PagedCollection<Issue> | undefined> {
     const answer = await this.issuesRepository.getIssues(this.request(page));
     const { answersFormer } = this.list;
     const hasServerRows = this.list.items().length > 0 && !this.list.showsStoredCopy() && !answersFormer;
-    if (answer !== UNANSWERED_LIST || hasServerRows) return answer;
+    if (answer !== undefined || hasServerRows) return answer;
     const copy = await this.issuesRepository.getStoredIssues(page);
     return copy.totalCount > 0 ? markStoredCopy(copy) : answer;
   }

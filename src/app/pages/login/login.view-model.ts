@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { RememberMeService } from '@app/core/session/remember-me.service';
-import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { LanguageService } from '@app/core/ui/language.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import type { LoginResponse } from '@app/models/current-user';
@@ -109,16 +109,16 @@ export class LoginViewModel {
         email: challenge.receiver_email,
       },
     });
-    const { mark } = this.session;
+    const { ended } = this.session;
     await modal.present();
-    void this.followCodeForm(modal, request, mark);
+    void this.followCodeForm(modal, request, ended);
   }
 
   /** @param since when the form was opened: the agent may have come in by a link while the code was on its way. */
   private async followCodeForm(
     modal: HTMLIonModalElement,
     request: SignInRequest,
-    since: SessionMark,
+    since: AbortSignal,
   ): Promise<void> {
     const { data } = await modal.onDidDismiss<LoginResponse>();
     if (!data) return;

@@ -6,6 +6,7 @@ import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
 import { ArrowRightOutline24IconComponent } from '@kit/icons/arrow-right-outline-24-icon.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -21,6 +22,7 @@ const SECTIONS = new Map<string, string>([
   imports: [
     LibInlineModalComponent,
     LibSelectFieldComponent,
+    LibFactComponent,
     LibSheetModalHeaderButtonComponent,
     LibSheetModalHeaderComponent,
     TranslatePipe,
@@ -58,15 +60,11 @@ const SECTIONS = new Map<string, string>([
             </span>
           </lib-select-field>
           @if (shape.description; as description) {
-            <lib-select-field
-              resetHidden
-              valuePresent
+            <lib-fact
               data-testid="description"
-              [canChange]="false"
-              [title]="'pages.structure-plan.shape-modal.description' | translate"
+              [label]="'pages.structure-plan.shape-modal.description' | translate"
+              >{{ description }}</lib-fact
             >
-              <span value>{{ description }}</span>
-            </lib-select-field>
           }
         }
       </ng-template>

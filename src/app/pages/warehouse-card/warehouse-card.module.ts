@@ -9,13 +9,13 @@ import { WarehouseCardPage } from './warehouse-card.page';
       { path: '', pathMatch: 'full', component: WarehouseCardPage },
       {
         path: 'remainders',
-        loadChildren: () =>
-          import('./remainders/warehouse-remainders.module').then((m) => m.WarehouseRemaindersPageModule),
+        loadComponent: () =>
+          import('./remainders/warehouse-remainders.page').then((m) => m.WarehouseRemaindersPage),
       },
       {
         path: 'equipments',
-        loadChildren: () =>
-          import('./equipments/warehouse-equipments.module').then((m) => m.WarehouseEquipmentsPageModule),
+        loadComponent: () =>
+          import('./equipments/warehouse-equipments.page').then((m) => m.WarehouseEquipmentsPage),
       },
     ]),
   ],

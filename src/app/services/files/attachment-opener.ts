@@ -43,7 +43,7 @@ export class AttachmentOpener {
   private readonly translate = inject(TranslateService);
 
   async showAttachmentFile(resourceInfo: AttachmentOwner, attachment: OpenedAttachment): Promise<void> {
-    const { ended } = this.signedInSession.mark;
+    const { ended } = this.signedInSession;
     const left = this.openScreen.signal;
     await this.loader.during(async () => {
       try {

@@ -14,7 +14,7 @@ export class FastFiltersModel {
 
   private lastUpdate = 0;
   /** Whose copy was renewed then. */
-  private updatedIn = this.session.mark;
+  private updatedIn = this.session.ended;
 
   async getStoredFilters(): Promise<FastFilter[]> {
     return (await this.repository.getFastFilters({ fromLocalDb: true })) ?? [];
@@ -40,10 +40,10 @@ export class FastFiltersModel {
 
   /** A failed request must not be repeated at every opening, so the time counts from the asking. */
   private isExpired(): boolean {
-    const isFresh = this.session.holds(this.updatedIn) && Date.now() - this.lastUpdate <= CACHE_TIME;
+    const isFresh = !this.updatedIn.aborted && Date.now() - this.lastUpdate <= CACHE_TIME;
     if (isFresh) return false;
     this.lastUpdate = Date.now();
-    this.updatedIn = this.session.mark;
+    this.updatedIn = this.session.ended;
     return true;
   }
 }

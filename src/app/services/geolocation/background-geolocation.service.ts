@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import {
   DeviceGeolocation,
   type DevicePosition,
@@ -30,7 +30,7 @@ export class BackgroundGeolocationService {
 
   private configuration?: TrackingConfiguration;
   private enabled = false;
-  private starting?: { mark: SessionMark; state: Promise<TrackingState> };
+  private starting?: { ended: AbortSignal; state: Promise<TrackingState> };
 
   readonly locations$ = new Subject<LocationRecord>();
   /** The phone ended it by itself. One that never told a position could not start: its failure comes late. */
@@ -63,12 +63,12 @@ export class BackgroundGeolocationService {
 
   /** The phone refuses a second start, and would report it as the end of the first. */
   start(): Promise<TrackingState> {
-    const { mark } = this.session;
-    if (this.starting?.mark === mark) return this.starting.state;
-    const state = this.startFollowing(mark).finally(() => {
-      if (this.starting?.mark === mark) this.starting = undefined;
+    const { ended } = this.session;
+    if (this.starting?.ended === ended) return this.starting.state;
+    const state = this.startFollowing(ended).finally(() => {
+      if (this.starting?.ended === ended) this.starting = undefined;
     });
-    this.starting = { mark, state };
+    this.starting = { ended, state };
     return state;
   }
 
@@ -83,12 +83,12 @@ export class BackgroundGeolocationService {
     return asLocation(await this.device.currentPosition({ maximumAge: 60_000, ...timeout }));
   }
 
-  private async startFollowing(mark: SessionMark): Promise<TrackingState> {
+  private async startFollowing(ended: AbortSignal): Promise<TrackingState> {
     if (!this.configuration || !this.device.canFollow || this.enabled) return this.state;
     let permission = await this.device.permission();
     if (permission === 'prompt') permission = await this.requestPermission();
     if (permission === 'denied' || permission === 'prompt') throw new Error('The position may not be read');
-    if (!this.session.holds(mark)) return this.state;
+    if (ended.aborted) return this.state;
 
     // What a reloaded page left running answers to nobody.
     await this.device.stopFollowing();
@@ -97,18 +97,18 @@ export class BackgroundGeolocationService {
     await this.device.follow(this.configuration, {
       position: (position) => {
         hadStarted = true;
-        if (this.session.holds(mark)) this.take(position);
+        if (!ended.aborted) this.take(position);
       },
       failure: (reason) => {
         console.warn('The position is no longer followed:', reason);
         hasFailed = true;
-        if (!this.session.holds(mark)) return;
+        if (ended.aborted) return;
         this.enabled = false;
         this.ended$.next({ hadStarted });
       },
     });
     // The agent may have signed out meanwhile.
-    if (this.session.holds(mark)) this.enabled = !hasFailed;
+    if (!ended.aborted) this.enabled = !hasFailed;
     else await this.device.stopFollowing();
     return this.state;
   }

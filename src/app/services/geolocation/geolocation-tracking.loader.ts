@@ -20,10 +20,10 @@ export class GeolocationTrackingLoader {
   }
 
   async initTracking(): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     await whenIdle();
     const service = await this.load();
-    if (this.session.holds(mark)) await service.initTracking();
+    if (!ended.aborted) await service.initTracking();
   }
 
   /** Also before it has loaded: an earlier run may have left positions, and the phone still follow the agent. */

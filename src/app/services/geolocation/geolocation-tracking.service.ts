@@ -40,19 +40,19 @@ export class GeolocationTrackingService implements PositionTracking {
 
   /** Waits for the agent more than once, who may sign out instead of answering. */
   async initTracking(): Promise<TrackingState | undefined> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     if (!(await this.appConfig.gmsAnswer)) return undefined;
     await this.alertService.showNotificationAboutGeoDataCollecting();
-    if (!this.session.holds(mark)) return undefined;
+    if (ended.aborted) return undefined;
 
     this.registerReactions();
     const state = await this.config.configure().catch((error: unknown) => {
       warn(error);
       void this.backgroundGeolocation.stop().catch(warn);
     });
-    if (!this.session.holds(mark)) return undefined;
+    if (ended.aborted) return undefined;
     if (!state?.enabled && this.isWanted) await this.startOrGiveUp();
-    return this.session.holds(mark) ? this.actualizeGeolocationState() : undefined;
+    return !ended.aborted ? this.actualizeGeolocationState() : undefined;
   }
 
   async startTracking(): Promise<TrackingState> {
@@ -77,9 +77,9 @@ export class GeolocationTrackingService implements PositionTracking {
   }
 
   async toggleTrackGeolocation(): Promise<TrackingState | undefined> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     const state = await (this.state.isEnabled ? this.stopTracking() : this.startTracking());
-    if (!this.session.holds(mark)) return undefined;
+    if (ended.aborted) return undefined;
     this.state.isEnabled = state?.enabled === true;
     this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, this.state.isEnabled);
     return state;
@@ -124,15 +124,15 @@ export class GeolocationTrackingService implements PositionTracking {
 
   /** An agent who refuses is not asked again at every start. */
   private async startOrGiveUp(): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     try {
       await this.backgroundGeolocation.start();
     } catch (error) {
       warn(error);
-      if (!this.session.holds(mark)) return;
+      if (ended.aborted) return;
       if (this.state.permissionState === GeolocationPermissionState.NO_PERMISSION)
         await this.alertService.showNoPermissionsAlert();
-      if (!this.session.holds(mark)) return;
+      if (ended.aborted) return;
       this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, false);
     }
   }

@@ -28,10 +28,10 @@ export class PositionReportsService {
   }
 
   private async sendInOrder(): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     for (let [report] = this.unsent; report; [report] = this.unsent) {
       const status = await this.send(report);
-      if (!this.session.holds(mark) || status >= 500 || STATUSES_TO_REPEAT.includes(status)) return;
+      if (ended.aborted || status >= 500 || STATUSES_TO_REPEAT.includes(status)) return;
       // Meanwhile newer ones may have come, and pushed the oldest out.
       const { received_at } = report;
       storeUnsentReports(

@@ -40,9 +40,9 @@ export class EventsStateService {
   async reloadEventsCounts(): Promise<void> {
     if (this.isHeldBack()) return this.reloadLater();
     if (!this.networkService.hasConnection()) return;
-    const { mark } = this.session;
+    const { ended } = this.session;
     const state = await this.apiSource.getCounts();
-    if (!this.session.holds(mark)) return;
+    if (ended.aborted) return;
     this.lastReloadTime = Date.now();
     if (state) this.state.next(state);
   }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { FileDataReader } from '@app/core/http/file-data.reader';
-import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { joinFileUri, safeFileName } from '@app/core/shared/files';
 import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import { filesOf, type QueuedActionFile } from '@app/models/offline-actions/queued-action-file';
@@ -40,14 +40,14 @@ export class ActionFilesService {
    * What is answered reads from the copies. The agent may delete what was picked, and captures are discarded.
    */
   async copyFiles(files: readonly FileInfo[]): Promise<QueuedActionFile[]> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     const copied: QueuedActionFile[] = [];
     try {
       for (const file of files) {
         const copy = { id: file.id, file, fileName: await this.copy(file), contentType: file.type };
         copied.push(copy);
         copy.file = await this.asCopied(copy);
-        this.assertSignedIn(mark);
+        this.assertSignedIn(ended);
       }
       files.filter(hasData).forEach((file) => this.forget(file));
       return copied;
@@ -140,8 +140,8 @@ export class ActionFilesService {
     return joinFileUri(this.filesManagerService.filesDirectoryUri, fileName);
   }
 
-  private assertSignedIn(mark: SessionMark): void {
-    if (!this.session.holds(mark)) throw new Error('The agent who attached the files is signed out');
+  private assertSignedIn(ended: AbortSignal): void {
+    if (ended.aborted) throw new Error('The agent who attached the files is signed out');
   }
 }
 

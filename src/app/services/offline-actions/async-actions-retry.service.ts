@@ -30,7 +30,7 @@ export class AsyncActionsRetryService {
 
   /** Lets the agent change an action that is not sent yet. It stays stored while its form is open. */
   async handleEdit({ id }: AsyncAction): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     const action = this.asyncActionsQueue.detach({ id });
     if (!action) return;
 
@@ -39,7 +39,7 @@ export class AsyncActionsRetryService {
       edited = await this.correct(action);
     } finally {
       // The next agent must not send it. The one who left finds it at the next sign-in.
-      if (this.session.holds(mark)) this.asyncActionsQueue.add(edited ?? afresh(action), action);
+      if (!ended.aborted) this.asyncActionsQueue.add(edited ?? afresh(action), action);
     }
   }
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { NetworkService } from '@app/core/network/network.service';
-import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { ActionOfType, ActionStream, AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionCommonErrorCode } from '@app/models/offline-actions/error-codes';
@@ -37,9 +37,9 @@ export class AsyncActionsQueue {
   private readonly resting = new Set<string>();
   /** What the agent took out. It may have been read from the store just before. */
   private readonly detachedIds = new Set<string>();
-  private mark: SessionMark = this.session.mark;
+  private ended: AbortSignal = this.session.ended;
   /** The stretch after a sign-out, in which there is no agent who could do anything. */
-  private nobodysMark?: SessionMark;
+  private nobodysMark?: AbortSignal;
   private wiring = new Subscription();
 
   /** A new list whenever an action comes or goes, and once more when one has succeeded, before it goes. */
@@ -79,7 +79,7 @@ export class AsyncActionsQueue {
    * @param replaced an action outside the queue, still stored, whose place this one takes.
    */
   add(action: AsyncAction, replaced?: AsyncAction): void {
-    if (this.nobodysMark === this.session.mark) throw new Error('An action without an agent');
+    if (this.nobodysMark === this.session.ended) throw new Error('An action without an agent');
     const others = this.ownActions();
     const action$ = new BehaviorSubject(replaced ? action : after(others, action));
     this.store(action$, replaced);
@@ -135,7 +135,7 @@ export class AsyncActionsQueue {
    * then it stays stored with its files, and the agent decides about it after the next sign-in.
    */
   async logout(force = false): Promise<void> {
-    this.nobodysMark = this.session.mark;
+    this.nobodysMark = this.session.ended;
     this.wiring.unsubscribe();
     const left = this.actionsList;
     left.forEach((action$) => this.release(action$));
@@ -173,8 +173,8 @@ export class AsyncActionsQueue {
 
   /** Whatever a screen still added after its agent's sign-out is not the next agent's. */
   private ownActions(): readonly ActionStream[] {
-    if (!this.session.holds(this.mark)) {
-      this.mark = this.session.mark;
+    if (this.ended.aborted) {
+      this.ended = this.session.ended;
       this.detachedIds.clear();
       this.actionsList.forEach((action$) => this.release(action$));
       this.actions.next([]);

@@ -89,10 +89,7 @@ export class CacheImagePreviewService {
   private async downloadToCache(url: string, key: string, source: ImageSource): Promise<string | null> {
     const address = this.absoluteUrl.transform(url);
     const isForeign = source === 'text' && !address.startsWith(this.appConfig.domainUrl);
-    const signal = AbortSignal.any([
-      this.session.mark.ended,
-      AbortSignal.timeout(this.WHOLE_DOWNLOAD_TIMEOUT),
-    ]);
+    const signal = AbortSignal.any([this.session.ended, AbortSignal.timeout(this.WHOLE_DOWNLOAD_TIMEOUT)]);
     const download = this.deviceFiles.download(address, this.uriOf(key), {
       signal,
       connectTimeout: this.FILE_DOWNLOAD_TIMEOUT,

@@ -48,13 +48,13 @@ export class IssuesCacheService {
 
   /** Loads the signed-in agent's book and stores it from then on. */
   async init(): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     const key = `${ISSUES_CACHE_KEY}_${this.storeNames.of(this.currentUserProvider.user!.id)}`;
     this.storing?.unsubscribe();
     // Should the book be unreadable, the last agent's must not stand in for it.
     this.publish({});
     const stored = await this.preferencesService.get(key);
-    if (!this.session.holds(mark)) return;
+    if (ended.aborted) return;
 
     this.publish(readIssuesCache(stored));
     const writer = new LatestWriter((book: IssuesCache) => this.preferencesService.set(key, book));

@@ -11,7 +11,6 @@ import type { CheckListItem } from '@app/models/check-list-item';
 import type { HistoryEvent } from '@app/models/history-event';
 import type { IssueEvent, IssueWithEvents } from '@app/models/issue-with-events';
 import { issueFake } from '@app/models/issue.fake';
-import { UNANSWERED_LIST } from '@app/models/paged';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { IssuesCacheService } from './issues-cache.service';
 import { OldCopiesService } from './old-copies.service';
@@ -106,6 +105,6 @@ it('forgets tickets that are done and that nobody has needed for two months, wit
     await history.getHistoryEvents(FORBIDDEN),
     await timeEntries.getIssueTimeEntries(DONE),
     await server.offline(() => repository.getNestedIssues(ABOVE[DONE], 1)),
-  ]).toEqual([false, undefined, undefined, undefined, UNANSWERED_LIST]);
+  ]).toEqual([false, undefined, undefined, undefined, undefined]);
   expect(await history.getHistoryEvents(KEPT)).toHaveLength(1);
 });

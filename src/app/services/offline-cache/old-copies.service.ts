@@ -25,7 +25,7 @@ export class OldCopiesService {
 
   /** Needs the agent's kept tickets and waiting actions to be known. */
   async clear(): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     const longAgo = Date.now() - TWO_MONTHS;
     this.eventsDbSource.forgetOldest();
     for (const ticket of this.ticketListsDbSource.completedBefore(longAgo)) {
@@ -33,15 +33,14 @@ export class OldCopiesService {
     }
     for (const ticket of this.ticketListsDbSource.unusedSince(longAgo)) {
       const issue = await this.issuesDbSource.getIssue(ticket);
-      if (!this.session.holds(mark)) return;
+      if (ended.aborted) return;
       if (issue?.completed_at && !this.isWanted(ticket)) this.ticketListsDbSource.remove(ticket);
     }
     const used = this.ticketListsDbSource.usedSince(longAgo);
     // After a sign-out nobody knows any more which tickets are wanted.
-    const isWanted = (ticket: number) =>
-      used.has(ticket) || this.isWanted(ticket) || !this.session.holds(mark);
+    const isWanted = (ticket: number) => used.has(ticket) || this.isWanted(ticket) || ended.aborted;
     const removed = await this.unusedIssuesDbSource.remove(longAgo, isWanted);
-    if (this.session.holds(mark)) removed.forEach((ticket) => this.ticketListsDbSource.remove(ticket));
+    if (!ended.aborted) removed.forEach((ticket) => this.ticketListsDbSource.remove(ticket));
   }
 
   private isWanted(ticket: number): boolean {

@@ -42,7 +42,7 @@ export class PreloadsQueueService {
   /** Goes on where the last session or a closed app has stopped. */
   init(): void {
     this.logout();
-    const { ended } = this.session.mark;
+    const { ended } = this.session;
     this.restoreInterrupted();
     this.subscriptions = new Subscription();
     this.subscriptions.add(this.issuesCacheService.issuesCache$.subscribe(() => this.followCache()));

@@ -52,14 +52,14 @@ export class VisibilityService {
     const isFresh = this.checkFreshness();
     if (isFresh && this.settingsModel.getSetting('functional_blocks')) return callback(this.isVisible(key));
 
-    const { mark } = this.session;
+    const { ended } = this.session;
     const fetch = async (): Promise<void> => {
       const isLoaded = await this.settingsModel.loadAccountSettings();
-      if (this.session.holds(mark)) callback(isLoaded && this.isVisible(key));
+      if (!ended.aborted) callback(isLoaded && this.isVisible(key));
     };
     if (this.networkService.hasConnection()) return void fetch();
     this.networkService.onConnect$
-      .pipe(take(1), takeUntil(fromEvent(mark.ended, 'abort')))
+      .pipe(take(1), takeUntil(fromEvent(ended, 'abort')))
       .subscribe(() => void fetch());
   }
 

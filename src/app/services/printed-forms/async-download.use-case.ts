@@ -47,7 +47,7 @@ export class AsyncDownloadUseCase {
   async execute(issueSequentialId: number, formSequentialId: number): Promise<void> {
     if (this.inProgress$.value || !this.networkService.hasConnection(true)) return;
     const cancelling = new AbortController();
-    const signal = AbortSignal.any([cancelling.signal, this.session.mark.ended]);
+    const signal = AbortSignal.any([cancelling.signal, this.session.ended]);
     this.inProgress$.next(true);
     try {
       await this.loadingState.started(() => cancelling.abort());

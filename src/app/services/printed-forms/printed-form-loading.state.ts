@@ -55,7 +55,7 @@ export class PrintedFormLoadingState {
 
   /** The agent may look for the file much later, but the next agent finds nothing of it. */
   async finish(open: () => void): Promise<void> {
-    const { ended: until } = this.session.mark;
+    const { ended: until } = this.session;
     await this.cancel();
     await this.toastsService.showActionCompleteToast({
       message: this.text('download-success'),

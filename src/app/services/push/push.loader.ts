@@ -33,10 +33,10 @@ export class PushLoader {
   }
 
   private async whileSignedIn(run: (service: PushService) => Promise<void>): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     await whenIdle();
     const { PushService } = await import('./push.service');
     this.loaded ??= this.injector.get(PushService);
-    if (this.session.holds(mark)) await run(this.loaded);
+    if (!ended.aborted) await run(this.loaded);
   }
 }

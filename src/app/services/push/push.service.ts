@@ -3,7 +3,7 @@ import type { StoredNotification } from '@app/core/database/collections';
 import { DeviceInfoService } from '@app/core/device/device-info.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
-import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { LocalSettingsService } from '@app/core/settings/local-settings.service';
 import { UserService } from '@app/core/settings/user.service';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
@@ -54,16 +54,16 @@ export class PushService {
   private unsentToken?: string;
 
   async initPushAfterLogin(): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     if (!this.platform.isIos()) await this.createPushChannels();
-    if (this.session.holds(mark)) await this.initPush();
+    if (!ended.aborted) await this.initPush();
   }
 
   async initPush(): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     // Not one after the other: between them a second start would find nothing to turn off, and both would listen.
-    await Promise.all([this.turnOffCallbacks(), this.initCallbacks(mark)]);
-    await this.checkPermissionsAndRegisterNotifications(mark);
+    await Promise.all([this.turnOffCallbacks(), this.initCallbacks(ended)]);
+    await this.checkPermissionsAndRegisterNotifications(ended);
   }
 
   async unsubscribePushCallbacks(): Promise<void> {
@@ -101,11 +101,11 @@ export class PushService {
     await Promise.all(listeners.map(async (listener) => (await listener).remove()));
   }
 
-  private async initCallbacks(mark: SessionMark): Promise<void> {
+  private async initCallbacks(ended: AbortSignal): Promise<void> {
     const whileSignedIn =
       <Values extends unknown[]>(react: (...values: Values) => unknown) =>
       (...values: Values) => {
-        if (this.session.holds(mark)) void react(...values);
+        if (!ended.aborted) void react(...values);
       };
     this.listeners = [
       this.device.listen({
@@ -130,11 +130,11 @@ export class PushService {
     await Promise.all(this.listeners);
   }
 
-  private async checkPermissionsAndRegisterNotifications(mark: SessionMark): Promise<void> {
+  private async checkPermissionsAndRegisterNotifications(ended: AbortSignal): Promise<void> {
     if ((await this.device.permission()) === NEED_REQUEST_NOTIFICATIONS_PERMISSION_STATUS)
       await this.device.requestPermission();
     // The agent may have signed out under the system's question.
-    if (this.session.holds(mark)) await this.device.register();
+    if (!ended.aborted) await this.device.register();
   }
 
   private async takeToken(token: string): Promise<void> {

@@ -20,10 +20,10 @@ export class QrCodeScannerUseCase {
 
   async execute(): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
-    const { mark } = this.session;
+    const { ended } = this.session;
     const record = await this.scannedLinkResolver.scanAndFindRecord();
     const route = record && this.routeTo(record);
-    if (!route || !this.session.holds(mark)) return;
+    if (!route || ended.aborted) return;
     await this.menuController.close();
     await this.navController.navigateForward(route);
   }

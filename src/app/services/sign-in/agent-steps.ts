@@ -91,7 +91,7 @@ export class AgentSteps {
 
   /** An agent may be signed out while they are still being brought up. */
   async run(steps: readonly Step[]): Promise<void> {
-    const { ended } = this.session.mark;
+    const { ended } = this.session;
     await runSteps(steps, (error, extra) => this.errorTracker.sendError(error, extra), ended);
   }
 

@@ -125,9 +125,9 @@ describe('AuthorizationService', () => {
   afterEach(() => TestBed.inject(SignedInSession).renew());
 
   it('brings an agent up after a sign-in', async () => {
-    const { mark } = TestBed.inject(SignedInSession);
+    const { ended } = TestBed.inject(SignedInSession);
     await service.login(signIn);
-    expect(mark.ended.aborted).toBe(true);
+    expect(ended.aborted).toBe(true);
     expect(log).toEqual([
       'windows closeAll…',
       'login fields clear',
@@ -207,10 +207,10 @@ describe('AuthorizationService', () => {
 
   it('takes an agent down, who is known until the sign-in page is open', async () => {
     signedIn = user;
-    const { mark } = TestBed.inject(SignedInSession);
+    const { ended } = TestBed.inject(SignedInSession);
     await service.logout({ isServerForceLogout: true });
     expect(log).toEqual(SIGN_OUT);
-    expect(mark.ended.aborted).toBe(true);
+    expect(ended.aborted).toBe(true);
   });
 
   it('ends the session that there is before the next one begins, and keeps what waits to be sent', async () => {

@@ -33,16 +33,16 @@ export class AccountSettingsInitializer {
   }
 
   async loadSettings(): Promise<void> {
-    const { mark } = this.session;
+    const { ended } = this.session;
     // Before the answer, lest the first page asks for the same.
     this.visibilityService.lastUpdate = Date.now();
     await this.settingsModel.loadAccountSettings();
-    if (this.session.holds(mark)) this.languageService.setAppLanguageFromAccount();
+    if (!ended.aborted) this.languageService.setAppLanguageFromAccount();
   }
 
   loadOnReconnect(): void {
     this.networkService.onConnect$
-      .pipe(take(1), takeUntil(fromEvent(this.session.mark.ended, 'abort')))
+      .pipe(take(1), takeUntil(fromEvent(this.session.ended, 'abort')))
       .subscribe(() => void this.loadSettings());
   }
 }

@@ -1,20 +1,14 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, type OnInit } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
 import type { Issue } from '@app/models/issue';
 import type { NewIssueOrigin } from '@app/models/new-issue';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IssueCreateFormPoliciesHelper } from './issue-create-form-policies.helper';
 import { IssueCreateFormValidations } from './issue-create-form-validations';
@@ -31,19 +25,13 @@ import { IssueCreateFormMainAttributesSectionComponent } from './sections/main-a
 @Component({
   selector: 'app-issue-create-form-modal',
   imports: [
+    FormFrameComponent,
     FormSectionComponent,
-    IonButtons,
-    IonContent,
-    IonFooter,
     IssueCreateFormCustomAttributesSectionComponent,
     IssueCreateFormDescriptionSectionComponent,
     IssueCreateFormMainAttributesSectionComponent,
-    LibBackButtonComponent,
     LibFieldErrorComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
     LibRequiredFieldHintComponent,
-    LibSimpleButtonComponent,
     TranslatePipe,
   ],
   providers: [
@@ -58,7 +46,7 @@ import { IssueCreateFormMainAttributesSectionComponent } from './sections/main-a
   ],
   host: { class: 'ion-page' },
   templateUrl: './issue-create-form-modal.component.html',
-  styleUrls: ['../../form-page.css', './issue-create-form-modal.component.css'],
+  styleUrl: './issue-create-form-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IssueCreateFormModalComponent implements OnInit {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { Agreement } from '@app/models/agreement';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
 import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -14,7 +14,7 @@ import { AgreementTermsComponent } from '../agreement-terms.component';
     AgreementCompaniesComponent,
     AgreementTermsComponent,
     ClientsIconComponent,
-    LibSelectFieldComponent,
+    LibFactComponent,
     LibUserWithGroupComponent,
     TranslatePipe,
   ],
@@ -37,9 +37,6 @@ import { AgreementTermsComponent } from '../agreement-terms.component';
       flex: 1;
     }
     /* The texts of the fields stand in line with the title. */
-    lib-select-field {
-      margin: 0 calc(-1 * var(--card-padding));
-    }
     hr {
       height: 1px;
       margin: 0;

@@ -3,7 +3,7 @@ import { RichTextComponent } from '@app/components/rich-text/rich-text.component
 import type { ServicePeriod } from '@app/models/agreement';
 import { FormattedFilterDatePipe } from '@app/pipes/formatted-filter-date.pipe';
 import { LocalNumberPipe } from '@app/pipes/local-number.pipe';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { periodStatus } from './period-status';
@@ -14,7 +14,7 @@ import { periodStatus } from './period-status';
   imports: [
     FormattedFilterDatePipe,
     LibBadgeComponent,
-    LibSelectFieldComponent,
+    LibFactComponent,
     LocalNumberPipe,
     RichTextComponent,
     TranslatePipe,

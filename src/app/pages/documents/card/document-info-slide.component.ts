@@ -3,6 +3,7 @@ import { RouterLink } from '@angular/router';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { EquipmentCompanyAction } from '@app/models/material-assets-document';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DocumentFieldsComponent } from '../document-fields.component';
 import { MaterialAssetsDocumentCardViewModel } from './document-card.view-model';
@@ -16,7 +17,7 @@ const BINDINGS: readonly (EquipmentCompanyAction | null)[] = [
 /** Where the goods go and when, and for whom. */
 @Component({
   selector: 'app-document-info-slide',
-  imports: [DocumentFieldsComponent, LibSelectFieldComponent, RouterLink, TranslatePipe],
+  imports: [DocumentFieldsComponent, LibSelectFieldComponent, LibFactComponent, RouterLink, TranslatePipe],
   templateUrl: './document-info-slide.component.html',
   styleUrl: '../document-fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

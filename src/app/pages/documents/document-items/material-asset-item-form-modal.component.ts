@@ -1,18 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { DocumentType, MaterialAssetsDocumentItem } from '@app/models/material-assets-document';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MaterialAssetItemFormViewModel } from './material-asset-item-form.view-model';
 
@@ -20,23 +13,15 @@ import { MaterialAssetItemFormViewModel } from './material-asset-item-form.view-
 @Component({
   selector: 'app-material-asset-item-form-modal',
   imports: [
-    IonButtons,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
+    FormFrameComponent,
     LibInputFieldComponent,
-    LibPageTitleComponent,
     LibRequiredFieldHintComponent,
     LibSelectFieldComponent,
-    LibSimpleButtonComponent,
     TranslatePipe,
   ],
   providers: [MaterialAssetItemFormViewModel],
   host: { class: 'ion-page' },
   templateUrl: './material-asset-item-form-modal.component.html',
-  styleUrl: '../../../modals/form-page.css',
   styles: `
     .pair {
       display: grid;

@@ -1,29 +1,23 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import type { MaterialAssetsDocument } from '@app/models/material-assets-document';
-import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DocumentFieldsComponent } from '../document-fields.component';
 
 /** An inventory document in a list. */
 @Component({
   selector: 'app-documents-list-item',
-  imports: [DocumentFieldsComponent, LibSelectFieldComponent, RouterLink, TranslatePipe],
+  imports: [DocumentFieldsComponent, LibFactComponent, RouterLink, TranslatePipe],
   host: { class: 'surface-card' },
   template: `
     <app-document-fields [document]="document()" [issueSequentialId]="issueSequentialId()">
       @if (!issueSequentialId() && document().issueSequentialId; as issue) {
-        <lib-select-field
-          valuePresent
-          resetHidden
-          data-testid="issue"
-          [canChange]="false"
-          [title]="'pages.issue-documents.issue' | translate"
-        >
-          <a value class="wide-link" [routerLink]="['/issues', issue]" (click)="$event.stopPropagation()">{{
+        <lib-fact data-testid="issue" [label]="'pages.issue-documents.issue' | translate">
+          <a class="wide-link" [routerLink]="['/issues', issue]" (click)="$event.stopPropagation()">{{
             issue
           }}</a>
-        </lib-select-field>
+        </lib-fact>
       }
     </app-document-fields>
   `,

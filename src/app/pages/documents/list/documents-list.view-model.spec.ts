@@ -46,7 +46,7 @@ describe('the list of inventory documents', () => {
     server.answer = page();
     await vm.setFilter('moving');
     await vm.search('north');
-    await server.offline(() => vm.search('south'));
+    await server.offline(async () => vm.search('south'));
     await vm.search(' ');
     await vm.setFilter(undefined);
     expect(server.requests.map(({ params }) => params)).toEqual([

@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { knownRows } from '@app/core/lists/known-rows';
+import { ListSearch } from '@app/core/lists/list-search';
 import { PagedList } from '@app/core/lists/paged-list';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
-import { NetworkService } from '@app/core/network/network.service';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { fresherAnswer } from '@app/core/records/stored-copy';
 import { injectRouteNumber } from '@app/core/ui/route-number';
@@ -18,7 +18,6 @@ import type { HttpClientResult } from '@kit/http/http-client-result';
 /** The inventory documents of one open list: the account's, or those of the ticket in the page's path. */
 @Injectable()
 export class DocumentsListViewModel {
-  private readonly networkService = inject(NetworkService);
   private readonly repository = inject(DocumentsRepository);
   private readonly seenRecords = inject(SeenRecords);
 
@@ -26,7 +25,8 @@ export class DocumentsListViewModel {
   readonly isSearchAvailable = this.repository.isSearchAvailable;
 
   readonly selectedFilter = signal<DocumentType | undefined>(undefined);
-  private readonly searchString = signal('');
+  private readonly listSearch: ListSearch = new ListSearch(() => this.list);
+  readonly search = this.listSearch.find;
 
   /** What the server said with the latest first page. */
   readonly canCreateDocuments = signal(false);
@@ -48,14 +48,6 @@ export class DocumentsListViewModel {
     await this.list.reload();
   }
 
-  /** An empty text ends the search, which is possible offline too. */
-  async search(text: string): Promise<void> {
-    const wanted = text.trim() ? text : '';
-    if (wanted && !this.networkService.hasConnection(true)) return;
-    this.searchString.set(wanted);
-    await this.list.reload();
-  }
-
   /** It stands first whatever the list was narrowed to: the agent has just made it. */
   add(document: MaterialAssetsDocument): void {
     this.hasDocuments.set(true);
@@ -71,7 +63,7 @@ export class DocumentsListViewModel {
     const request: DocumentsRequest = {
       page,
       ...(this.selectedFilter() && { doc_type: this.selectedFilter() }),
-      ...(this.searchString() && { search_string: this.searchString() }),
+      ...(this.listSearch.text() && { search_string: this.listSearch.text() }),
     };
     const answer = await this.repository.getDocuments(request, this.issueSequentialId);
     this.takeNotes(request, answer);

@@ -8,6 +8,7 @@ import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { NavService } from '@app/core/ui/nav.service';
 import type { EquipmentAgreement } from '@app/models/equipment';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EditEquipmentService } from './edit-equipment.service';
@@ -20,6 +21,7 @@ import { EquipmentCardViewModel } from './equipment-card.view-model';
     AgreementNamePresenterComponent,
     InheritanceInfoComponent,
     LibSelectFieldComponent,
+    LibFactComponent,
     RichTextComponent,
     RouterLink,
     TranslatePipe,

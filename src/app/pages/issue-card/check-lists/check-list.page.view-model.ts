@@ -19,7 +19,6 @@ import type { Issue } from '@app/models/issue';
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
 import { ChecklistItemCheckErrorCode } from '@app/models/offline-actions/error-codes';
-import { UNANSWERED_ITEMS } from '@app/models/paged';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
@@ -44,7 +43,7 @@ export class CheckListPageViewModel {
   private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly seenRecords = inject(SeenRecords);
-  private readonly signOut = inject(SignedInSession).mark.ended;
+  private readonly signOut = inject(SignedInSession).ended;
 
   readonly issueSequentialId = injectRouteNumber();
   private readonly statusId = injectRouteNumber('statusId');
@@ -194,7 +193,7 @@ export class CheckListPageViewModel {
       statusSequentialId,
       () => this.issueStatusChangeHelper.getOpenRequiredItems(issueSequentialId, currentStatusId, statusId),
     );
-    return answer !== UNANSWERED_ITEMS;
+    return answer !== undefined;
   }
 
   private followCollection(): Observable<IssueCheckListCollection> {

@@ -1,17 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { Issue } from '@app/models/issue';
 import type { Reference } from '@app/models/reference';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ObserversListPipe } from './observers-list.pipe';
 
@@ -27,20 +21,8 @@ const GROUP_ROLE_ACTION = 'show';
 /** Edits the three lists of a ticket's observers and closes with them all; what is edited is sent by the caller. */
 @Component({
   selector: 'observers',
-  imports: [
-    IonButtons,
-    IonContent,
-    IonFooter,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
-    LibSelectFieldComponent,
-    LibSimpleButtonComponent,
-    ObserversListPipe,
-    TranslatePipe,
-  ],
+  imports: [FormFrameComponent, LibSelectFieldComponent, ObserversListPipe, TranslatePipe],
   templateUrl: './observers-modal.component.html',
-  styleUrl: '../../../modals/form-page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ObserversModalComponent {

@@ -77,9 +77,9 @@ export class ServicesViewModel {
       .subscribe(({ record }) => record && this.updateDocument(record));
     const eventsBus = inject(EventsBus);
     const changes = [
-      eventsBus.subscribe<IssueService>('changed:issue_service', (line) => this.showService(line)),
-      eventsBus.subscribe<number>('removed:issue_service', (line) => this.removeService(line)),
-      eventsBus.subscribe<number>('created:writing_offs', (issue) => {
+      eventsBus.subscribe('changed:issue_service', (line) => this.showService(line)),
+      eventsBus.subscribe('removed:issue_service', (line) => this.removeService(line)),
+      eventsBus.subscribe('created:writing_offs', (issue) => {
         if (issue === this.issueSequentialId) void this.documents.reload();
       }),
     ];

@@ -7,6 +7,7 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { keepFormAboveKeyboard } from '@app/core/ui/form-above-keyboard';
@@ -15,18 +16,11 @@ import { injectOwnModal } from '@app/core/ui/own-modal';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import type { Issue } from '@app/models/issue';
 import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.service';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { LibFileWidgetComponent } from '@kit/attachments/lib-file-widget.component';
 import { LibCheckboxComponent } from '@kit/fields/lib-checkbox.component';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 import { CheckboxAllChecked24IconComponent } from '@kit/icons/checkbox-all-checked-24-icon.component';
 import { CheckboxAllIndeterminate24IconComponent } from '@kit/icons/checkbox-all-indeterminate-24-icon.component';
@@ -37,7 +31,6 @@ import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibIconHostComponent } from '@kit/presenters/lib-icon-host.component';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AttachmentLinkPreloadService } from '../description-slide/attachment-link-preload.service';
 import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
@@ -49,25 +42,18 @@ import { TransferToPartnerViewModel } from './transfer-to-partner.view-model';
 @Component({
   selector: 'app-transfer-to-partner-modal',
   imports: [
+    FormFrameComponent,
     CheckboxCheckedIconComponent,
     CheckboxEmptyIconComponent,
     InfoCircleIconComponent,
-    IonButtons,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
     LibBadgeComponent,
     LibCheckboxComponent,
     LibFileWidgetComponent,
-    LibHeaderWrapperComponent,
     LibIconButtonComponent,
     LibIconHostComponent,
     LibInputFieldComponent,
-    LibPageTitleComponent,
     LibRequiredFieldHintComponent,
     LibSelectFieldComponent,
-    LibSimpleButtonComponent,
     PresentPartnerNamePipe,
     SelectPartnerModalComponent,
     InfoSheetComponent,
@@ -76,7 +62,7 @@ import { TransferToPartnerViewModel } from './transfer-to-partner.view-model';
   providers: [AttachmentLinkPreloadService, TransferToPartnerValidator, TransferToPartnerViewModel],
   host: { class: 'ion-page' },
   templateUrl: './transfer-to-partner-modal.component.html',
-  styleUrls: ['../../../modals/form-page.css', './transfer-to-partner-modal.component.css'],
+  styleUrl: './transfer-to-partner-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TransferToPartnerModalComponent implements OnInit {

@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
 import { type IssuesParams, IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { Issue } from '@app/models/issue';
-import { type PagedCollection, UNANSWERED_LIST } from '@app/models/paged';
+import { type PagedCollection } from '@app/models/paged';
 import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
 import { issueList } from '@app/services/issues/issue-list';
 import type { Position } from '@app/services/maps/map-marker';
@@ -29,8 +29,8 @@ export class MapIssuesViewModel {
   };
 
   /** Offline the repository would answer with tickets from anywhere. */
-  private async load(page: number): Promise<PagedCollection<Issue>> {
-    if (!this.networkService.hasConnection(true)) return UNANSWERED_LIST;
+  private async load(page: number): Promise<PagedCollection<Issue> | undefined> {
+    if (!this.networkService.hasConnection(true)) return undefined;
     return this.issuesRepository.getIssues(this.buildParams(page));
   }
 

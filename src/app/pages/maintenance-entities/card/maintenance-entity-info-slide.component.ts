@@ -5,6 +5,7 @@ import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-mess
 import { ModalPages } from '@app/core/ui/modal-pages';
 import type { MaintenanceEntity, MaintenanceEntitySchedule } from '@app/models/maintenance-entity';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
@@ -22,6 +23,7 @@ import { EditMaintenanceEntityService } from './edit-maintenance-entity.service'
     ClientsIconComponent,
     LibAddressComponent,
     LibSelectFieldComponent,
+    LibFactComponent,
     LibUserWithGroupComponent,
     PlaceIconComponent,
     RouterLink,

@@ -55,16 +55,16 @@ export abstract class ActionExecutor<A extends AsyncActionBase> {
     run: ActionRun<A>,
     send: () => Promise<HttpClientResult<T>>,
   ): Promise<T & ActionAnswer> {
-    const { replacesSent } = run.action;
+    const { earlierVersion } = run.action;
     // From now on "done already" may mean this version, whose answer got lost.
-    if (replacesSent === false) run.publish({ replacesSent: null } as Partial<A>);
+    if (earlierVersion === 'unsent') run.publish({ earlierVersion: undefined } as Partial<A>);
     const result = run.signal.aborted ? undefined : await send();
     if (!result?.success || !isObject(result.data)) throw new ActionFailure(this.requestErrorCode);
 
     const answer: ActionAnswer = result.data;
-    if (answer.alreadyExecuted && replacesSent != null) {
+    if (answer.alreadyExecuted && earlierVersion) {
       // Stays true when a forced sign-out writes over the reason.
-      run.publish({ replacesSent: true } as Partial<A>);
+      run.publish({ earlierVersion: 'perhaps-sent' } as Partial<A>);
       throw this.overtaken(run);
     }
     const refusal = answer.alreadyExecuted ? undefined : this.refusal(answer);

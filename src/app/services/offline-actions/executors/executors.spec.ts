@@ -83,7 +83,7 @@ describe('A run of an offline action', () => {
     ['success', statusChange(ticket, '', []), { alreadyExecuted: true }, { executeResult: undefined }],
     [
       'status_change_validation_error',
-      statusChange({ ...ticket }, '', [uploaded]).with({ replacesSent: true }),
+      statusChange({ ...ticket }, '', [uploaded]).with({ earlierVersion: 'perhaps-sent' }),
       { alreadyExecuted: true },
       {
         errors: { base: ['pages.async-actions.errors.earlier-version-sent'] },
@@ -92,14 +92,14 @@ describe('A run of an offline action', () => {
     ],
     [
       'time_entry_create_earlier_version_sent',
-      timeEntry(ticket, '').with({ replacesSent: true }),
+      timeEntry(ticket, '').with({ earlierVersion: 'perhaps-sent' }),
       { alreadyExecuted: true },
     ],
     [
       'time_entry_create_earlier_version_sent',
-      timeEntry(ticket, '').with({ replacesSent: false }),
+      timeEntry(ticket, '').with({ earlierVersion: 'unsent' }),
       { alreadyExecuted: true },
-      { replacesSent: true },
+      { earlierVersion: 'perhaps-sent' },
     ],
     [
       'status_change_validation_error',
@@ -119,7 +119,7 @@ describe('A run of an offline action', () => {
 
   it('takes a corrected action for done when an earlier attempt of it may have arrived', async () => {
     phone.isFailing = true;
-    const failed = await run(timeEntry(ticket, '').with({ replacesSent: false }));
+    const failed = await run(timeEntry(ticket, '').with({ earlierVersion: 'unsent' }));
     phone.isFailing = false;
     phone.answer = { alreadyExecuted: true };
     expect(await run(failed)).toMatchObject({ state: 'success' });
@@ -236,7 +236,7 @@ describe('A run of an offline action', () => {
     phone.answer = { alreadyExecuted: true };
     await run(timeEntry(ticket, ''));
     await run(statusChange(ticket, '', []));
-    await run(statusChange(ticket, '', []).with({ replacesSent: true }));
+    await run(statusChange(ticket, '', []).with({ earlierVersion: 'perhaps-sent' }));
 
     const copy = { title: 'Moved on', spent_time_total: 3.5 };
     expect(await TestBed.inject(IssuesDbSource).getIssue(7)).toMatchObject(copy);

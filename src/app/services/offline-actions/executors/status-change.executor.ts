@@ -83,10 +83,9 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
       group_id: action.group?.id,
       async_action_params: buildAsyncActionParams(action),
     };
-    const keep = this.issuesRepository.keepFromNow();
     return this.serverOrLocal.send(
       () => this.issueStatusesApiSource.updateStatus(action.issueSequentialId, status, { signal }),
-      ({ data }) => keep(data),
+      ({ data }, asked) => this.issuesRepository.keep(data, asked),
     );
   }
 

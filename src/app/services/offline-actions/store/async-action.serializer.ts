@@ -27,7 +27,6 @@ export abstract class AsyncActionSerializer<A extends AsyncAction, D extends Act
 
   serialize(action: A): AsyncActionRow {
     const { id, type, state, createdAt, finishedAt, errorCode, issueSequentialId, issueTitle } = action;
-    const { replacesSent } = action;
     const detail = { ...action, ...this.toDetail(action), id: undefined, asyncActionId: id };
     return {
       id,
@@ -38,7 +37,7 @@ export abstract class AsyncActionSerializer<A extends AsyncAction, D extends Act
       errorCode,
       issueSequentialId,
       issueTitle,
-      replacesSent,
+      replacesSent: action.earlierVersion ? action.earlierVersion === 'perhaps-sent' : null,
       [this.relation]: toEntity(this.entity, detail as object),
     };
   }
@@ -49,7 +48,8 @@ export abstract class AsyncActionSerializer<A extends AsyncAction, D extends Act
     const { asyncActionId: _, ...fields } = detail;
     const { id, errorCode, issueSequentialId, issueTitle, replacesSent, createdAt, finishedAt } = row;
     const action = Object.assign(new this.action(), fields, await this.fromDetail(detail), {
-      ...{ id, errorCode, issueSequentialId, issueTitle, replacesSent },
+      ...{ id, errorCode, issueSequentialId, issueTitle },
+      earlierVersion: replacesSent == null ? undefined : replacesSent ? 'perhaps-sent' : 'unsent',
       state: row.state as AsyncActionState,
       createdAt: new Date(createdAt),
       finishedAt: finishedAt == null ? null : new Date(finishedAt),

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { PreloadCheckListItemsApiSource } from '@app/data/api-sources/preload-check-list-items.api-source';
 import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
@@ -14,13 +15,14 @@ export class CheckListsRunner extends BasePreloadRunner {
   private readonly checkListItemsDbSource = inject(CheckListItemsDbSource);
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
 
+  private readonly changes = inject(RecordChanges);
   private readonly db = inject(DbService);
 
   protected readonly errorText = 'providers.offline-issues.errors.cant-load-checklists';
 
   protected async load(run: PreloadRun): Promise<PreloadResult> {
     const { issueSequentialId } = run;
-    const withChanges = this.checkListItemsRepository.changesFromNow();
+    const { moment } = this.changes;
     const answer = await run.step(() =>
       this.preloadCheckListItemsApiSource.getCheckListItems(issueSequentialId),
     );
@@ -28,7 +30,7 @@ export class CheckListsRunner extends BasePreloadRunner {
 
     // The server may say in this way that there is no check list.
     if (answer.data) {
-      const items = withChanges(expectedList(answer.data));
+      const items = this.checkListItemsRepository.withNewerItems(expectedList(answer.data), moment);
       await run.step(() => this.checkListItemsDbSource.saveCheckListItems(issueSequentialId, items));
     } else this.checkListItemsDbSource.markLoaded(issueSequentialId);
 

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { AlertService } from '@app/core/ui/alert.service';
@@ -8,18 +9,12 @@ import { OpenScreen } from '@app/core/ui/open-screen';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
 import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { LibTimeInputComponent, type TimeInputValue } from '@kit/fields/lib-time-input.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { Asterisk24IconComponent } from '@kit/icons/asterisk-24-icon.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 import { CameraOutline24IconComponent } from '@kit/icons/camera-outline-24-icon.component';
@@ -29,7 +24,6 @@ import { Message24IconComponent } from '@kit/icons/message-24-icon.component';
 import { RepeatOutline24IconComponent } from '@kit/icons/repeat-outline-24-icon.component';
 import { ViewOutline16IconComponent } from '@kit/icons/view-outline-16-icon.component';
 import { WriteOutline24IconComponent } from '@kit/icons/write-outline-24-icon.component';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CheckListItemFormValidator } from './check-list-item-form-validator';
 import { type CompletionStatus, PARAMETER_FIELDS } from './check-list-item-form-values';
@@ -44,27 +38,21 @@ type StatusesField = 'requiredToStatuses' | 'requiredFromStatuses';
 @Component({
   selector: 'app-check-list-item-form-modal',
   imports: [
+    FormFrameComponent,
     CustomCheckboxComponent,
-    IonButtons,
-    IonContent,
-    IonFooter,
     ItemSettingComponent,
-    LibBackButtonComponent,
     LibFieldErrorComponent,
-    LibHeaderWrapperComponent,
     LibInputFieldComponent,
-    LibPageTitleComponent,
     LibRequiredFieldHintComponent,
     LibScannerButtonComponent,
     LibSelectFieldComponent,
-    LibSimpleButtonComponent,
     LibTimeInputComponent,
     RequiredStatusesPipe,
     TranslatePipe,
   ],
   providers: [CheckListItemFormValidator, CheckListItemFormViewModel],
   templateUrl: './check-list-item-form-modal.component.html',
-  styleUrls: ['../../../../modals/form-page.css', './check-list-item-form-modal.component.css'],
+  styleUrl: './check-list-item-form-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CheckListItemFormModalComponent implements OnInit {

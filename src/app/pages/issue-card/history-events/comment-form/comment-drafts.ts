@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { type SessionMark, SignedInSession } from '@app/core/session/signed-in-session';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
 import { joined, type NewEvent } from './new-event';
 
@@ -7,17 +6,16 @@ import { joined, type NewEvent } from './new-event';
 @Injectable({ providedIn: 'root' })
 export class CommentDrafts {
   private readonly formFiles = inject(FormFilesService);
-  private readonly session = inject(SignedInSession);
   private readonly drafts = new Map<number, NewEvent>();
 
   /** @param mark that of the agent who wrote it: pages of one who signs out close later. */
-  keep(ticket: number, draft: NewEvent, mark: SessionMark): void {
+  keep(ticket: number, draft: NewEvent, ended: AbortSignal): void {
     if (!draft.text.trim() && !draft.files.length) return;
-    if (!this.session.holds(mark)) return this.formFiles.drop(draft.files);
+    if (ended.aborted) return this.formFiles.drop(draft.files);
     // The files of a sent comment may turn out to be lost when the next one is a draft already.
     const other = this.drafts.get(ticket);
     this.drafts.set(ticket, other ? joined(draft, other) : draft);
-    mark.ended.addEventListener('abort', () => this.formFiles.drop(this.take(ticket)?.files ?? []));
+    ended.addEventListener('abort', () => this.formFiles.drop(this.take(ticket)?.files ?? []));
   }
 
   take(ticket: number): NewEvent | undefined {

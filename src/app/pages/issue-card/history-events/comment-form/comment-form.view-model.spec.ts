@@ -170,14 +170,14 @@ describe('CommentFormViewModel', () => {
 
   it('keeps a comment that comes back after the agent left with the next one half written', () => {
     open();
-    const { mark } = TestBed.inject(SignedInSession);
+    const { ended } = TestBed.inject(SignedInSession);
     const draft = (text: string, file: string) => ({
       ...{ text, isPublic: false, sendToPartner: false, publicForPartner: false },
       files: [photo(file)],
     });
     const drafts = TestBed.inject(CommentDrafts);
-    drafts.keep(12, draft('second', 'b.jpg'), mark);
-    drafts.keep(12, draft('first', 'a.jpg'), mark);
+    drafts.keep(12, draft('second', 'b.jpg'), ended);
+    drafts.keep(12, draft('first', 'a.jpg'), ended);
     expect(drafts.take(12)).toMatchObject({
       text: 'first\nsecond',
       files: [{ name: 'a.jpg' }, { name: 'b.jpg' }],

@@ -35,7 +35,7 @@ export class CommentFormViewModel implements OnDestroy {
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
 
-  private readonly mark = this.session.mark;
+  private readonly ended = this.session.ended;
   private readonly destroyRef = inject(DestroyRef);
   private issue!: Issue;
   /** Stays in the form until the phone has it: the app may end at any moment. */
@@ -73,7 +73,7 @@ export class CommentFormViewModel implements OnDestroy {
   ngOnDestroy(): void {
     this.galleryChanges?.unsubscribe();
     this.uploadQueue.reset();
-    this.drafts.keep(this.issue.sequential_id, this.unsent, this.mark);
+    this.drafts.keep(this.issue.sequential_id, this.unsent, this.ended);
   }
 
   init(issue: Issue, initialAttachments: readonly InitialAttachment[] = []): void {
@@ -122,9 +122,9 @@ export class CommentFormViewModel implements OnDestroy {
       if (!this.destroyRef.destroyed) this.beginNext(this.unsent);
       return true;
     } catch (error) {
-      if (!this.session.holds(this.mark)) return false;
+      if (this.ended.aborted) return false;
       console.warn('The files of a comment could not be copied', error);
-      if (this.destroyRef.destroyed) this.drafts.keep(this.issue.sequential_id, event, this.mark);
+      if (this.destroyRef.destroyed) this.drafts.keep(this.issue.sequential_id, event, this.ended);
       const message = this.translate.instant(
         'pages.history-events.new-comment-form.files-not-copied',
       ) as string;

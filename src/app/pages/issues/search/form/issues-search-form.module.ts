@@ -6,7 +6,7 @@ const ROUTES: Routes = [
   { path: '', component: IssuesSearchFormPage },
   {
     path: 'issues-search-list',
-    loadChildren: () => import('../list/issues-search-list.module').then((m) => m.IssuesSearchListModule),
+    loadComponent: () => import('../list/issues-search-list.page').then((m) => m.IssuesSearchListPage),
   },
 ];
 

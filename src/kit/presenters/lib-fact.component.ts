@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+/** What is known of a record, below its name. */
+@Component({
+  selector: 'lib-fact',
+  template: `
+    <div class="label">{{ label() }}</div>
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: 8px 0;
+      color: var(--TEXT_BASE_ON_LIGHT);
+      overflow-wrap: anywhere;
+    }
+    .label {
+      font-size: var(--text-small-size);
+      line-height: var(--text-small-line);
+      color: var(--TEXT_FAINT_ON_LIGHT);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LibFactComponent {
+  readonly label = input<string>();
+}
