@@ -5,7 +5,7 @@ import { LoadFailedComponent } from '@app/components/list-end/load-failed.compon
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
-import { fresherAnswer, isStoredCopy, serversAnswer } from '@app/core/records/stored-copy';
+import { type Reading, serversAnswer } from '@app/core/records/reading';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
@@ -79,6 +79,7 @@ export class FilesListComponent implements OnInit {
   protected readonly reload = () => this.load();
 
   private latestLoad = 0;
+  private showsStoredCopy = false;
 
   constructor() {
     reloadWhenUnanswered(() => {
@@ -125,16 +126,19 @@ export class FilesListComponent implements OnInit {
 
   private async loadAttachments(): Promise<void> {
     const load = ++this.latestLoad;
-    const answer = await this.owner().getAttachments();
-    this.show(load, answer);
-    if (answer) void fresherAnswer(answer)?.then((fresher) => fresher && this.show(load, fresher));
+    const reading = await this.owner().getAttachments();
+    this.show(load, reading);
+    void reading.later?.then((value) => value && this.show(load, { value, isCopy: false }));
   }
 
   /** An answer that a later load has overtaken may still hold a deleted file. */
-  private show(load: number, answer: readonly AttachmentRecord[] | undefined): void {
+  private show(load: number, { value, isCopy }: Reading<readonly AttachmentRecord[]>): void {
     if (load !== this.latestLoad) return;
     // The server may refuse in a shape of its own.
-    if (Array.isArray(answer)) this.attachments.set(answer);
+    if (Array.isArray(value)) {
+      this.attachments.set(value);
+      this.showsStoredCopy = isCopy;
+    }
     this.hasFailed.set(!this.attachments());
   }
 
@@ -159,8 +163,7 @@ export class FilesListComponent implements OnInit {
 
   /** The phone's copy may be old, and has no numbers for the files that it knows from comments. */
   private async serversAttachments(): Promise<readonly AttachmentRecord[] | undefined> {
-    const shown = this.attachments();
-    return shown && isStoredCopy(shown) ? serversAnswer(await this.owner().getAttachments()) : shown;
+    return this.showsStoredCopy ? serversAnswer(await this.owner().getAttachments()) : this.attachments();
   }
 
   private change(work: () => Promise<boolean>): Promise<boolean> {

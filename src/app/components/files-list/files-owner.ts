@@ -1,3 +1,4 @@
+import type { Reading } from '@app/core/records/reading';
 import type { AttachmentRecord } from '@app/models/attachment';
 import type { AttachmentOwner } from '@app/services/files/attachment-opener';
 import type { AttachmentUpload } from '@kit/attachments/attachment-upload';
@@ -12,8 +13,7 @@ export interface FilesOwner {
   /** Its name in the paths of its files. Asked for only once there are files. */
   readonly resource: AttachmentOwner;
 
-  /** Nothing when the list could not be had, from the server or from the phone. */
-  getAttachments(): Promise<readonly AttachmentRecord[] | undefined>;
+  getAttachments(): Promise<Reading<readonly AttachmentRecord[]>>;
 
   /** Asked for once, when the list is on the screen. Who doesn't tell has files that are only read. */
   getRights?(): Promise<FilesRights | undefined> | FilesRights | undefined;

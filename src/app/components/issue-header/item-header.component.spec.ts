@@ -35,7 +35,10 @@ describe('ItemHeaderComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: FollowedActions, useValue: { newest: () => newest } },
-        { provide: IssuesRepository, useValue: { getIssue: () => Promise.resolve(withStatus('Loaded')) } },
+        {
+          provide: IssuesRepository,
+          useValue: { getLatestIssue: () => Promise.resolve(withStatus('Loaded')) },
+        },
         { provide: PermissionsService, useValue: { hasPermission: () => true } },
       ],
     }).overrideComponent(ItemHeaderComponent, { set: { imports: [], schemas: [NO_ERRORS_SCHEMA] } });

@@ -10,7 +10,6 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { injectLater } from '@app/core/ui/inject-later';
-import { serversAnswer } from '@app/core/records/stored-copy';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
@@ -115,7 +114,7 @@ export class ItemHeaderComponent {
     // Where the answer had got lost, the repeat came back without the ticket.
     const issue =
       action.executeResult?.updatedIssue ??
-      (await serversAnswer(await this.issuesRepository.getIssue(action.issueSequentialId)));
+      (await this.issuesRepository.getLatestIssue(action.issueSequentialId));
     if (!issue || this.destroyRef.destroyed || issue.sequential_id !== this.issue().sequential_id) return;
     this.actualStatus.set(issue.status);
   }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { POPOVERS } from '@app/components/actions-popover/popovers';
-import { markStoredCopy } from '@app/core/records/stored-copy';
+import type { Reading } from '@app/core/records/reading';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
@@ -11,7 +11,7 @@ import { StatusButtonComponent } from './status-button.component';
 
 describe('StatusButtonComponent', () => {
   /** Answers what the agent gets to see. */
-  async function tap(statuses: IssueStatus[] | undefined, leaves = false): Promise<string[]> {
+  async function tap(statuses: Reading<IssueStatus[]>, leaves = false): Promise<string[]> {
     const seen: string[] = [];
     const page = new AbortController();
     const getStatuses = async () => {
@@ -44,16 +44,16 @@ describe('StatusButtonComponent', () => {
     return seen;
   }
 
-  it.each<[string, IssueStatus[] | undefined, string[]]>([
-    ['the ticket can go nowhere', [], ['error-toasts.status-change-forbidden']],
-    ['the phone has none of the statuses', markStoredCopy([]), ['modals.status-form.no-form']],
-    ['the server has refused, and said why', undefined, []],
+  it.each<[string, Reading<IssueStatus[]>, string[]]>([
+    ['the ticket can go nowhere', { value: [], isCopy: false }, ['error-toasts.status-change-forbidden']],
+    ['the phone has none of the statuses', { value: [], isCopy: true }, ['modals.status-form.no-form']],
+    ['the server has refused, and said why', { value: undefined, isCopy: false }, []],
   ])('leaves no tap without a word when %s', async (_, statuses, expected) => {
     expect(await tap(statuses)).toEqual(expected);
   });
 
   it('shows no statuses over the page to which the agent went on meanwhile', async () => {
-    const statuses = [issueFake(7).status];
+    const statuses = { value: [issueFake(7).status], isCopy: false };
     expect(await tap(statuses)).toEqual(['statuses']);
     TestBed.resetTestingModule();
     expect(await tap(statuses, true)).toEqual([]);

@@ -12,7 +12,7 @@ import type { IssueStatus } from '@app/models/issue-status';
 import { StatusesRepository } from '@app/data/repositories/statuses.repository';
 import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { POPOVERS } from '@app/components/actions-popover/popovers';
-import { isStoredCopy } from '@app/core/records/stored-copy';
+import type { Reading } from '@app/core/records/reading';
 import { closeOnAbort } from '@app/core/ui/close-on-abort';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { ToastsService } from '@app/core/ui/toasts.service';
@@ -115,11 +115,11 @@ export class StatusButtonComponent {
 
   private async chooseStatus(event: Event): Promise<IssueStatus | undefined> {
     const left = this.openScreen.signal;
-    const statuses = await this.loadStatuses();
+    const { value: statuses, isCopy } = await this.loadStatuses();
     // Over the next page they would pass for those of another ticket.
     if (!statuses || left.aborted || this.destroyRef.destroyed) return undefined;
     if (!statuses.length) {
-      await this.tell(isStoredCopy(statuses) ? 'modals.status-form.no-form' : FORBIDDEN);
+      await this.tell(isCopy ? 'modals.status-form.no-form' : FORBIDDEN);
       return undefined;
     }
     const popover = await this.popoverController.create({
@@ -136,7 +136,7 @@ export class StatusButtonComponent {
     return (await popover.onDidDismiss<IssueStatus>()).data;
   }
 
-  private async loadStatuses(): Promise<IssueStatus[] | undefined> {
+  private async loadStatuses(): Promise<Reading<IssueStatus[]>> {
     this.isLoadingStatuses.set(true);
     try {
       return await this.statusesRepository.getStatuses(this.issueSequentialId());

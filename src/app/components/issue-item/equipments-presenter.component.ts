@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  input,
-  linkedSignal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { IssueEquipmentsRepository } from '@app/data/repositories/issue-equipments.repository';
 import type { IssueEquipment } from '@app/models/issue';
@@ -16,8 +8,6 @@ import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibEquipmentItemComponent } from '@kit/presenters/lib-equipment-item.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { firstValueFrom, share, tap } from 'rxjs';
 
 /** How much equipment a ticket has and, unfolded, which. */
 @Component({
@@ -73,7 +63,6 @@ import { firstValueFrom, share, tap } from 'rxjs';
 })
 export class EquipmentsPresenterComponent {
   private readonly issueEquipmentsRepository = inject(IssueEquipmentsRepository);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly loaderProvider = inject(LoaderProvider);
 
   readonly issueSequentialId = input.required<number>();
@@ -98,11 +87,15 @@ export class EquipmentsPresenterComponent {
   }
 
   async loadEquipments(): Promise<void> {
-    const equipments$ = this.issueEquipmentsRepository.getEquipments(this.issueSequentialId()).pipe(
-      tap(({ value }) => this.equipments.set(value)),
-      share(),
+    const version = this.version();
+    const { value, later } = await this.loaderProvider.during(() =>
+      this.issueEquipmentsRepository.getEquipments(this.issueSequentialId()),
     );
-    equipments$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
-    await this.loaderProvider.during(() => firstValueFrom(equipments$, { defaultValue: undefined }));
+    const show = (equipments: IssueEquipment[] | undefined) => {
+      // After a failure the list can be asked for again.
+      if (equipments && version === this.version()) this.equipments.set(equipments);
+    };
+    show(value);
+    void later?.then(show);
   }
 }

@@ -30,7 +30,10 @@ let answer: Partial<Contact> | undefined;
 })
 class ContactPage {
   readonly contact = new ShownRecord('contact', (sequentialId) =>
-    Promise.resolve(answer && ({ id: 70, sequentialId, ...answer } as Contact)),
+    Promise.resolve({
+      value: answer && ({ id: 70, sequentialId, ...answer } as Contact),
+      isCopy: false,
+    }),
   );
   readonly ways = computed(() => {
     const issues = { label: 'issues', icon: ContactCard24IconComponent, path: ['/issues', 7], count: 3 };

@@ -1,6 +1,6 @@
-import { markStoredCopy } from '@app/core/records/stored-copy';
+import { asReading, reshaped } from '@app/core/records/reading';
 import type { PagedCollection } from '@app/models/paged';
-import { fresherList, isCopy, type ListAnswer, pageOf } from './list-answer';
+import { type Page, pageOf } from './list-answer';
 import type { LoadPage } from './paged-rows';
 
 /** As many rows as a screen draws without a pause. */
@@ -27,15 +27,13 @@ export function inSteps<T>(loadPage: LoadPage<T>): LoadPage<T> {
     const source = latest;
     if (source.waiting.length) return takeStep(source, step);
     const page = source.page + 1;
-    const answer = await loadPage(page);
-    if (!fill(source, page, answer)) return undefined;
-    const rows = takeStep(source, step);
-    if (!isCopy(answer)) return rows;
-    const fresher = fresherList(answer)?.then((late) =>
-      // An agent who has scrolled on stays with the copy.
-      source.step === step && fill(source, page, late) ? takeStep(source, step) : undefined,
-    );
-    return markStoredCopy(rows, fresher);
+    const reading = reshaped(asReading(await loadPage(page)), pageOf);
+    return reshaped(reading, (received) => {
+      // An agent who has scrolled on stays with the copy, whatever the server still answers.
+      if (source.step > step) return undefined;
+      fill(source, page, received);
+      return takeStep(source, step);
+    });
   };
 }
 
@@ -47,13 +45,8 @@ const nothingAsked = <T>(): Source<T> => ({
   step: 0,
 });
 
-/** False when the answer holds no page. */
-function fill<T>(source: Source<T>, page: number, answer: ListAnswer<T>): boolean {
-  const received = pageOf(answer);
-  if (!received) return false;
-  const { rows: waiting, totalCount, totalPages } = received;
-  Object.assign(source, { page, waiting, totalCount, isLastPage: page >= totalPages });
-  return true;
+function fill<T>(source: Source<T>, page: number, { rows, totalCount, totalPages }: Page<T>): void {
+  Object.assign(source, { page, waiting: rows, totalCount, isLastPage: page >= totalPages });
 }
 
 function takeStep<T>(source: Source<T>, step: number): PagedCollection<T> {

@@ -1,10 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { RecordChanges } from '@app/core/records/record-changes';
-import { markStoredCopy } from '@app/core/records/stored-copy';
 import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
 import type { PagedCollection } from '@app/models/paged';
-import type { HttpClientSuccess } from '@kit/http/http-client-result';
 import { inSteps, STEP } from './in-steps';
 import type { ListAnswer } from './list-answer';
 import { PagedList } from './paged-list';
@@ -15,13 +13,8 @@ interface Row {
   name?: string;
 }
 
-const envelope = <T>(data: T): HttpClientSuccess<T> => ({
-  ...{ success: true, status: 200, context: {}, isNewHttpClientService: true },
-  data,
-});
-
 describe('PagedList', () => {
-  let answers: ((page?: PagedCollection<Row>) => void)[];
+  let answers: ((page: ListAnswer<Row>) => void)[];
   let asked: number[];
   let list: PagedList<Row>;
 
@@ -31,7 +24,7 @@ describe('PagedList', () => {
     totalPages: 3,
   });
   const ids = () => list.items().map(({ id }) => id);
-  const load = async (work: Promise<void>, answer?: PagedCollection<Row>) => {
+  const load = async (work: Promise<void>, answer: ListAnswer<Row>) => {
     answers.at(-1)!(answer);
     await work;
   };
@@ -166,18 +159,16 @@ describe('PagedList', () => {
 
   it('shows the phone’s copy until the server’s own page comes', async () => {
     let answerLate!: (page: PagedCollection<Row>) => void;
-    const fresher = new Promise<PagedCollection<Row>>((resolve) => (answerLate = resolve));
-    await load(list.reload(), markStoredCopy(rows(1), fresher));
+    const later = new Promise<PagedCollection<Row>>((resolve) => (answerLate = resolve));
+    await load(list.reload(), { value: rows(1), isCopy: true, later });
     expect([ids(), list.showsStoredCopy()]).toEqual([[1], true]);
     answerLate(rows(2));
-    await fresher;
-    await Promise.resolve();
-    expect([ids(), list.showsStoredCopy()]).toEqual([[2], false]);
+    await vi.waitFor(() => expect([ids(), list.showsStoredCopy()]).toEqual([[2], false]));
   });
 
   it('gives way to the server’s rows as far as the agent has come in the phone’s copy', async () => {
-    await load(list.reload(), markStoredCopy(rows(1, 2)));
-    await load(list.loadMore(), markStoredCopy(rows(3, 4)));
+    await load(list.reload(), { value: rows(1, 2), isCopy: true });
+    await load(list.loadMore(), { value: rows(3, 4), isCopy: true });
     await load(list.refresh(), undefined);
     expect([ids(), list.showsStoredCopy(), list.isLoading()]).toEqual([[1, 2, 3, 4], true, false]);
 
@@ -191,8 +182,8 @@ describe('PagedList', () => {
   it.each<[string, ListAnswer<Row>, number[] | 'failed']>([
     ['records', { records: [{ id: 1 }], totalCount: 1, totalPages: 1 }, [1]],
     ['a whole list', [{ id: 1 }, { id: 2 }], [1, 2]],
-    ['an envelope', envelope({ collection: [{ id: 3 }], totalCount: 1, totalPages: 1 }), [3]],
-    ['a refusal', { ...envelope([]), success: false, data: null }, 'failed'],
+    ['a reading', { value: [{ id: 3 }], isCopy: false }, [3]],
+    ['a reading that brought nothing', { value: undefined, isCopy: false }, 'failed'],
     ['nothing', undefined, 'failed'],
     ['a stand-in for records', undefined, 'failed'],
     ['a page of another server', '<html>' as unknown as Row[], 'failed'],

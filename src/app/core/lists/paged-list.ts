@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RecordChanges, type RecordKind } from '@app/core/records/record-changes';
-import { markStoredCopy } from '@app/core/records/stored-copy';
-import { type ListAnswer, pageOf } from './list-answer';
+import { serversAnswer } from '@app/core/records/reading';
+import type { Page } from './list-answer';
 import { type CollectionState, type LoadPage, PagedRows, reported } from './paged-rows';
 import { refreshedRows } from './refreshed-rows';
 
@@ -93,14 +93,12 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   }
 
   /** The copy has an order of its own, in which rows that the server has not given yet may stand further up. */
-  protected override async copyBelowServerRows(page: number, answer: ListAnswer<T>): Promise<ListAnswer<T>> {
-    const last = pageOf(answer);
-    if (!last) return undefined;
-    const answers = [answer];
-    for (let earlier = page - 1; earlier > 0; earlier--) answers.unshift(await this.loadPage(earlier));
+  protected override async copyBelowServerRows(page: number, copy: Page<T>): Promise<Page<T>> {
+    const pages: (Page<T> | undefined)[] = [copy];
+    for (let earlier = page - 1; earlier > 0; earlier--) pages.unshift((await this.read(earlier)).value);
     const shown = new Set(this.items().map(({ id }) => id));
-    const rows = answers.flatMap((one) => pageOf(one)?.rows ?? []);
-    return markStoredCopy({ ...last, collection: rows.filter(({ id }) => !shown.has(id)) });
+    const rows = pages.flatMap((one) => one?.rows ?? []);
+    return { ...copy, rows: rows.filter(({ id }) => !shown.has(id)) };
   }
 
   protected override beginLoad(page: number): void {
@@ -122,7 +120,8 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   /** Answers whether the server gave all the pages. */
   private async loadAgain(shown: CollectionState<T>): Promise<boolean> {
     const request = ++this.request;
-    const latest = await refreshedRows(shown, (page) => this.serversPage(page)).catch(reported);
+    const load = async (page: number) => serversAnswer(await this.read(page));
+    const latest = await refreshedRows(shown, load).catch(reported);
     if (request !== this.request) return false;
     this.isLoading.set(false);
     if (latest) this.state.set({ ...latest, collection: [...this.upToDate(latest.collection)] });

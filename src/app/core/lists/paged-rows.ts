@@ -1,5 +1,6 @@
 import { computed, signal } from '@angular/core';
-import { fresherList, isCopy, type ListAnswer, type Page, pageOf } from './list-answer';
+import { asReading, type Reading, reshaped } from '@app/core/records/reading';
+import { type ListAnswer, type Page, pageOf } from './list-answer';
 
 export interface CollectionState<T> {
   collection: T[];
@@ -17,7 +18,7 @@ export type LoadPage<T> = (page: number) => Promise<ListAnswer<T>>;
  * phone's copy give way to the server's as soon as these come.
  */
 export class PagedRows<T> {
-  protected readonly loadPage: LoadPage<T>;
+  private readonly loadPage: LoadPage<T>;
   /** The number of the latest load. */
   protected request = 0;
   /** Rows have gone since the last page came, and the next one begins that much later. */
@@ -82,10 +83,8 @@ export class PagedRows<T> {
     return this.load(this.failedPage() || 1);
   }
 
-  /** The page as the server has it now; nothing when only the phone's copy could be had. */
-  protected async serversPage(page: number): Promise<Page<T> | undefined> {
-    const answer = await this.loadPage(page);
-    return pageOf(isCopy(answer) ? await fresherList(answer) : answer);
+  protected async read(page: number): Promise<Reading<Page<T>>> {
+    return reshaped(asReading(await this.loadPage(page)), pageOf);
   }
 
   protected takeOut(isGone: (row: T) => boolean): void {
@@ -110,11 +109,9 @@ export class PagedRows<T> {
     if (this.isLoading() && this.askedPage === 1) await this.reload();
   }
 
-  protected copyBelowServerRows(
-    _page: number,
-    answer: ListAnswer<T>,
-  ): ListAnswer<T> | Promise<ListAnswer<T>> {
-    return answer;
+  /** What a page of the phone's copy adds to rows that the server gave. */
+  protected copyBelowServerRows(_page: number, copy: Page<T>): Promise<Page<T>> {
+    return Promise.resolve(copy);
   }
 
   protected beginLoad(page: number): void {
@@ -127,35 +124,36 @@ export class PagedRows<T> {
     const page = this.answersFormer ? 1 : wanted;
     const request = ++this.request;
     this.beginLoad(page);
-    const answer = await this.answerFor(page).catch(reported);
+    const { value, isCopy, later } = asReading(await this.readNext(page).catch(reported));
     if (request !== this.request) return;
 
     this.isLoading.set(false);
-    const received = pageOf(answer);
-    if (!received && this.answersFormer) this.clear();
-    this.failedPage.set(received ? 0 : page);
-    if (!received) return;
+    if (!value && this.answersFormer) this.clear();
+    this.failedPage.set(value ? 0 : page);
+    if (!value) return;
 
     const before = this.items();
-    this.show(received, page, before);
-    this.showsStoredCopy.update((shown) => isCopy(answer) || (shown && page > 1));
-    const fresher = fresherList(answer);
-    if (fresher) void this.replaceBy(fresher, { page, before, request });
+    this.show(value, page, before);
+    this.showsStoredCopy.update((shown) => isCopy || (shown && page > 1));
+    if (later) void this.replaceBy(later, { page, before, request });
   }
 
   /** While the server may still answer, rows that it gave are not followed by others. */
-  private async answerFor(page: number): Promise<ListAnswer<T>> {
-    const answer = await this.loadPage(page);
+  private async readNext(page: number): Promise<Reading<Page<T>>> {
+    const reading = await this.read(page);
+    const { value, isCopy, later } = reading;
     const followsServerRows = page > 1 && !this.showsStoredCopy();
-    if (!followsServerRows || !isCopy(answer)) return answer;
-    return fresherList(answer) ?? this.copyBelowServerRows(page, answer);
+    if (!followsServerRows || !isCopy || !value) return reading;
+    return later
+      ? { value: await later, isCopy: false }
+      : { value: await this.copyBelowServerRows(page, value), isCopy };
   }
 
   private async replaceBy(
-    fresher: Promise<ListAnswer<T>>,
+    later: Promise<Page<T> | undefined>,
     { page, before, request }: { page: number; before: readonly T[]; request: number },
   ): Promise<void> {
-    const received = pageOf(await fresher.catch(reported));
+    const received = await later.catch(reported);
     if (!received || request !== this.request) return;
     this.show(received, page, before);
     this.showsStoredCopy.set(false);

@@ -1,4 +1,5 @@
 import type { PagedRows } from './paged-rows';
+import type { MaybeReading } from '@app/core/records/reading';
 import type { TreeCollectionItem, TreePage } from '@app/models/tree-page';
 
 /** What is asked of the caller's loader: a page of the top level, or of a parent's children. */
@@ -12,7 +13,7 @@ export interface TreeLevelRequest {
 }
 
 /** A loader that failed rejects or answers nothing. An empty page says that there is nothing. */
-export type LoadTreeLevel = (request: TreeLevelRequest) => Promise<TreePage | null | undefined>;
+export type LoadTreeLevel = (request: TreeLevelRequest) => Promise<MaybeReading<TreePage>>;
 
 export type TreeLevel = PagedRows<TreeCollectionItem>;
 

@@ -5,6 +5,10 @@ export const NO_SUCH_RECORD = Symbol('no such record');
 
 export type RecordAnswer<T> = T | typeof NO_SUCH_RECORD | null | undefined;
 
+/** For whoever needn't know why there is none. */
+export const foundRecord = <T>(answer: RecordAnswer<T>): T | undefined =>
+  answer === NO_SUCH_RECORD ? undefined : (answer ?? undefined);
+
 const isRefusedAsMissing = (status: number): boolean => status === 403 || status === 404;
 
 /** For the older client, whose answer doesn't tell a missing record from a failure: the load hears the status. */

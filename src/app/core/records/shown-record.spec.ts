@@ -5,15 +5,15 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
 import { NO_SUCH_RECORD } from './no-such-record';
+import type { Reading } from './reading';
 import { RecordChanges } from './record-changes';
 import { SeenRecords } from './seen-records';
 import { ShownRecord } from './shown-record';
-import { markStoredCopy } from './stored-copy';
 
 type Answer = Issue | typeof NO_SUCH_RECORD | undefined;
 
 describe('ShownRecord', () => {
-  let answers: ((answer: Answer) => void)[];
+  let answers: ((reading: Reading<Answer>) => void)[];
   let isOnline: boolean;
   let shown: ShownRecord<'issue'>;
 
@@ -31,11 +31,15 @@ describe('ShownRecord', () => {
   });
 
   const card = () => {
-    const load = () => new Promise<Answer>((resolve) => answers.push(resolve));
+    const load = () => new Promise<Reading<Answer>>((resolve) => answers.push(resolve));
     return TestBed.runInInjectionContext(() => new ShownRecord('issue', load));
   };
-  const answered = async (load: Promise<boolean>, answer: Answer, request = answers.length - 1) => {
-    answers[request](answer);
+  const answered = async (load: Promise<boolean>, value: Answer, request = answers.length - 1) => {
+    answers[request]({ value, isCopy: false });
+    return load;
+  };
+  const answeredByCopy = async (load: Promise<boolean>, value: Issue, later?: Promise<Answer>) => {
+    answers.at(-1)!({ value, isCopy: true, later });
     return load;
   };
   const ticket = (title: string, fields: Partial<Issue> = {}) => issueFake(3, { title, ...fields });
@@ -85,7 +89,7 @@ describe('ShownRecord', () => {
     TestBed.inject(SeenRecords).remember('issue', [ticket('Listed')]);
     const load = shown.open(3);
     shown.set(ticket('Changed'));
-    answers[0](ticket('Late'));
+    answers[0]({ value: ticket('Late'), isCopy: false });
     await vi.waitFor(() => expect(answers).toHaveLength(2));
     await answered(load, ticket('Changed', { description: 'Whole' }));
     expect(shown.record()).toMatchObject({ title: 'Changed', description: 'Whole' });
@@ -93,18 +97,22 @@ describe('ShownRecord', () => {
 
   it('shows the stored copy until the server answers, but not in place of what is newer', async () => {
     let answerLate!: (answer: Issue | undefined) => void;
-    const fresher = new Promise<Issue | undefined>((resolve) => (answerLate = resolve));
-    await answered(shown.open(3), markStoredCopy(ticket('Stored'), fresher));
+    const later = new Promise<Issue | undefined>((resolve) => (answerLate = resolve));
+    await answeredByCopy(shown.open(3), ticket('Stored'), later);
     expect([title(), shown.showsStoredCopy()]).toEqual(['Stored', true]);
     answerLate(ticket('Fresh'));
     await vi.waitFor(() => expect([title(), shown.showsStoredCopy()]).toEqual(['Fresh', false]));
 
-    await answered(shown.load(), markStoredCopy(ticket('Stored')));
+    await answeredByCopy(shown.load(), ticket('Stored'));
     expect([title(), shown.showsStoredCopy()]).toEqual(['Fresh', true]);
 
-    const latest = shown.loadLatest();
-    answers.at(-1)!(markStoredCopy(ticket('Stored'), Promise.resolve(ticket('Latest'))));
+    const latest = answeredByCopy(shown.loadLatest(), ticket('Stored'), Promise.resolve(ticket('Latest')));
     expect([await latest, title()]).toEqual([true, 'Latest']);
+  });
+
+  it('takes the stored copy away when the server says late that there is no such record', async () => {
+    await answeredByCopy(shown.open(3), ticket('Stored'), Promise.resolve(NO_SUCH_RECORD));
+    await vi.waitFor(() => expect([title(), shown.absence()]).toEqual([undefined, 'missing']));
   });
 
   it('follows what happens to the record elsewhere, and to no other', async () => {

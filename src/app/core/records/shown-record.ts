@@ -5,12 +5,11 @@ import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { BehaviorSubject } from 'rxjs';
 import { NO_SUCH_RECORD, type RecordAnswer } from './no-such-record';
+import type { Reading } from './reading';
 import { type ChangeableRecords, type RecordChange, RecordChanges, type RecordKind } from './record-changes';
 import { numberOf, SeenRecords } from './seen-records';
-import { fresherAnswer, isStoredCopy } from './stored-copy';
 
-/** Answers nothing when neither the server nor the phone gave the record. */
-type LoadRecord<T> = (number: number) => Promise<RecordAnswer<T>>;
+type LoadRecord<T> = (number: number) => Promise<Reading<RecordAnswer<T>>>;
 
 /** Why a card has nothing to show: the device is offline and never had the record, or there is none. */
 export type Absence = 'failed' | 'not-on-phone' | 'missing';
@@ -41,7 +40,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   private shownVersion = 0;
   private latestLoad?: Promise<boolean>;
   /** What the server still says in place of the copy that is shown. */
-  private fresher?: Promise<unknown>;
+  private later?: Promise<unknown>;
 
   private readonly latest = new BehaviorSubject<T | null>(null);
   readonly record$ = this.latest.asObservable();
@@ -90,7 +89,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   async loadLatest(): Promise<boolean> {
     if (!this.isLatest()) {
       await (this.isLoading() ? this.latestLoad : this.load());
-      await this.fresher;
+      await this.later;
     }
     return this.isLatest();
   }
@@ -103,22 +102,23 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   private async loadAnew(): Promise<boolean> {
     const request = { version: ++this.version, moment: this.changes.moment };
     this.isLoading.set(true);
-    const answer = await this.ask();
+    const reading = await this.ask();
     if (this.ended.aborted) return false;
     if (request.version === this.version) this.isLoading.set(false);
-    return this.take(answer, request);
+    return this.take(reading, request);
   }
 
-  private async ask(): Promise<RecordAnswer<T>> {
+  private async ask(): Promise<Reading<RecordAnswer<T>>> {
     try {
       return await this.loadRecord(this.number);
     } catch (error) {
       this.errorTracker.sendError(error);
-      return undefined;
+      return { value: undefined, isCopy: false };
     }
   }
 
-  private take(answer: RecordAnswer<T>, request: Request): Promise<boolean> | boolean {
+  private take(reading: Reading<RecordAnswer<T>>, request: Request): Promise<boolean> | boolean {
+    const { value: answer, isCopy, later } = reading;
     if (request.version < this.shownVersion) return true;
     if (answer === NO_SUCH_RECORD) return this.clear();
     // A refusal that comes with a good status is no record.
@@ -126,7 +126,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
       this.problem.set(this.networkService.hasConnection() ? 'failed' : 'not-on-phone');
       return false;
     }
-    if (isStoredCopy(answer)) return this.takeCopy(answer, request);
+    if (isCopy) return this.takeCopy(answer, request, later);
     // The answer doesn't know the change, and the change may know less than the whole record.
     if (this.changes.changedSince(this.kind, answer.id, request.moment)) {
       return this.source() === 'server' || this.load();
@@ -138,11 +138,11 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   }
 
   /** The server may still answer; until then the copy fills in what is not known yet. */
-  private takeCopy(copy: T, request: Request): boolean {
+  private takeCopy(copy: T, request: Request, later?: Promise<RecordAnswer<T>>): boolean {
     const shown = this.latest.value;
     this.show(shown && !this.isPreview() ? shown : { ...copy, ...shown }, 'copy');
-    this.fresher = fresherAnswer(copy)?.then((answer) =>
-      answer && !this.ended.aborted ? this.take(answer, request) : false,
+    this.later = later?.then((value) =>
+      value && !this.ended.aborted ? this.take({ value, isCopy: false }, request) : false,
     );
     return true;
   }

@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/no-such-record';
+import type { Reading } from '@app/core/records/reading';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { AgreementsApiSource } from '@app/data/api-sources/agreements.api-source';
 import { AgreementsDbSource } from '@app/data/db-sources/agreements.db-source';
 import type { Agreement, ServicePeriod } from '@app/models/agreement';
 import type { PagedCollection } from '@app/models/paged';
-import type { HttpClientResult } from '@kit/http/http-client-result';
-import { ServerOrLocal } from './server-or-local';
+import { bodyOf, ServerOrLocal } from './server-or-local';
 import { asksForSome, storedCollection } from './stored-pages';
 
 export interface AgreementsParams {
@@ -23,9 +24,10 @@ export class AgreementsRepository {
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   /** Only the first page renews what is stored. */
-  getAgreements(params: AgreementsParams): Promise<HttpClientResult<PagedCollection<Agreement>>> {
-    return this.serverOrLocal.callForResult({
-      apiCall: () => this.apiSource.getAgreements(params),
+  getAgreements(params: AgreementsParams): Promise<Reading<PagedCollection<Agreement>>> {
+    return this.serverOrLocal.read({
+      apiCall: () => bodyOf(this.apiSource.getAgreements(params)),
+      withToast: true,
       saver: ({ collection }, asked) => {
         this.seenRecords.remember('agreement', collection, asked);
         return this.dbSource.saveAgreements(collection, params.page === 1);
@@ -38,20 +40,24 @@ export class AgreementsRepository {
     });
   }
 
-  getAgreement(sequentialId: number): Promise<HttpClientResult<Agreement | undefined>> {
-    return this.serverOrLocal.callForResult<Agreement | undefined>({
-      apiCall: () => this.apiSource.getAgreement(sequentialId),
-      saver: (agreement) => agreement && this.dbSource.saveAgreement(agreement),
+  async getAgreement(sequentialId: number): Promise<Agreement | undefined> {
+    return foundRecord((await this.openAgreement(sequentialId)).value);
+  }
+
+  /** For a card, which says why it has nothing to show. */
+  openAgreement(sequentialId: number): Promise<Reading<RecordAnswer<Agreement>>> {
+    return this.serverOrLocal.read({
+      apiCall: async () => recordIn(await this.apiSource.getAgreement(sequentialId)),
+      withToast: true,
+      saver: (agreement) => this.dbSource.saveAgreement(agreement),
       fallback: () => this.dbSource.getAgreement(sequentialId),
     });
   }
 
-  getServicePeriods(
-    agreementNumber: number,
-    page: number,
-  ): Promise<HttpClientResult<PagedCollection<ServicePeriod>>> {
-    return this.serverOrLocal.callForResult({
-      apiCall: () => this.apiSource.getServicePeriods(agreementNumber, page),
+  getServicePeriods(agreementNumber: number, page: number): Promise<Reading<PagedCollection<ServicePeriod>>> {
+    return this.serverOrLocal.read({
+      apiCall: () => bodyOf(this.apiSource.getServicePeriods(agreementNumber, page)),
+      withToast: true,
       saver: ({ collection }) => this.dbSource.saveServicePeriods(agreementNumber, collection, page === 1),
       fallback: () =>
         storedCollection<ServicePeriod>(page, (range) =>

@@ -13,15 +13,15 @@ import {
   checklistProgress,
   flattenChecklistTree,
 } from '@app/core/shared/check-list-tree';
+import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
-import { isStoredCopy } from '@app/core/records/stored-copy';
 import { SessionMap } from '@app/core/session/session-map';
 import { TreeManager } from '@app/core/shared/tree-manager';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { IssueChanges } from './issue-changes';
 import { LiveTicketCollections } from './live-ticket-collections';
-import { ServerOrLocal } from './server-or-local';
+import { bodyOf, ServerOrLocal } from './server-or-local';
 
 export interface IssueCheckListCollection {
   /** The tree. */
@@ -49,9 +49,10 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   };
 
   /** @param hasNone as the ticket tells it: then the phone can say so too. */
-  async getCheckListItems(issueNumber: number, hasNone = false): Promise<HttpClientResult<CheckListItem[]>> {
-    const answer = await this.serverOrLocal.callForResult({
-      apiCall: () => this.apiSource.getCheckListItems(issueNumber),
+  async getCheckListItems(issueNumber: number, hasNone = false): Promise<CheckListItem[] | undefined> {
+    const { value, isCopy } = await this.serverOrLocal.read({
+      apiCall: () => bodyOf(this.apiSource.getCheckListItems(issueNumber)),
+      withToast: true,
       saver: (answer, asked) => {
         const items = this.withNewerItems(answer, asked);
         this.showItems(issueNumber, items);
@@ -60,8 +61,8 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
       fallback: () => this.dbSource.getCheckListItems(issueNumber),
       knowsEmpty: hasNone || this.isStored(issueNumber),
     });
-    if (answer.success && isStoredCopy(answer)) this.showItems(issueNumber, answer.data, true);
-    return answer;
+    if (value && isCopy) this.showItems(issueNumber, value, true);
+    return value;
   }
 
   /** Whether the phone knows the ticket's check list, be it an empty one. */
@@ -78,18 +79,18 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     statusNumber: number,
     fallback: () => CheckListItem[],
   ): Promise<CheckListItem[] | undefined> {
-    const answer = await this.serverOrLocal.call({
+    const { value, isCopy } = await this.serverOrLocal.read({
       apiCall: () => this.apiSource.getRequiredForStatusCheckListItems(issueNumber, statusNumber),
       saver: (items, asked) => this.showItems(issueNumber, this.withNewerItems(items, asked)),
       fallback,
       knowsEmpty: this.isStored(issueNumber),
     });
-    if (answer && isStoredCopy(answer)) this.showItems(issueNumber, answer, true);
-    return answer;
+    if (value && isCopy) this.showItems(issueNumber, value, true);
+    return value;
   }
 
-  getCheckListItem(issueNumber: number, itemId: number): Promise<CheckListItem | undefined> {
-    return this.serverOrLocal.call({
+  getCheckListItem(issueNumber: number, itemId: number): Promise<Reading<CheckListItem>> {
+    return this.serverOrLocal.read({
       apiCall: () => this.apiSource.getCheckListItem(issueNumber, itemId),
       saver: (item, asked) => this.replaceUnchanged(issueNumber, item, asked),
       fallback: () => {
@@ -101,8 +102,8 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   }
 
   /** A copy says nothing of the values that others may have entered. */
-  editCheckListItem(issueNumber: number, itemId: number): Promise<CheckListItem | undefined> {
-    return this.serverOrLocal.call({
+  editCheckListItem(issueNumber: number, itemId: number): Promise<Reading<CheckListItem>> {
+    return this.serverOrLocal.read({
       apiCall: () => this.apiSource.editCheckListItem(issueNumber, itemId),
       saver: (item, asked) => this.replaceUnchanged(issueNumber, item, asked),
       fallback: () => this.dbSource.getCheckListItem(issueNumber, itemId),

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import type { Reading } from '@app/core/records/reading';
 import { ClientsApiSource } from '@app/data/api-sources/clients.api-source';
-import { reshaped } from '@app/core/records/stored-copy';
 import { CompaniesDbSource } from '@app/data/db-sources/companies.db-source';
 import { ContactsDbSource } from '@app/data/db-sources/contacts.db-source';
 import { ContactDbSerializer } from '@app/data/serializers/contact.db-serializer';
@@ -24,8 +24,8 @@ export class ClientsRepository {
   private readonly contactSerializer = inject(ContactDbSerializer);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  async getClientsFirstPage(): Promise<ClientsFirstPage | undefined> {
-    const answer = await this.serverOrLocal.call({
+  getClientsFirstPage(): Promise<Reading<ClientsFirstPage>> {
+    return this.serverOrLocal.read({
       apiCall: () => this.apiSource.getClientsFirstPage(),
       withToast: true,
       saver: async ({ companies, contacts }) => {
@@ -40,12 +40,5 @@ export class ClientsRepository {
         };
       },
     });
-    return answer && withMarkedLists(answer);
   }
 }
-
-/** Each list is shown by itself, and must know by itself that it is a copy. */
-const withMarkedLists = (page: ClientsFirstPage): ClientsFirstPage => ({
-  companies: reshaped(page, ({ companies }) => companies),
-  contacts: reshaped(page, ({ contacts }) => contacts),
-});

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
+import { foundRecord, type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
+import type { Reading } from '@app/core/records/reading';
 import { CompaniesApiSource } from '@app/data/api-sources/companies.api-source';
 import { CompaniesDbSource } from '@app/data/db-sources/companies.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
@@ -20,22 +21,26 @@ export class CompaniesRepository {
   private readonly issuePages = inject(IssuePages);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  getCompany(sequentialId: number): Promise<RecordAnswer<Company>> {
-    return recordOrMissing((failed) =>
-      this.serverOrLocal.call({
-        apiCall: async () => {
-          const answer = await this.apiSource.getCompany(sequentialId, failed);
-          return isRecord(answer) ? this.toCompany(answer) : undefined;
-        },
-        withToast: true,
-        saver: (company) => this.dbSource.saveCompanies([company]),
-        fallback: () => this.dbSource.getCompany(sequentialId),
-      }),
-    );
+  async getCompany(sequentialId: number): Promise<Company | undefined> {
+    return foundRecord((await this.openCompany(sequentialId)).value);
   }
 
-  getCompanies(params: object): Promise<PagedRecords<Company> | undefined> {
-    return this.serverOrLocal.call({
+  /** For a card, which says why it has nothing to show. */
+  openCompany(sequentialId: number): Promise<Reading<RecordAnswer<Company>>> {
+    return this.serverOrLocal.read({
+      apiCall: () =>
+        recordOrMissing(async (failed) => {
+          const answer = await this.apiSource.getCompany(sequentialId, failed);
+          return isRecord(answer) ? this.toCompany(answer) : undefined;
+        }),
+      withToast: true,
+      saver: (company) => this.dbSource.saveCompanies([company]),
+      fallback: () => this.dbSource.getCompany(sequentialId),
+    });
+  }
+
+  getCompanies(params: object): Promise<Reading<PagedRecords<Company>>> {
+    return this.serverOrLocal.read({
       apiCall: () => this.apiSource.getCompanies(params),
       withToast: true,
       saver: ({ records }) => this.dbSource.saveCompanies(records),
@@ -49,7 +54,7 @@ export class CompaniesRepository {
     page: number,
     sort?: string,
     replace = true,
-  ): Promise<PagedCollection<Issue> | undefined> {
+  ): Promise<Reading<PagedCollection<Issue>>> {
     return this.issuePages.get({
       apiCall: () => this.apiSource.getCompanyIssues(sequentialId, { page, sort_by: sort }),
       page,

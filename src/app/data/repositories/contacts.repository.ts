@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
+import type { Reading } from '@app/core/records/reading';
 import { ContactsApiSource } from '@app/data/api-sources/contacts.api-source';
 import { ContactsDbSource } from '@app/data/db-sources/contacts.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
@@ -29,22 +30,21 @@ export class ContactsRepository {
   private readonly issuePages = inject(IssuePages);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  getContact(sequentialId: number): Promise<RecordAnswer<Contact>> {
-    return recordOrMissing((failed) =>
-      this.serverOrLocal.call({
-        apiCall: async () => onlyRecord(await this.apiSource.getContact(sequentialId, failed)),
-        withToast: true,
-        saver: (contact) => this.dbSource.saveContact(this.serializer.mapToEntity(contact)),
-        fallback: async () => {
-          const entity = await this.dbSource.getContact(sequentialId);
-          return entity && this.serializer.mapFromEntity(entity);
-        },
-      }),
-    );
+  getContact(sequentialId: number): Promise<Reading<RecordAnswer<Contact>>> {
+    return this.serverOrLocal.read({
+      apiCall: () =>
+        recordOrMissing(async (failed) => onlyRecord(await this.apiSource.getContact(sequentialId, failed))),
+      withToast: true,
+      saver: (contact) => this.dbSource.saveContact(this.serializer.mapToEntity(contact)),
+      fallback: async () => {
+        const entity = await this.dbSource.getContact(sequentialId);
+        return entity && this.serializer.mapFromEntity(entity);
+      },
+    });
   }
 
-  getContacts(params: object): Promise<PagedRecords<Contact> | undefined> {
-    return this.serverOrLocal.call({
+  getContacts(params: object): Promise<Reading<PagedRecords<Contact>>> {
+    return this.serverOrLocal.read({
       apiCall: () => this.apiSource.getContacts(params),
       withToast: true,
       saver: ({ records }) => this.dbSource.saveListItems(this.serializer.mapToEntities(records)),
@@ -56,7 +56,7 @@ export class ContactsRepository {
   getCompanyContacts(
     sequentialId: number,
     params: RelatedContactsParams,
-  ): Promise<PagedRecords<RelatedContact> | undefined> {
+  ): Promise<Reading<PagedRecords<RelatedContact>>> {
     return this.getRelatedContacts({ type: 'company', sequentialId }, params, () =>
       this.apiSource.getCompanyContacts(sequentialId, params),
     );
@@ -65,7 +65,7 @@ export class ContactsRepository {
   getMaintenanceEntityContacts(
     sequentialId: number,
     params: RelatedContactsParams,
-  ): Promise<PagedRecords<RelatedContact> | undefined> {
+  ): Promise<Reading<PagedRecords<RelatedContact>>> {
     return this.getRelatedContacts({ type: 'maintenance_entity', sequentialId }, params, () =>
       this.apiSource.getMaintenanceEntityContacts(sequentialId, params),
     );
@@ -75,8 +75,8 @@ export class ContactsRepository {
     owner: ContactOwner,
     params: RelatedContactsParams,
     apiCall: () => Promise<HttpClientResult<PagedRecords<RelatedContact>>>,
-  ): Promise<PagedRecords<RelatedContact> | undefined> {
-    return this.serverOrLocal.call({
+  ): Promise<Reading<PagedRecords<RelatedContact>>> {
+    return this.serverOrLocal.read({
       apiCall: () => bodyOf(apiCall()),
       withToast: true,
       saver: ({ records }) => this.saveRelatedContacts(owner, params, records),
@@ -90,7 +90,7 @@ export class ContactsRepository {
     page: number,
     sort?: string,
     replace = true,
-  ): Promise<PagedCollection<Issue> | undefined> {
+  ): Promise<Reading<PagedCollection<Issue>>> {
     return this.issuePages.get({
       apiCall: () => this.apiSource.getContactIssues(sequentialId, { page, sort_by: sort }),
       page,

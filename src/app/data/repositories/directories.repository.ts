@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Reading } from '@app/core/records/reading';
 import { isSameItem } from '@app/core/shared/comparison';
 import { DirectoriesApiSource } from '@app/data/api-sources/directories.api-source';
 import { DirectoriesDbSource } from '@app/data/db-sources/directories.db-source';
@@ -31,8 +32,8 @@ export class DirectoriesRepository {
     code: string,
     request: DirectoryRequest,
     seen: TreeCollectionItem[],
-  ): Promise<TreePage | undefined> {
-    return this.serverOrLocal.call({
+  ): Promise<Reading<TreePage>> {
+    return this.serverOrLocal.read({
       apiCall: () => this.directoriesApiSource.getCollection(code, request),
       saver: ({ collection }) => accumulate(seen, collection),
       fallback: () => this.loadFromLocalDb(code, request),

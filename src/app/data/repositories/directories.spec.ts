@@ -36,9 +36,9 @@ describe('directories', () => {
     await repository.getCompanyContacts(5, { page: 1 });
     world.answer = records(contact(3));
     await repository.getCompanyContacts(5, { page: 1, search_string: '3' });
-    const stored = await world.offline(() => repository.getCompanyContacts(5, { page: 1 }));
+    const { value: stored } = await world.offline(() => repository.getCompanyContacts(5, { page: 1 }));
     expect(stored?.records.map(({ id }) => id)).toEqual([1, 2]);
-    expect(await world.offline(() => repository.getContact(103))).toEqual(contact(3));
+    expect((await world.offline(() => repository.getContact(103))).value).toEqual(contact(3));
   });
 
   it('renew stored contracts with the first page only, and empty stock with an empty one', async () => {
@@ -51,7 +51,7 @@ describe('directories', () => {
     world.answer = collection(agreement('new'), agreement('other', 2));
     await agreements.getAgreements({ page: 2 });
     const titles = async () =>
-      (await world.offline(() => agreements.getAgreements({}))).data?.collection.map(({ title }) => title);
+      (await world.offline(() => agreements.getAgreements({}))).value?.collection.map(({ title }) => title);
     expect(await titles()).toEqual(['other', 'old']);
     await agreements.getAgreements({ page: 1 });
     expect(await titles()).toEqual(['other', 'new']);
@@ -62,7 +62,7 @@ describe('directories', () => {
     await warehouses.getRemainderItems(11, 1);
     world.answer = records();
     await warehouses.getRemainderItems(11, 1);
-    expect((await world.offline(() => warehouses.getRemainderItems(11, 1))).data?.totalCount).toBe(0);
+    expect((await world.offline(() => warehouses.getRemainderItems(11, 1))).value?.totalCount).toBe(0);
   });
 
   it('show why the server refuses a change of equipment, and store what it accepts', async () => {

@@ -43,8 +43,8 @@ describe('inventory documents', () => {
 
   /** The numbers of a ticket's stored documents. */
   const stored = async (doc_type?: MaterialAssetsDocument['docType']) => {
-    const { data } = await world.offline(() => ticket.getDocuments({ page: 1, doc_type }, TICKET));
-    return data?.records.map(({ sequentialId }) => sequentialId);
+    const { value } = await world.offline(() => ticket.getDocuments({ page: 1, doc_type }, TICKET));
+    return value?.records.map(({ sequentialId }) => sequentialId);
   };
 
   it('stay with their ticket, whoever reads or changes them later', async () => {
@@ -87,8 +87,8 @@ describe('inventory documents', () => {
     world.answer = '<html>Welcome to our hotel';
     expect(await account.createDocument({})).toMatchObject({ success: false, data: null });
     expect(world.refusals).toHaveLength(2);
-    const { data } = await world.offline(() => account.getDocument({ documentSequentialId: 1 }));
-    expect([data?.state, changed]).toEqual(['drafted', []]);
+    const copy = await world.offline(() => account.getDocument({ documentSequentialId: 1 }));
+    expect([copy?.state, changed]).toEqual(['drafted', []]);
 
     world.answer = documentFake(1, { state: 'waiting_for_approve' });
     await account.updateDocumentState({ documentSequentialId: 1 }, 'wait_of_approving');
@@ -98,8 +98,8 @@ describe('inventory documents', () => {
   it('keep copies of their items, which follow the server from the first page on', async () => {
     const reference = { documentSequentialId: 1 };
     const copy = async (page = 1) => {
-      const { data } = await world.offline(() => account.getDocumentItems(reference, page));
-      return data && { ...data, records: data.records.map(({ id }) => id) };
+      const { value } = await world.offline(() => account.getDocumentItems(reference, page));
+      return value && { ...value, records: value.records.map(({ id }) => id) };
     };
     world.answer = documentFake(1);
     await account.getDocument(reference);
@@ -131,9 +131,9 @@ describe('inventory documents', () => {
       { ...itemFake(2), toWarehouseRemainders: 2.5 },
     );
     await account.getDocumentItems(reference, 1);
-    const { data } = await world.offline(() => account.getDocumentItems(reference, 1));
+    const { value } = await world.offline(() => account.getDocumentItems(reference, 1));
     expect(
-      data?.records.map((item) => [item.fromWarehouseRemainders, item.toWarehouseRemainders, item.unit]),
+      value?.records.map((item) => [item.fromWarehouseRemainders, item.toWarehouseRemainders, item.unit]),
     ).toEqual([
       [0, undefined, ''],
       [undefined, 2.5, 'm'],
@@ -152,7 +152,7 @@ describe('inventory documents', () => {
     await account.createDocumentEquipment(reference, 4);
     world.answer = {};
     await account.deleteDocumentEquipment(reference, 2);
-    const { data } = await world.offline(() => account.getDocumentEquipments(reference, 1));
-    expect(data?.records.map(({ id }) => id)).toEqual([3, 4, 1]);
+    const { value } = await world.offline(() => account.getDocumentEquipments(reference, 1));
+    expect(value?.records.map(({ id }) => id)).toEqual([3, 4, 1]);
   });
 });

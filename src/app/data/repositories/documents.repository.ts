@@ -1,5 +1,7 @@
 import { inject } from '@angular/core';
 import { ErrorsHandler } from '@app/core/http/errors-handler';
+import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/no-such-record';
+import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import type {
@@ -24,7 +26,7 @@ import type {
 import type { HttpClientResult, HttpClientSuccess } from '@kit/http/http-client-result';
 import { doneIfGone, isAnswerLost, isRecord } from './answered-record';
 import { DocumentCopies } from './document-copies';
-import { ServerOrLocal } from './server-or-local';
+import { bodyOf, ServerOrLocal } from './server-or-local';
 
 interface ListApiSource extends DocumentsApiSourceBase {
   getDocuments(request: DocumentsRequest, issueNumber?: number): Promise<HttpClientResult<DocumentsPage>>;
@@ -52,9 +54,10 @@ export abstract class DocumentsRepository {
   protected abstract readonly apiSource: ListApiSource;
   abstract readonly isSearchAvailable: boolean;
 
-  getDocuments(request: DocumentsRequest, issueNumber?: number): Promise<HttpClientResult<DocumentsPage>> {
-    return this.serverOrLocal.callForResult({
-      apiCall: () => this.apiSource.getDocuments(request, issueNumber),
+  getDocuments(request: DocumentsRequest, issueNumber?: number): Promise<Reading<DocumentsPage>> {
+    return this.serverOrLocal.read({
+      apiCall: () => bodyOf(this.apiSource.getDocuments(request, issueNumber)),
+      withToast: true,
       saver: ({ records }, asked) => {
         this.seenRecords.remember('document', records, asked);
         return this.copies.save(this.recordChanges.unchangedSince(asked, 'document', records), issueNumber);
@@ -64,11 +67,16 @@ export abstract class DocumentsRepository {
     });
   }
 
-  getDocument(reference: DocumentReference): Promise<HttpClientResult<MaterialAssetsDocument | undefined>> {
-    return this.serverOrLocal.callForResult<MaterialAssetsDocument | undefined>({
-      apiCall: () => this.apiSource.getDocument(reference),
+  async getDocument(reference: DocumentReference): Promise<MaterialAssetsDocument | undefined> {
+    return foundRecord((await this.openDocument(reference)).value);
+  }
+
+  /** For a card, which says why it has nothing to show. */
+  openDocument(reference: DocumentReference): Promise<Reading<RecordAnswer<MaterialAssetsDocument>>> {
+    return this.serverOrLocal.read({
+      apiCall: async () => recordIn(await this.apiSource.getDocument(reference)),
+      withToast: true,
       saver: (document, asked) =>
-        document &&
         this.copies.save(
           this.recordChanges.unchangedSince(asked, 'document', [document]),
           reference.issueSequentialId,
@@ -110,10 +118,11 @@ export abstract class DocumentsRepository {
     return result;
   }
 
-  getDocumentItems(reference: DocumentReference, page: number): Promise<HttpClientResult<DocumentItemsPage>> {
+  getDocumentItems(reference: DocumentReference, page: number): Promise<Reading<DocumentItemsPage>> {
     const { documentSequentialId: number } = reference;
-    return this.serverOrLocal.callForResult<DocumentItemsPage>({
-      apiCall: () => this.apiSource.getDocumentItems(reference, page),
+    return this.serverOrLocal.read({
+      apiCall: () => bodyOf(this.apiSource.getDocumentItems(reference, page)),
+      withToast: true,
       saver: ({ records }) => this.dbSource.saveItems(number, records, page === 1),
       fallback: () => this.copies.getItems(number, page),
     });
@@ -158,10 +167,11 @@ export abstract class DocumentsRepository {
   getDocumentEquipments(
     reference: DocumentReference,
     page: number,
-  ): Promise<HttpClientResult<DocumentEquipmentsPage>> {
+  ): Promise<Reading<DocumentEquipmentsPage>> {
     const { documentSequentialId: number } = reference;
-    return this.serverOrLocal.callForResult<DocumentEquipmentsPage>({
-      apiCall: () => this.apiSource.getDocumentEquipments(reference, page),
+    return this.serverOrLocal.read({
+      apiCall: () => bodyOf(this.apiSource.getDocumentEquipments(reference, page)),
+      withToast: true,
       saver: ({ records }) => this.copies.saveEquipments(number, records, page === 1),
       fallback: () => this.copies.getEquipments(number, page),
     });

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import type { Equipment as EquipmentEntity } from '@app/data/entities/equipment.entity';
@@ -30,9 +31,9 @@ export class EquipmentPages {
   private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  async get(options: EquipmentPageOptions): Promise<PagedRecords<Equipment> | undefined> {
+  get(options: EquipmentPageOptions): Promise<Reading<PagedRecords<Equipment>>> {
     const { apiCall, page, where = {}, replace, waitsForServer } = options;
-    const answer = await this.serverOrLocal.call({
+    return this.serverOrLocal.read({
       apiCall: () => bodyOf(apiCall()),
       withToast: true,
       saver: ({ records }, asked) => {
@@ -43,7 +44,6 @@ export class EquipmentPages {
       fallback: () => this.storedPage(page, where),
       waitsForServer,
     });
-    return answer;
   }
 
   private storedPage(

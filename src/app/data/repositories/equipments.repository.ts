@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { NO_SUCH_RECORD, type RecordAnswer, recordIn } from '@app/core/records/no-such-record';
+import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/no-such-record';
+import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
@@ -37,10 +38,7 @@ export class EquipmentsRepository {
   private readonly serverOrLocal = inject(ServerOrLocal);
   private readonly eventsBus = inject(EventsBus);
 
-  getEquipments(
-    request: EquipmentsListRequest,
-    replace = true,
-  ): Promise<PagedRecords<Equipment> | undefined> {
+  getEquipments(request: EquipmentsListRequest, replace = true): Promise<Reading<PagedRecords<Equipment>>> {
     const apiCall = () => this.apiSource.getEquipments(request);
     return this.equipmentPages.get({
       apiCall,
@@ -59,7 +57,7 @@ export class EquipmentsRepository {
   getNestedEquipments(
     parentId: number,
     request: EquipmentsListRequest,
-  ): Promise<PagedRecords<Equipment> | undefined> {
+  ): Promise<Reading<PagedRecords<Equipment>>> {
     return this.equipmentPages.get({
       apiCall: () => this.apiSource.getNestedEquipments(parentId, request),
       page: request.page,
@@ -70,19 +68,16 @@ export class EquipmentsRepository {
   }
 
   async getEquipment(sequentialId: number): Promise<Equipment | undefined> {
-    const answer = await this.openEquipment(sequentialId);
-    return answer === NO_SUCH_RECORD ? undefined : (answer ?? undefined);
+    return foundRecord((await this.openEquipment(sequentialId)).value);
   }
 
   /** For a card, which says why it has nothing to show. */
-  openEquipment(sequentialId: number): Promise<RecordAnswer<Equipment>> {
-    return this.serverOrLocal.call({
+  openEquipment(sequentialId: number): Promise<Reading<RecordAnswer<Equipment>>> {
+    return this.serverOrLocal.read({
       apiCall: async () => recordIn(await this.apiSource.getEquipment(sequentialId)),
       withToast: true,
       saver: async (equipment, asked) => {
-        const isKept =
-          equipment !== NO_SUCH_RECORD && !this.recordChanges.changedSince('equipment', equipment.id, asked);
-        if (isKept) await this.save(equipment);
+        if (!this.recordChanges.changedSince('equipment', equipment.id, asked)) await this.save(equipment);
       },
       fallback: async () => {
         const entity = await this.dbSource.getEquipment(sequentialId);
@@ -122,7 +117,7 @@ export class EquipmentsRepository {
     page: number,
     sort?: string,
     replace = true,
-  ): Promise<PagedCollection<Issue> | undefined> {
+  ): Promise<Reading<PagedCollection<Issue>>> {
     return this.issuePages.get({
       apiCall: () => bodyOf(this.apiSource.getEquipmentIssues(sequentialId, { page, sort_by: sort })),
       page,

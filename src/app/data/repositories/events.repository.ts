@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { markStoredCopy } from '@app/core/records/stored-copy';
+import type { Reading } from '@app/core/records/reading';
 import { EventsApiSource } from '@app/data/api-sources/events.api-source';
 import { EventsDbSource } from '@app/data/db-sources/events.db-source';
 import type {
@@ -21,8 +21,8 @@ export class EventsRepository {
   async getIssuesWithEventsCollection(
     page = 1,
     filters: EventsFilters = {},
-  ): Promise<EventsCollectionPage<IssueWithEvents> | undefined> {
-    const answer = await this.serverOrLocal.call({
+  ): Promise<Reading<EventsCollectionPage<IssueWithEvents>>> {
+    const reading = await this.serverOrLocal.read({
       apiCall: () => this.apiSource.getIssuesWithEvents(page, filters),
       saver: ({ data }) => {
         this.dbSource.saveIssuesWithEvents(data);
@@ -31,7 +31,7 @@ export class EventsRepository {
       fallback: () => this.getStored(page, filters),
       withToast: true,
     });
-    return answer ?? this.getStored(page, filters);
+    return reading.value ? reading : { value: this.getStored(page, filters), isCopy: true };
   }
 
   getIssueEventsCollection(
@@ -102,7 +102,7 @@ export class EventsRepository {
 
   private getStored(page: number, filters: EventsFilters): EventsCollectionPage<IssueWithEvents> | undefined {
     const isKnown = this.dbSource.getIssuesWithEvents(1, {}).data.length > 0;
-    return isKnown ? markStoredCopy(this.dbSource.getIssuesWithEvents(page, filters)) : undefined;
+    return isKnown ? this.dbSource.getIssuesWithEvents(page, filters) : undefined;
   }
 }
 

@@ -173,11 +173,13 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     const answer = await this.serverOrLocal.call({
       apiCall: () => this.apiSource.getHistoryEvents(issueNumber, params),
       saver: (page) => this.takePage(issueNumber, page, shown, fromDate),
-      fallback: () => this.storedHistory(issueNumber),
+      fallback: () => this.dbSource.getHistoryEvents(issueNumber),
       waitsForServer,
+      // A comment can be written at once where there are none.
+      knowsEmpty: true,
       withToast: true,
     });
-    if (answer && 'storedEvents' in answer) this.showCopy(issueNumber, answer.storedEvents, shown);
+    if (Array.isArray(answer)) this.showCopy(issueNumber, answer, shown);
     return Boolean(answer);
   }
 
@@ -205,12 +207,6 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     const count = Math.max(left.length, (event.attachmentsCount ?? 0) - deleted);
     const isLeft = count > 0 || event.type === 'AddCommentEvent';
     return isLeft ? { ...event, attachments: left, attachmentsCount: count } : undefined;
-  }
-
-  /** Also that there are none is worth knowing: a comment can be written at once. */
-  private async storedHistory(issueNumber: number): Promise<{ storedEvents: HistoryEvent[] } | undefined> {
-    const storedEvents = await this.dbSource.getHistoryEvents(issueNumber);
-    return storedEvents && { storedEvents };
   }
 
   /** Gives way to the server's page, should that still come. */

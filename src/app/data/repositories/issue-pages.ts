@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import type { Issue as IssueEntity } from '@app/data/entities/issue.entity';
@@ -33,10 +34,10 @@ export class IssuePages {
   private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  async get(options: IssuePageOptions): Promise<PagedCollection<Issue> | undefined> {
+  get(options: IssuePageOptions): Promise<Reading<PagedCollection<Issue>>> {
     const { apiCall, replace, waitsForServer, withToast, list, isOnServerOnly } = options;
     const { moment } = this.changes;
-    return this.serverOrLocal.call({
+    return this.serverOrLocal.read({
       apiCall: async () => {
         const page = await apiCall();
         if (!page?.collection) return page;

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { SignedInSession } from '@app/core/session/signed-in-session';
@@ -28,7 +29,7 @@ describe('IssuesRepository', () => {
     world.answer = list(...Array.from({ length: 45 }, (_, index) => issueFake(index + 1)));
     await repository.getIssues({});
     const page = (number: number) => repository.getIssues({ page: number, search: 'x', sort_by: 'id asc' });
-    const [first, third] = await world.offline(() => Promise.all([page(0), page(3)]));
+    const [{ value: first }, { value: third }] = await world.offline(() => Promise.all([page(0), page(3)]));
     expect(first).toMatchObject({ totalCount: 45, totalPages: 3 });
     expect(first!.collection.map((issue) => issue.sequential_id).slice(0, 2)).toEqual([45, 44]);
     expect([first?.collection.length, third?.collection.length]).toEqual([20, 5]);
@@ -41,14 +42,14 @@ describe('IssuesRepository', () => {
     const answers = await world.offline(() =>
       Promise.all([5, 6].map((number) => companies.getCompanyIssues(number, 1))),
     );
-    expect(answers.map((answer) => answer === undefined)).toEqual([false, true]);
+    expect(answers.map(({ value }) => value === undefined)).toEqual([false, true]);
   });
 
   it('serves an answer that was asked for ahead once, and only the agent who asked', async () => {
     world.answer = list(issueFake(1));
     const asked = () => world.requests.length;
     repository.askAhead({ page: 1 });
-    expect(await repository.getIssues({ page: 1 })).toEqual(world.answer);
+    expect((await repository.getIssues({ page: 1 })).value).toEqual(world.answer);
     expect(asked()).toBe(1);
     await repository.getIssues({ page: 1 });
     expect(asked()).toBe(2);
@@ -111,7 +112,8 @@ describe('IssuesRepository', () => {
     world.answer = issueFake(7, { title: 'New' });
     await repository.updateTitle(7, 'New');
     arrive();
-    const titles = (answer?: { collection: Issue[] }) => answer?.collection.map(({ title }) => title).sort();
+    const titles = ({ value }: Reading<{ collection: Issue[] }>) =>
+      value?.collection.map(({ title }) => title).sort();
     expect(titles(await late)).toEqual(['New', 'Ticket 8']);
     expect(titles(await world.offline(() => repository.getIssues({})))).toEqual(['New', 'Ticket 8']);
   });
@@ -172,14 +174,14 @@ describe('IssuesRepository', () => {
 
   it('gives the answer even when the copy can’t hold it, and stores nothing for the next agent', async () => {
     world.answer = list(issueFake(1, { type: undefined }), issueFake(2));
-    expect(await repository.getIssues({})).toEqual(world.answer);
+    expect((await repository.getIssues({})).value).toEqual(world.answer);
 
     world.answer = issueFake(3);
     const answer = repository.getIssue(3);
     TestBed.inject(SignedInSession).renew();
     await answer;
     expect(await world.offline(() => repository.getIssues({}))).toMatchObject({
-      collection: [{ sequential_id: 2 }],
+      value: { collection: [{ sequential_id: 2 }] },
     });
     expect(world.errors).toHaveLength(1);
   });
@@ -194,7 +196,7 @@ describe('IssuesRepository', () => {
       { status: { ...status, ...rules }, issueSequentialId: 7, parameters, timeEntryRequired: true },
     ]);
     const statuses = TestBed.inject(StatusesRepository);
-    expect(await world.offline(() => statuses.getStatuses(7))).toEqual([
+    expect((await world.offline(() => statuses.getStatuses(7))).value).toEqual([
       {
         ...{ id: 5, sequential_id: 50, code: 'done', name: 'Done', color: '#000' },
         ...{ comment_required: true, button_name: 'Finish', keep_deadline: false },

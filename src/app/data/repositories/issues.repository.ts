@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { ErrorsHandler } from '@app/core/http/errors-handler';
 import { tellRefusal } from '@app/core/http/tell-refusal';
-import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
+import { foundRecord, type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
 import { RecordChanges } from '@app/core/records/record-changes';
-import { serversAnswer } from '@app/core/records/stored-copy';
+import { type Reading, serversAnswer } from '@app/core/records/reading';
 import { CoexecutorsApiSource } from '@app/data/api-sources/coexecutors.api-source';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { IssuesDbSource, nestedIn } from '@app/data/db-sources/issues.db-source';
@@ -47,7 +47,7 @@ export class IssuesRepository {
     }
   }
 
-  getIssues(params: IssuesParams, replace = true): Promise<IssueList | undefined> {
+  getIssues(params: IssuesParams, replace = true): Promise<Reading<IssueList>> {
     return this.issuePages.get({
       apiCall: () => this.askedAhead.take(params) ?? this.apiSource.getIssues(params),
       page: params.page,
@@ -61,7 +61,7 @@ export class IssuesRepository {
     return this.issuePages.getStored(page);
   }
 
-  getNestedIssues(sequentialId: number, page: number, sort?: string): Promise<IssueList | undefined> {
+  getNestedIssues(sequentialId: number, page: number, sort?: string): Promise<Reading<IssueList>> {
     return this.issuePages.get({
       apiCall: () => this.apiSource.getNestedIssues(sequentialId, { page, sort_by: sort }),
       page,
@@ -71,7 +71,7 @@ export class IssuesRepository {
     });
   }
 
-  searchIssues(params: IssuesParams): Promise<IssueList | undefined> {
+  searchIssues(params: IssuesParams): Promise<Reading<IssueList>> {
     return this.issuePages.get({
       apiCall: () => this.apiSource.searchIssues(params),
       replace: false,
@@ -79,19 +79,24 @@ export class IssuesRepository {
     });
   }
 
-  /** Like `getIssue`, tells when there is no such ticket, and answers before the copy is written. */
-  openIssue(sequentialId: number): Promise<RecordAnswer<Issue>> {
-    return recordOrMissing((failed) => this.readIssue(sequentialId, { failed, answersFirst: true }));
+  /** For a card, which says why it has nothing to show. Answers before the copy is written. */
+  openIssue(sequentialId: number): Promise<Reading<RecordAnswer<Issue>>> {
+    return this.readIssue(sequentialId, { answersFirst: true });
   }
 
-  getIssue(sequentialId: number): Promise<Issue | undefined> {
-    return this.readIssue(sequentialId);
+  async getIssue(sequentialId: number): Promise<Issue | undefined> {
+    return foundRecord((await this.readIssue(sequentialId)).value);
+  }
+
+  /** The ticket as the server has it, however late; nothing when it gives none. */
+  async getLatestIssue(sequentialId: number): Promise<Issue | undefined> {
+    return foundRecord(await serversAnswer(await this.readIssue(sequentialId)));
   }
 
   /** Where the answer to a change got lost, only the server knows what became of the ticket. */
   async refreshIssue(sequentialId: number): Promise<void> {
     const { moment } = this.changes;
-    const issue = await serversAnswer(await this.getIssue(sequentialId));
+    const issue = await this.getLatestIssue(sequentialId);
     if (!issue) return;
     if (this.changes.changedSince('issue', issue.id, moment)) return this.refreshIssue(sequentialId);
     this.changes.loaded('issue', issue);
@@ -190,13 +195,14 @@ export class IssuesRepository {
 
   private readIssue(
     sequentialId: number,
-    { failed, answersFirst }: { failed?: (status: number) => void; answersFirst?: boolean } = {},
-  ): Promise<Issue | undefined> {
-    return this.callApiWithFallback({
-      apiCall: async () => {
-        const answer = await this.apiSource.getIssue(sequentialId, failed);
-        return isTicket(answer) ? answer : undefined;
-      },
+    { answersFirst }: { answersFirst?: boolean } = {},
+  ): Promise<Reading<RecordAnswer<Issue>>> {
+    return this.serverOrLocal.read({
+      apiCall: () =>
+        recordOrMissing(async (failed) => {
+          const answer = await this.apiSource.getIssue(sequentialId, failed);
+          return isTicket(answer) ? answer : undefined;
+        }),
       saver: async (issue, asked) => {
         if (!this.changes.changedSince('issue', issue.id, asked)) await this.dbSource.saveIssue(issue);
       },

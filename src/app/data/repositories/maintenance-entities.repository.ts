@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { BodyOrNothing } from '@app/core/http/request.service';
-import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
+import { foundRecord, type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
+import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { MaintenanceEntitiesApiSource } from '@app/data/api-sources/maintenance-entities.api-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
@@ -23,17 +24,17 @@ export class MaintenanceEntitiesRepository {
   private readonly recordChanges = inject(RecordChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  /** Like `getMaintenanceEntity`, and tells when there is no such aim. */
-  openMaintenanceEntity(sequentialId: number): Promise<RecordAnswer<MaintenanceEntity>> {
-    return recordOrMissing((failed) => this.getMaintenanceEntity(sequentialId, failed));
+  async getMaintenanceEntity(sequentialId: number): Promise<MaintenanceEntity | undefined> {
+    return foundRecord((await this.openMaintenanceEntity(sequentialId)).value);
   }
 
-  getMaintenanceEntity(
-    sequentialId: number,
-    failed?: (status: number) => void,
-  ): Promise<MaintenanceEntity | undefined> {
-    return this.serverOrLocal.call({
-      apiCall: async () => onlyRecord(await this.apiSource.getMaintenanceEntity(sequentialId, failed)),
+  /** For a card, which says why it has nothing to show. */
+  openMaintenanceEntity(sequentialId: number): Promise<Reading<RecordAnswer<MaintenanceEntity>>> {
+    return this.serverOrLocal.read({
+      apiCall: () =>
+        recordOrMissing(async (failed) =>
+          onlyRecord(await this.apiSource.getMaintenanceEntity(sequentialId, failed)),
+        ),
       withToast: true,
       saver: (entity, asked) =>
         this.recordChanges.changedSince('maintenanceEntity', entity.id, asked) ||
@@ -42,8 +43,8 @@ export class MaintenanceEntitiesRepository {
     });
   }
 
-  getMaintenanceEntities(params: object): Promise<PagedRecords<MaintenanceEntityListRecord> | undefined> {
-    return this.serverOrLocal.call({
+  getMaintenanceEntities(params: object): Promise<Reading<PagedRecords<MaintenanceEntityListRecord>>> {
+    return this.serverOrLocal.read({
       apiCall: () => this.apiSource.getMaintenanceEntities(params),
       withToast: true,
       saver: ({ records }, asked) =>
@@ -76,7 +77,7 @@ export class MaintenanceEntitiesRepository {
     page: number,
     sort?: string,
     replace = true,
-  ): Promise<PagedCollection<Issue> | undefined> {
+  ): Promise<Reading<PagedCollection<Issue>>> {
     return this.issuePages.get({
       apiCall: () => this.apiSource.getMaintenanceEntityIssues(sequentialId, { page, sort_by: sort }),
       page,

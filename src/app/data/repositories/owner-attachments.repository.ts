@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import type { MultipartData } from '@app/core/http/multipart-form';
 import type { BodyOrNothing } from '@app/core/http/request.service';
+import type { Reading } from '@app/core/records/reading';
 import type { AttachmentRecord, FilesChange } from '@app/models/attachment';
 import { ServerOrLocal } from './server-or-local';
 
@@ -25,8 +26,8 @@ export abstract class OwnerAttachmentsRepository {
   protected abstract readonly apiSource: OwnerAttachmentsApiSource;
   protected abstract readonly dbSource: OwnerAttachmentsDbSource;
 
-  getAttachments(owner: number): Promise<AttachmentRecord[] | undefined> {
-    return this.serverOrLocal.call({
+  getAttachments(owner: number): Promise<Reading<AttachmentRecord[]>> {
+    return this.serverOrLocal.read({
       apiCall: () => this.apiSource.getAttachments(owner),
       saver: (attachments) => this.dbSource.saveAttachments(owner, attachments),
       fallback: () => this.dbSource.getAttachments(owner),

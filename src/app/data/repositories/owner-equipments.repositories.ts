@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Reading } from '@app/core/records/reading';
 import { AgreementEquipmentsApiSource } from '@app/data/api-sources/agreement-equipments.api-source';
 import { CompanyEquipmentsApiSource } from '@app/data/api-sources/company-equipments.api-source';
 import { MaintenanceEntityEquipmentsApiSource } from '@app/data/api-sources/maintenance-entity-equipments.api-source';
@@ -26,7 +27,7 @@ abstract class OwnerEquipmentsRepository implements EquipmentsListRepository {
   getEquipments({
     resourceId = 0,
     ...params
-  }: EquipmentsListRequest): Promise<PagedRecords<Equipment> | undefined> {
+  }: EquipmentsListRequest): Promise<Reading<PagedRecords<Equipment>>> {
     return this.equipmentPages.get({
       apiCall: async () => asRecords(await this.apiSource.getEquipments(resourceId, params)),
       page: params.page,

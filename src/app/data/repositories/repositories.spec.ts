@@ -1,6 +1,6 @@
-import { firstValueFrom } from 'rxjs';
 import { type ProviderToken } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { asReading } from '@app/core/records/reading';
 import type { AttachmentRecord } from '@app/models/attachment';
 import type { CheckListItem } from '@app/models/check-list-item';
 import { issueFake } from '@app/models/issue.fake';
@@ -27,7 +27,6 @@ import { PartnershipsRepository } from './partnerships.repository';
 import { PrintedFormsRepository } from './printed-forms.repository';
 import { PrioritiesRepository } from './priorities.repository';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
-import { localResult } from './server-or-local';
 import { ServicesRepository } from './services.repository';
 import { StatusesRepository } from './statuses.repository';
 import { TimeEntriesRepository } from './time-entries.repository';
@@ -52,17 +51,8 @@ const collection = (...items: unknown[]) => ({ collection: items, totalCount: it
 const records = (...items: unknown[]) => ({ records: items, totalCount: items.length, totalPages: 1 });
 const NO_COLLECTION = { collection: [], totalCount: 0, totalPages: 0 };
 const NO_RECORDS = { records: [], totalCount: 0, totalPages: 0 };
-const FAILED = { success: false, data: null, status: 500, context: {}, isNewHttpClientService: true };
 
-/** A read whose callers expect the envelope of the newer client. */
-const enveloped = (read: Case['read'], answer: unknown, nothing: unknown): Case => ({
-  read,
-  answer,
-  online: localResult(answer),
-  copy: localResult(answer),
-  nothing: localResult(nothing),
-  failure: FAILED,
-});
+const valueOf = (answer: unknown): unknown => asReading(answer as object).value;
 
 // The two numbers of each record differ, so that mixed-up ones show.
 const issue = issueFake(7, {
@@ -173,8 +163,18 @@ const CASES: Record<string, Case> = {
     failure: undefined,
   },
 
-  'a check list': enveloped(() => the(CheckListItemsRepository).getCheckListItems(7), [point], []),
-  'service lines': enveloped(() => the(ServicesRepository).getIssueServices(7), [serviceLine], []),
+  'a check list': {
+    read: () => the(CheckListItemsRepository).getCheckListItems(7),
+    answer: [point],
+    nothing: [],
+    failure: undefined,
+  },
+  'service lines': {
+    read: () => the(ServicesRepository).getIssueServices(7),
+    answer: [serviceLine],
+    nothing: [],
+    failure: undefined,
+  },
   'time entries': {
     read: () => the(TimeEntriesRepository).getIssueTimeEntries(7),
     answer: [timeEntry],
@@ -200,9 +200,7 @@ const CASES: Record<string, Case> = {
     failure: undefined,
   },
   'equipment of a ticket nobody stored': {
-    read: async () =>
-      (await firstValueFrom(the(IssueEquipmentsRepository).getEquipments(7), { defaultValue: undefined }))
-        ?.value,
+    read: () => the(IssueEquipmentsRepository).getEquipments(7),
     answer: issue.equipments,
     copy: [],
     nothing: [],
@@ -337,33 +335,48 @@ const CASES: Record<string, Case> = {
     failure: undefined,
   },
 
-  contracts: enveloped(
-    () => the(AgreementsRepository).getAgreements({ page: 1 }),
-    collection(agreement),
-    NO_COLLECTION,
-  ),
-  'a contract': enveloped(() => the(AgreementsRepository).getAgreement(10), agreement, undefined),
-  'service periods': enveloped(
-    () => the(AgreementsRepository).getServicePeriods(10, 1),
-    collection({ sequentialId: 1, cost: 10.5 }),
-    NO_COLLECTION,
-  ),
-  warehouses: enveloped(
-    () => the(WarehousesRepository).getWarehouses({ page: 1 }),
-    records(warehouse),
-    NO_RECORDS,
-  ),
-  'a warehouse': enveloped(() => the(WarehousesRepository).getWarehouse(11), warehouse, undefined),
-  'the stock of a warehouse': enveloped(
-    () => the(WarehousesRepository).getRemainderItems(11, 1),
-    records(stock),
-    NO_RECORDS,
-  ),
-  'equipment in a warehouse': enveloped(
-    () => the(WarehousesRepository).getEquipments(11, 1),
-    records(equipment),
-    NO_RECORDS,
-  ),
+  contracts: {
+    read: () => the(AgreementsRepository).getAgreements({ page: 1 }),
+    answer: collection(agreement),
+    nothing: NO_COLLECTION,
+    failure: undefined,
+  },
+  'a contract': {
+    read: () => the(AgreementsRepository).getAgreement(10),
+    answer: agreement,
+    nothing: undefined,
+    failure: undefined,
+  },
+  'service periods': {
+    read: () => the(AgreementsRepository).getServicePeriods(10, 1),
+    answer: collection({ sequentialId: 1, cost: 10.5 }),
+    nothing: NO_COLLECTION,
+    failure: undefined,
+  },
+  warehouses: {
+    read: () => the(WarehousesRepository).getWarehouses({ page: 1 }),
+    answer: records(warehouse),
+    nothing: NO_RECORDS,
+    failure: undefined,
+  },
+  'a warehouse': {
+    read: () => the(WarehousesRepository).getWarehouse(11),
+    answer: warehouse,
+    nothing: undefined,
+    failure: undefined,
+  },
+  'the stock of a warehouse': {
+    read: () => the(WarehousesRepository).getRemainderItems(11, 1),
+    answer: records(stock),
+    nothing: NO_RECORDS,
+    failure: undefined,
+  },
+  'equipment in a warehouse': {
+    read: () => the(WarehousesRepository).getEquipments(11, 1),
+    answer: records(equipment),
+    nothing: NO_RECORDS,
+    failure: undefined,
+  },
 };
 
 describe('repositories', () => {
@@ -373,20 +386,20 @@ describe('repositories', () => {
       const world = new ServerAndCopiesFake();
       await world.start();
       world.network.switch(false);
-      expect(await read()).toEqual(nothing);
+      expect(valueOf(await read())).toEqual(nothing);
       expect(world.requests).toEqual([]);
 
       world.network.switch(true);
       world.answer = answer;
-      expect(await read()).toEqual(online);
+      expect(valueOf(await read())).toEqual(online);
 
       world.isFailing = true;
-      expect(await read()).toEqual(failure);
+      expect(valueOf(await read())).toEqual(failure);
 
       world.network.switch(false);
       const copy = 'copy' in stored ? stored.copy : online;
-      if (typeof copy === 'object') expect(await read()).toMatchObject(copy as object);
-      else expect(await read()).toBe(copy);
+      if (typeof copy === 'object') expect(valueOf(await read())).toMatchObject(copy as object);
+      else expect(valueOf(await read())).toBe(copy);
       expect([world.requests.length, world.errors]).toEqual([2, []]);
     },
   );

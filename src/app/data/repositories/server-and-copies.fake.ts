@@ -11,6 +11,7 @@ import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { DeviceNetwork } from '@device/network/device-network';
 import { DeviceNetworkFake } from '@device/network/device-network.fake';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
+import type { HttpClientResult, HttpClientSuccess } from '@kit/http/http-client-result';
 import { isRefusal } from '@kit/http/refusal';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -93,9 +94,11 @@ export class ServerAndCopiesFake {
   }
 }
 
-function toResult(data: unknown): unknown {
-  const outcome = { context: {}, isNewHttpClientService: true };
-  return data === undefined
-    ? { ...outcome, success: false, data: null, status: 500 }
-    : { ...outcome, success: true, data, status: 200 };
-}
+/** As the newer client answers. */
+export const successWith = <T>(data: T): HttpClientSuccess<T> => ({
+  ...{ success: true, status: 200, context: {}, isNewHttpClientService: true },
+  data,
+});
+
+const toResult = (data: unknown): HttpClientResult =>
+  data === undefined ? { ...successWith(null), success: false, status: 500 } : successWith(data);

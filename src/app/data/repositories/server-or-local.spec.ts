@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { fresherAnswer, isStoredCopy } from '@app/core/records/stored-copy';
+import { type Reading, reshaped } from '@app/core/records/reading';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { issueFake } from '@app/models/issue.fake';
 import { AgreementsRepository } from './agreements.repository';
@@ -45,14 +45,13 @@ describe('Reading on a weak signal', () => {
     await pass(2900);
     expect(read.answer).toBeUndefined();
     await pass(100);
-    await vi.waitFor(() => expect(read.answer).toMatchObject(collection({ sequential_id: 1 })));
+    const copy = { value: collection({ sequential_id: 1 }), isCopy: true };
+    await vi.waitFor(() => expect(read.answer).toMatchObject(copy));
 
-    const fresher = fresherAnswer(read.answer!);
     speak();
-    expect(await fresher).toEqual(world.answer);
+    expect(await read.answer!.later).toEqual(world.answer);
     const stored = await world.offline(() => issues().getIssues({ page: 1 }));
-    expect(stored).toMatchObject(collection({ title: 'New' }));
-    expect([isStoredCopy(stored!), fresherAnswer(stored!)]).toEqual([true, undefined]);
+    expect(stored).toMatchObject({ value: collection({ title: 'New' }), isCopy: true, later: undefined });
   });
 
   it('loses its patience with a silent server until that speaks again', async () => {
@@ -75,7 +74,7 @@ describe('Reading on a weak signal', () => {
     expect(await isAnsweredAfter(300)).toBe(false);
   });
 
-  it('marks the copy with its envelope and without, and each list of an answer', async () => {
+  it('says of a copy that it is one, also in another shape', async () => {
     const agreement = { id: 110, sequentialId: 10, active: true, title: 'Support', billingStatus: 'none' };
     world.answer = collection(agreement);
     await agreements().getAgreements({ page: 1 });
@@ -87,13 +86,16 @@ describe('Reading on a weak signal', () => {
     const clients = follow(TestBed.inject(ClientsRepository).getClientsFirstPage());
     await pass(3000);
     await vi.waitFor(() => expect([list.answer, clients.answer]).not.toContain(undefined));
-    const parts = [list.answer!, list.answer!.data!, clients.answer!.companies, clients.answer!.contacts];
-    expect(parts.map(isStoredCopy)).toEqual([true, true, true, true]);
+    const readings: Reading<unknown>[] = [
+      list.answer!,
+      clients.answer!,
+      reshaped(clients.answer!, ({ companies }) => companies),
+    ];
+    expect(readings.map(({ value, isCopy }) => [!!value, isCopy])).toEqual(Array(3).fill([true, true]));
 
     world.isFailing = true;
     speak();
-    expect(await fresherAnswer(list.answer!)).toMatchObject({ success: false });
-    for (const part of parts.slice(1)) expect(await fresherAnswer(part)).toBeUndefined();
+    for (const { later } of readings) expect(await later).toBeUndefined();
   });
 
   it('shows the comments that the phone has, until the server’s come', async () => {
@@ -136,7 +138,7 @@ describe('Reading on a weak signal', () => {
     await pass(10_000);
     expect([...reads, some]).toEqual([{}, {}, {}, {}]);
     // The ticket says that it has no services, and the phone may say so too.
-    await vi.waitFor(() => expect(none.answer).toMatchObject({ data: [] }));
+    await vi.waitFor(() => expect(none.answer).toMatchObject({ value: [] }));
 
     // Nor is the next agent told of what the phone has.
     const read = follow(issues().getIssue(1));

@@ -1,26 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { NetworkService } from '@app/core/network/network.service';
+import { NO_SUCH_RECORD } from '@app/core/records/no-such-record';
 import { RecordChanges } from '@app/core/records/record-changes';
-import { fresherAnswer, isStoredCopy, markStoredCopy } from '@app/core/records/stored-copy';
+import type { Reading } from '@app/core/records/reading';
 import { SignedInSession } from '@app/core/session/signed-in-session';
-import {
-  type HttpClientResult,
-  type HttpClientSuccess,
-  isNewHttpClientResult,
-} from '@kit/http/http-client-result';
-import { concat, defer, filter, from, map, mergeMap, type Observable, of } from 'rxjs';
+import { type HttpClientResult, isNewHttpClientResult } from '@kit/http/http-client-result';
 import { isDoneWithin } from './is-done-within';
 import { holdsNothing } from './stored-pages';
 
 /** An answer that a caller may use: what the older client gave, or a successful result of the newer one. */
-type GoodAnswer<T> = T extends { success: false } ? never : NonNullable<T>;
-
-/** An answer, and whose word it is. */
-export interface Reading<T> {
-  value: T;
-  isCopy: boolean;
-}
+type GoodAnswer<T> = T extends { success: false } | typeof NO_SUCH_RECORD ? never : NonNullable<T>;
 
 /** @param asked when the server was asked: it doesn't know what `RecordChanges` has heard of since. */
 type Saver<T> = (answer: T, asked: number) => unknown;
@@ -43,24 +33,16 @@ export interface ServerOrLocalOptions<T, L> {
   withToast?: boolean;
 }
 
-interface ResultOrLocalOptions<T> {
-  apiCall: () => Promise<HttpClientResult<T>>;
-  fallback: () => T | Promise<T>;
-  saver: Saver<T>;
-  waitsForServer?: boolean;
-  knowsEmpty?: boolean;
-}
-
 /** How long a screen stays empty although the phone has something to show. */
 const PATIENCE_MS = 3000;
 /** The same while the server has not said a word since it was last waited for. */
 const LOST_PATIENCE_MS = 300;
-/** The server's say on a search while it can't be reached. Its rows wait for that, and no others follow them. */
+/** Offline nothing follows what a search has found on the server: the copy can't search. */
 const NOTHING_ELSE = Promise.resolve(undefined);
 
 /**
  * Decides, call by call, whether an answer comes from the server or from the agent's local copy. The copy answers
- * offline, and on a weak signal until the server does. It is marked, so that nobody takes old data for new; a server
+ * offline, and on a weak signal until the server does. Its reading says so, lest old data be taken for new; a server
  * that fails is never covered up.
  */
 @Injectable({ providedIn: 'root' })
@@ -72,7 +54,15 @@ export class ServerOrLocal {
 
   private isServerSilent = false;
 
-  async call<T, L = NonNullable<T>>({
+  /** For callers that want one answer, and take the copy for as good as the server's. */
+  async call<T, L = NonNullable<T>>(
+    options: ServerOrLocalOptions<T, L>,
+  ): Promise<NonNullable<T | L> | undefined> {
+    return (await this.read(options)).value;
+  }
+
+  /** For whoever shows the answer, or has to know whose it is. */
+  async read<T, L = NonNullable<T>>({
     apiCall,
     fallback,
     saver,
@@ -81,47 +71,19 @@ export class ServerOrLocal {
     waitsForServer,
     knowsEmpty,
     withToast,
-  }: ServerOrLocalOptions<T, L>): Promise<NonNullable<T> | L | undefined> {
+  }: ServerOrLocalOptions<T, L>): Promise<Reading<NonNullable<T | L>>> {
     if (!this.networkService.hasConnection(withToast)) {
-      return marked(await fallback?.(), waitsForServer ? NOTHING_ELSE : undefined);
+      const value = (await fallback?.()) ?? undefined;
+      return { value, isCopy: true, later: waitsForServer ? NOTHING_ELSE : undefined };
     }
     const arrival = apiCall();
-    const answer = this.send(() => arrival, saver, answersFirst).then((given) => given ?? noResponseValue);
-    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(arrival, fallback, knowsEmpty);
-    return copy ? marked(copy, this.later(answer)) : answer;
-  }
-
-  /** As `call`, for whoever shows the answer: the copy's comes first where the server takes its time, then its own. */
-  read<T, L = NonNullable<T>>(options: ServerOrLocalOptions<T, L>): Observable<Reading<NonNullable<T> | L>> {
-    return defer(() => this.call(options)).pipe(
-      mergeMap((value) => {
-        const later = value && fresherAnswer(value as object);
-        const first = of({ value, isCopy: !!value && isStoredCopy(value) });
-        return later
-          ? concat(first, from(later).pipe(map((latest) => ({ value: latest, isCopy: false }))))
-          : first;
-      }),
-      filter((reading): reading is Reading<NonNullable<T> | L> => reading.value != null),
+    const answer = this.send(() => arrival, saver, answersFirst).then(
+      (given) => given ?? noResponseValue ?? undefined,
     );
-  }
-
-  /** For callers that expect the newer client's envelope, also around the copy's answer. */
-  async callForResult<T>({
-    apiCall,
-    fallback,
-    saver,
-    waitsForServer,
-    knowsEmpty,
-  }: ResultOrLocalOptions<T>): Promise<HttpClientResult<T>> {
-    const answer = await this.call<HttpClientResult<T>>({
-      apiCall: () => apiCall().then(withoutNonsense),
-      fallback: async () => localResult(await fallback()),
-      saver: ({ data }: HttpClientSuccess<T>, asked) => saver(data, asked),
-      waitsForServer,
-      knowsEmpty,
-      withToast: true,
-    });
-    return answer!;
+    const copy = waitsForServer ? undefined : await this.copyInPlaceOf(arrival, fallback, knowsEmpty);
+    return copy
+      ? { value: copy, isCopy: true, later: this.later(answer) }
+      : { value: await answer, isCopy: false };
   }
 
   /** Asks the server alone, whose client tells the agent when the device is offline. */
@@ -181,23 +143,8 @@ export class ServerOrLocal {
 }
 
 function isGood<T>(answer: T): answer is GoodAnswer<T> {
-  return isNewHttpClientResult(answer) ? answer.success : Boolean(answer);
-}
-
-/** The local copy's answer in the shape of the newer client's results. */
-export function localResult<T>(data: T): HttpClientSuccess<T> {
-  return { success: true, data, status: 200, context: {}, isNewHttpClientService: true };
-}
-
-/** Callers take the body out of its envelope, and the mark must come along. */
-function marked<L>(copy: L, fresher?: Promise<unknown>): L {
-  if (typeof copy !== 'object' || !copy) return copy;
-  if (isNewHttpClientResult(copy))
-    marked(
-      copy.data,
-      fresher?.then((later) => (later as HttpClientResult | undefined)?.data ?? undefined),
-    );
-  return markStoredCopy<object>(copy, fresher as Promise<object | undefined>) as L;
+  if (isNewHttpClientResult(answer)) return answer.success;
+  return Boolean(answer) && answer !== NO_SUCH_RECORD;
 }
 
 /** A text that is no record is the page of a hotel's network, which answers in the server's place. */

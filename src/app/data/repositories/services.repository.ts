@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
@@ -27,9 +28,10 @@ export class ServicesRepository {
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   /** @param count as the ticket tells it: where that is none, the phone can say so too. */
-  getIssueServices(issueNumber: number, count?: number): Promise<HttpClientResult<IssueService[]>> {
-    return this.serverOrLocal.callForResult({
-      apiCall: () => this.apiSource.getIssueServices(issueNumber),
+  getIssueServices(issueNumber: number, count?: number): Promise<Reading<IssueService[]>> {
+    return this.serverOrLocal.read({
+      apiCall: () => bodyOf(this.apiSource.getIssueServices(issueNumber)),
+      withToast: true,
       saver: (lines, asked) =>
         this.changes.changedSince('servicesOfIssue', issueNumber, asked) ||
         this.dbSource.saveIssueServices(issueNumber, lines),

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Reading } from '@app/core/records/reading';
 import { IssueStatusesApiSource } from '@app/data/api-sources/issue-statuses.api-source';
 import { IssueAssigneesDbSource } from '@app/data/db-sources/issue-assignees.db-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
@@ -19,15 +20,15 @@ export class StatusesRepository {
   private readonly issuesDbSource = inject(IssuesDbSource);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  getStatuses(issueNumber: number): Promise<IssueStatus[] | undefined> {
-    return this.serverOrLocal.call({
+  getStatuses(issueNumber: number): Promise<Reading<IssueStatus[]>> {
+    return this.serverOrLocal.read({
       apiCall: () => bodyOf(this.apiSource.getStatuses(issueNumber)),
       fallback: () => this.getLocalStatuses(issueNumber),
     });
   }
 
-  getForm(issueNumber: number, statusNumber: number): Promise<StatusForm | undefined> {
-    return this.serverOrLocal.call({
+  getForm(issueNumber: number, statusNumber: number): Promise<Reading<StatusForm>> {
+    return this.serverOrLocal.read({
       apiCall: () => bodyOf(this.apiSource.callStatusForm(issueNumber, statusNumber)),
       fallback: () => this.getLocalForm(issueNumber, statusNumber),
     });

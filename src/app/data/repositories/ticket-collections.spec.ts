@@ -13,8 +13,7 @@ import { CheckListItemsRepository } from './check-list-items.repository';
 import { HistoryEventsRepository } from './history-events.repository';
 import { IssuesRepository } from './issues.repository';
 import type { LiveTicketCollections } from './live-ticket-collections';
-import { ServerAndCopiesFake } from './server-and-copies.fake';
-import { localResult } from './server-or-local';
+import { ServerAndCopiesFake, successWith } from './server-and-copies.fake';
 import { TimeEntriesRepository } from './time-entries.repository';
 
 const point = (id: number, fields: Partial<CheckListItem> = {}): CheckListItem => ({
@@ -66,7 +65,7 @@ describe('live collections of a ticket', () => {
     let repository: CheckListItemsRepository;
     const checked = point(3, { checked: true, completion_result: 'failed' });
     const storedIds = async () =>
-      (await world.offline(() => repository.getCheckListItems(7))).data?.map(({ id }) => id);
+      (await world.offline(() => repository.getCheckListItems(7)))?.map(({ id }) => id);
 
     beforeEach(async () => {
       repository = TestBed.inject(CheckListItemsRepository);
@@ -85,10 +84,10 @@ describe('live collections of a ticket', () => {
       expect((await live(repository)).progress).toEqual({ checked: 2, failed: 1, total: 3 });
       world.answer = { errors: ['Taken'], updatedItem: point(3) };
       await repository.updateCheckListItem(7, 3, {});
-      expect((await world.offline(() => repository.getCheckListItems(7))).data?.[0].children?.[1]).toEqual(
+      expect((await world.offline(() => repository.getCheckListItems(7)))?.[0].children?.[1]).toEqual(
         checked,
       );
-      expect(await world.offline(() => repository.getCheckListItem(7, 3))).toEqual(checked);
+      expect((await world.offline(() => repository.getCheckListItem(7, 3))).value).toEqual(checked);
       expect(repository.updateItemState(point(4, { checked: true }))[1].checked).toBe(true);
       expect(await live(repository)).toMatchObject({ showsStoredCopy: true });
       world.answer = [];
@@ -98,7 +97,7 @@ describe('live collections of a ticket', () => {
 
     it('stays with what was done to a point while an older list was on its way', async () => {
       let arrive!: () => void;
-      const list = localResult([point(1, { item_type: 'header', children: [point(3)] }), point(4)]);
+      const list = successWith([point(1, { item_type: 'header', children: [point(3)] }), point(4)]);
       const arrival = new Promise<void>((resolve) => (arrive = resolve));
       const apiSource = TestBed.inject(CheckListItemsApiSource);
       vi.spyOn(apiSource, 'getCheckListItems').mockReturnValue(arrival.then(() => list));

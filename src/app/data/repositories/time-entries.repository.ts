@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { RecordChanges } from '@app/core/records/record-changes';
-import { isStoredCopy } from '@app/core/records/stored-copy';
 import { SessionMap } from '@app/core/session/session-map';
 import { TimeEntriesApiSource } from '@app/data/api-sources/time-entries.api-source';
 import { TimeEntriesDbSource } from '@app/data/db-sources/time-entries.db-source';
@@ -33,7 +32,7 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
   protected readonly EMPTY_COLLECTION = { collection: [], spentTimeTotal: 0 };
 
   async getIssueTimeEntries(issueNumber: number): Promise<TimeEntry[] | undefined> {
-    const entries = await this.serverOrLocal.call({
+    const { value: entries, isCopy } = await this.serverOrLocal.read({
       apiCall: () => this.apiSource.getIssueTimeEntries(issueNumber),
       saver: (answer, asked) => {
         const known = this.withCreated(issueNumber, answer, asked);
@@ -43,7 +42,7 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
       fallback: () => this.dbSource.getIssueTimeEntries(issueNumber),
       knowsEmpty: true,
     });
-    if (entries && isStoredCopy(entries)) this.updateCollection(issueNumber, entries, 'set');
+    if (entries && isCopy) this.updateCollection(issueNumber, entries, 'set');
     return entries;
   }
 

@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/no-such-record';
+import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
@@ -10,7 +12,6 @@ import type { Equipment } from '@app/models/equipment';
 import type { DocumentWarehouse } from '@app/models/material-assets-document';
 import { type PagedCollection, type PagedRecords } from '@app/models/paged';
 import type { RemainderItem, Warehouse } from '@app/models/warehouse';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 import { asksForSome, storedRecords } from './stored-pages';
 
@@ -28,12 +29,10 @@ export class WarehousesRepository {
   private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  getWarehouses(params: {
-    page: number;
-    search_string?: string;
-  }): Promise<HttpClientResult<PagedRecords<Warehouse>>> {
-    return this.serverOrLocal.callForResult({
-      apiCall: () => this.apiSource.getWarehouses(params),
+  getWarehouses(params: { page: number; search_string?: string }): Promise<Reading<PagedRecords<Warehouse>>> {
+    return this.serverOrLocal.read({
+      apiCall: () => bodyOf(this.apiSource.getWarehouses(params)),
+      withToast: true,
       saver: ({ records }, asked) => {
         this.seenRecords.remember('warehouse', records, asked);
         return this.dbSource.saveWarehouses(records);
@@ -57,21 +56,25 @@ export class WarehousesRepository {
     return { collection, totalCount: collection.length, totalPages };
   }
 
-  getWarehouse(sequentialId: number): Promise<HttpClientResult<Warehouse | undefined>> {
-    return this.serverOrLocal.callForResult<Warehouse | undefined>({
-      apiCall: () => this.apiSource.getWarehouse(sequentialId),
-      saver: (warehouse) => warehouse && this.dbSource.saveWarehouse(warehouse),
+  async getWarehouse(sequentialId: number): Promise<Warehouse | undefined> {
+    return foundRecord((await this.openWarehouse(sequentialId)).value);
+  }
+
+  /** For a card, which says why it has nothing to show. */
+  openWarehouse(sequentialId: number): Promise<Reading<RecordAnswer<Warehouse>>> {
+    return this.serverOrLocal.read({
+      apiCall: async () => recordIn(await this.apiSource.getWarehouse(sequentialId)),
+      withToast: true,
+      saver: (warehouse) => this.dbSource.saveWarehouse(warehouse),
       fallback: () => this.dbSource.getWarehouse(sequentialId),
     });
   }
 
-  getRemainderItems(
-    warehouseNumber: number,
-    page: number,
-  ): Promise<HttpClientResult<PagedRecords<RemainderItem>>> {
+  getRemainderItems(warehouseNumber: number, page: number): Promise<Reading<PagedRecords<RemainderItem>>> {
     const where = { warehouseSequentialId: warehouseNumber };
-    return this.serverOrLocal.callForResult({
-      apiCall: () => this.apiSource.getRemainderItems(warehouseNumber, page),
+    return this.serverOrLocal.read({
+      apiCall: () => bodyOf(this.apiSource.getRemainderItems(warehouseNumber, page)),
+      withToast: true,
       saver: ({ records }) => this.dbSource.saveRemainderItems(warehouseNumber, records, page === 1),
       fallback: () =>
         storedRecords<RemainderItem>(page, (range) =>
@@ -80,9 +83,10 @@ export class WarehousesRepository {
     });
   }
 
-  getEquipments(warehouseNumber: number, page: number): Promise<HttpClientResult<PagedRecords<Equipment>>> {
-    return this.serverOrLocal.callForResult({
-      apiCall: () => this.apiSource.getEquipments(warehouseNumber, page),
+  getEquipments(warehouseNumber: number, page: number): Promise<Reading<PagedRecords<Equipment>>> {
+    return this.serverOrLocal.read({
+      apiCall: () => bodyOf(this.apiSource.getEquipments(warehouseNumber, page)),
+      withToast: true,
       saver: async ({ records }, asked) => {
         const unchanged = this.recordChanges.unchangedSince(asked, 'equipment', records);
         await this.equipmentsDbSource.saveEquipments(this.equipmentSerializer.mapToEntities(unchanged));

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { CanDismiss } from '@app/core/ui/modal-pages';
+import { asReading } from '@app/core/records/reading';
 import { DirectoriesRepository } from '@app/data/repositories/directories.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
@@ -72,12 +73,12 @@ describe('DirectoryParameterModal', () => {
     ]);
 
     const stored = () => TestBed.inject(DirectoriesRepository).getCollection('parts', {}, []);
-    await vi.waitFor(async () => expect((await world.offline(stored))?.collection).toHaveLength(1));
+    await vi.waitFor(async () => expect((await world.offline(stored)).value?.collection).toHaveLength(1));
 
     const titles: (string[] | undefined)[] = [];
     act = async ({ loadCollection }) => {
       for (const request of [{}, { parent_id: '1' }, { search: 'BOLT' }]) {
-        const level = await loadCollection({ ...request, page: 1 });
+        const { value: level } = asReading(await loadCollection({ ...request, page: 1 }));
         titles.push(level?.collection.map(({ title }) => title));
       }
       return undefined;

@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { RelationFieldsRepository } from '@app/data/repositories/relation-fields.repository';
-import { markStoredCopy } from '@app/core/records/stored-copy';
 import type { EquipmentTreeNode } from '@app/models/client-relations';
 import { ClientManager } from '@app/services/clients/client-manager';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
@@ -33,7 +32,7 @@ it('asks again for a level that the phone stood in for', async () => {
   const asked: (number | undefined)[] = [];
   const tree = new EquipmentTree((_, parentId) => {
     asked.push(parentId);
-    return Promise.resolve(parentId === LIFT ? markStoredCopy([motor]) : [lift, house]);
+    return Promise.resolve(parentId === LIFT ? { value: [motor], isCopy: true } : [lift, house]);
   });
   await tree.root.reload();
   const openAndFold = async (number: number) => {

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { NetworkService } from '@app/core/network/network.service';
-import { markStoredCopy } from '@app/core/records/stored-copy';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
@@ -45,7 +44,7 @@ describe('OpenStatusModalUseCase', () => {
   let queued: AsyncAction[] = [];
 
   const useCase = (situation: Situation) => {
-    const { isCopy, serverList, localList = true, isStored = true, isOnline = true } = situation;
+    const { isCopy = false, serverList, localList = true, isStored = true, isOnline = true } = situation;
     seen = [];
     const form = {
       parameters: [
@@ -88,9 +87,9 @@ describe('OpenStatusModalUseCase', () => {
           provide: StatusesRepository,
           useValue: {
             getForm: () => {
-              const answer = { ...form, check_list_is_filled: serverList };
-              if (isCopy) markStoredCopy(answer);
-              return Promise.resolve(serverList === undefined ? undefined : answer);
+              const value =
+                serverList === undefined ? undefined : { ...form, check_list_is_filled: serverList };
+              return Promise.resolve({ value, isCopy });
             },
             getLocalForm: () => Promise.resolve(isStored ? form : undefined),
           },

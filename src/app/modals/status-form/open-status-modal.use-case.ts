@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
-import { isStoredCopy } from '@app/core/records/stored-copy';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
@@ -57,11 +56,11 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
     const opening = { issue, status, activitySource, asyncAction };
     const { ended } = this.session;
     const left = this.openScreen.signal;
-    const form = await this.loaderProvider.during(() =>
+    const { value: form, isCopy } = await this.loaderProvider.during(() =>
       this.statusesRepository.getForm(issue.sequential_id, status.sequential_id),
     );
     if (ended.aborted || left.aborted) return undefined;
-    if (!form || isStoredCopy(form)) return this.openOffline(opening);
+    if (!form || isCopy) return this.openOffline(opening);
     return form.check_list_is_filled ? this.openForm(opening, form) : this.demandCheckList(opening);
   }
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, linkedSignal, type OnInit, s
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { inSteps } from '@app/core/lists/in-steps';
 import { PagedRows } from '@app/core/lists/paged-rows';
-import { reshaped } from '@app/core/records/stored-copy';
+import { asReading, type Reading, reshaped } from '@app/core/records/reading';
 import { isSameItem } from '@app/core/shared/comparison';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { type PagedCollection } from '@app/models/paged';
@@ -92,10 +92,9 @@ export class TreeSelectComponent implements OnInit {
   private async getCollection(
     page: number,
     parent?: TreeParent,
-  ): Promise<PagedCollection<TreeCollectionItem> | undefined> {
+  ): Promise<Reading<PagedCollection<TreeCollectionItem>>> {
     const answer = await this.loadCollection()(this.buildRequestParams(page, parent));
-    if (!answer) return undefined;
-    return reshaped(answer, ({ collection, is_last_page }) => ({
+    return reshaped(asReading(answer), ({ collection, is_last_page }) => ({
       collection,
       totalCount: collection.length,
       totalPages: is_last_page ? page : page + 1,

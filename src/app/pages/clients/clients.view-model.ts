@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal, type WritableSignal } from '@angu
 import type { ListAnswer } from '@app/core/lists/list-answer';
 import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
+import { type Reading, reshaped } from '@app/core/records/reading';
 import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { type ClientsFirstPage, ClientsRepository } from '@app/data/repositories/clients.repository';
@@ -9,6 +10,7 @@ import { CompaniesRepository } from '@app/data/repositories/companies.repository
 import { ContactsRepository } from '@app/data/repositories/contacts.repository';
 import type { Company } from '@app/models/company';
 import type { Contact } from '@app/models/contact';
+import type { PagedRecords } from '@app/models/paged';
 
 export type ClientsTab = keyof ClientsFirstPage;
 export type Client = Company | Contact;
@@ -33,7 +35,7 @@ export class ClientsViewModel {
   private readonly currentUserProvider = inject(CurrentUserProvider);
   private readonly networkService = inject(NetworkService);
 
-  private firstPage?: Promise<ClientsFirstPage | undefined>;
+  private firstPage?: Promise<Reading<ClientsFirstPage>>;
 
   private readonly companies = this.tabState('companies', (params) =>
     this.companiesRepository.getCompanies(params),
@@ -83,8 +85,7 @@ export class ClientsViewModel {
     const searchString = signal('');
     const list = new PagedList<Client>(async (page) => {
       if (page === 1 && this.firstPage && !searchString()) {
-        const answer: ListAnswer<Client> = (await this.firstPage)?.[name];
-        return knownRows(answer);
+        return knownRows(reshaped(await this.firstPage, (clients): PagedRecords<Client> => clients[name]));
       }
       // The phone's copy knows neither pages nor searches.
       if (!this.networkService.hasConnection(true)) return undefined;

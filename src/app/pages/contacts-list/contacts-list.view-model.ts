@@ -3,7 +3,6 @@ import { ActivatedRoute } from '@angular/router';
 import { knownRows } from '@app/core/lists/known-rows';
 import { ListSearch } from '@app/core/lists/list-search';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NO_SUCH_RECORD } from '@app/core/records/no-such-record';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { CompaniesRepository } from '@app/data/repositories/companies.repository';
 import { ContactsRepository, type RelatedContact } from '@app/data/repositories/contacts.repository';
@@ -37,7 +36,6 @@ export class ContactsListViewModel {
       return (await this.maintenanceEntitiesRepository.getMaintenanceEntity(this.ownerNumber))
         ?.contacts_count;
     }
-    const company = await this.companiesRepository.getCompany(this.ownerNumber);
-    return company === NO_SUCH_RECORD ? undefined : company?.contactsCount;
+    return (await this.companiesRepository.getCompany(this.ownerNumber))?.contactsCount;
   }
 }

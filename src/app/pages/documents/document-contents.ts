@@ -1,9 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { knownRows } from '@app/core/lists/known-rows';
-import type { ListAnswer } from '@app/core/lists/list-answer';
+import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
-import { fresherAnswer } from '@app/core/records/stored-copy';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { isRecord } from '@app/data/repositories/answered-record';
@@ -41,18 +40,15 @@ export class DocumentContents {
 
   /** A page of the list, which the document counts under that name. */
   async page<T>(
-    loading: Promise<HttpClientResult<ContentsPage<T>>>,
+    loading: Promise<Reading<ContentsPage<T>>>,
     count: keyof Counts,
-  ): Promise<ListAnswer<T>> {
+  ): Promise<Reading<ContentsPage<T>> | undefined> {
     const request = ++this.request;
-    const answer = await loading;
-    this.takeNotes(answer, request);
+    const reading = await loading;
+    this.takeNotes(reading.value, request);
     // The phone's copy may have stood in, and allows nothing.
-    void fresherAnswer(answer)?.then((fresher) => fresher && this.takeNotes(fresher, request));
-    return knownRows<T, typeof answer>(answer, async () => {
-      const { data } = await this.repository.getDocument(this.reference);
-      return data?.[count];
-    });
+    void reading.later?.then((value) => this.takeNotes(value, request));
+    return knownRows(reading, async () => (await this.repository.getDocument(this.reference))?.[count]);
   }
 
   /** What a change has made of a record, or nothing when there was none; the agent then knows why. */
@@ -67,9 +63,9 @@ export class DocumentContents {
     if (document) this.recordChanges.changed('document', { ...document, ...counts });
   }
 
-  private takeNotes({ success, data }: HttpClientResult<ContentsPage>, request: number): void {
-    if (!success || request !== this.request) return;
-    this.state.set(data.documentState);
-    this.canEdit.set(data.documentState === 'drafted' && !!data.policies?.create_and_update_document);
+  private takeNotes(page: ContentsPage | undefined, request: number): void {
+    if (!page || request !== this.request) return;
+    this.state.set(page.documentState);
+    this.canEdit.set(page.documentState === 'drafted' && !!page.policies?.create_and_update_document);
   }
 }

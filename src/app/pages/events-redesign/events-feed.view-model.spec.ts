@@ -26,7 +26,10 @@ describe('The feed of unread notifications', () => {
       events.forEach((event, i) => (events[i] = { ...event, read: event.read || ids.includes(event.id) }));
     const repository: Partial<EventsRepository> = {
       getIssuesWithEventsCollection: (page = 1) =>
-        Promise.resolve(pageOf([1, 2, 3, 4].filter((id) => unreadOf(id).length).map(ticket), page)),
+        Promise.resolve({
+          value: pageOf([1, 2, 3, 4].filter((id) => unreadOf(id).length).map(ticket), page),
+          isCopy: false,
+        }),
       getIssueEventsCollection: (id, page) => Promise.resolve(pageOf(unreadOf(id), page)),
       toggleReadState: ({ id }) => {
         read([id]);

@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { ListAnswer } from '@app/core/lists/list-answer';
 import { PagedList } from '@app/core/lists/paged-list';
-import { fresherAnswer, isStoredCopy, markStoredCopy, reshaped } from '@app/core/records/stored-copy';
+import { asReading, type Reading, reshaped } from '@app/core/records/reading';
 import { EventsRepository } from '@app/data/repositories/events.repository';
 import type {
   EventsCollectionPage,
@@ -60,8 +60,8 @@ export class EventsFeedViewModel {
   async loadMoreIssueEvents(issueId: number): Promise<{ isLastPage: boolean }> {
     const { currentPage = 1, events: shown = [] } = this.issueWithId(issueId) ?? {};
     const page = currentPage + 1;
-    const answer = await this.withoutGap(page, shown, (wanted) =>
-      this.eventsRepository.getIssueEventsCollection(issueId, wanted, this.filters()),
+    const { value: answer } = await this.withoutGap(page, shown, async (wanted) =>
+      asReading(await this.eventsRepository.getIssueEventsCollection(issueId, wanted, this.filters())),
     );
     if (!answer) return { isLastPage: true };
     this.change(issueId, ({ events }) => {
@@ -73,12 +73,10 @@ export class EventsFeedViewModel {
 
   private async loadPage(page: number): Promise<ListAnswer<IssueWithEvents>> {
     if (page === 1) this.hasGap = false;
-    const answer = await this.withoutGap(page, this.list.items(), (wanted) =>
+    const reading = await this.withoutGap(page, this.list.items(), (wanted) =>
       this.eventsRepository.getIssuesWithEventsCollection(wanted, this.filters()),
     );
-    if (!answer || !isStoredCopy(answer)) return answer && listPage(answer, page);
-    const fresher = fresherAnswer(answer)?.then((later) => later && listPage(later, page));
-    return markStoredCopy(listPage(answer, page), fresher);
+    return reshaped(reading, (answer) => listPage(answer, page));
   }
 
   /** The counts follow from what the server made of the event, whatever the list knew of it. */
@@ -106,13 +104,13 @@ export class EventsFeedViewModel {
   private async withoutGap<T extends { id: number }>(
     page: number,
     shown: readonly T[],
-    load: (page: number) => Promise<EventsCollectionPage<T> | null | undefined>,
-  ): Promise<EventsCollectionPage<T> | null | undefined> {
-    const answer = await load(page);
-    if (!answer || !this.hasGap) return answer;
-    const before = await load(page - 1);
+    load: (page: number) => Promise<Reading<EventsCollectionPage<T>>>,
+  ): Promise<Reading<EventsCollectionPage<T>>> {
+    const reading = await load(page);
+    if (!reading.value || !this.hasGap) return reading;
+    const { value: before } = await load(page - 1);
     const missed = before?.data.filter(({ id }) => !shown.some((row) => row.id === id));
-    return missed && reshaped(answer, (next) => ({ ...next, data: [...missed, ...next.data] }));
+    return reshaped(reading, (next) => missed && { ...next, data: [...missed, ...next.data] });
   }
 
   /** A ticket that has left the list meanwhile needs no change. */

@@ -32,7 +32,8 @@ describe('IssueCardViewModel', () => {
     waits = 0;
     settings = new BehaviorSubject<AccountSettings | null>(null);
     const stored = (number: number) => Promise.resolve(number === 3 ? issueFake(3) : undefined);
-    const repository = { openIssue: () => Promise.resolve(answer), getStoredIssue: stored };
+    const openIssue = () => Promise.resolve({ value: answer, isCopy: false });
+    const repository = { openIssue, getStoredIssue: stored };
     TestBed.configureTestingModule({
       providers: [
         IssueCardViewModel,

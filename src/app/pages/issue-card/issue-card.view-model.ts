@@ -1,8 +1,8 @@
 import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
 import type { RecordAnswer } from '@app/core/records/no-such-record';
+import type { Reading } from '@app/core/records/reading';
 import { RecordsToEdit } from '@app/core/records/records-to-edit';
 import { ShownRecord } from '@app/core/records/shown-record';
-import { markStoredCopy } from '@app/core/records/stored-copy';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { mergeParameters } from '@app/data/repositories/issue-changes';
@@ -89,11 +89,10 @@ export class IssueCardViewModel {
     return this.issue ? loading : this.loaderProvider.during(() => loading);
   }
 
-  private async load(number: number): Promise<RecordAnswer<Issue>> {
-    const answer = await this.issuesRepository.openIssue(number);
-    if (answer) return answer;
-    const copy = await this.issuesRepository.getStoredIssue(number);
-    return copy && markStoredCopy(copy);
+  private async load(number: number): Promise<Reading<RecordAnswer<Issue>>> {
+    const reading = await this.issuesRepository.openIssue(number);
+    if (reading.value) return reading;
+    return { value: await this.issuesRepository.getStoredIssue(number), isCopy: true };
   }
 
   private initVisibilities(): void {

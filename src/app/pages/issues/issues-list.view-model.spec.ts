@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { RecordChanges } from '@app/core/records/record-changes';
+import type { Reading } from '@app/core/records/reading';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
@@ -77,15 +78,15 @@ describe('IssuesListViewModel', () => {
 
   it('says that the rows are a stored copy also when an overtaken answer arrives', async () => {
     TestBed.inject(SignedInSession).renew();
-    let answerLate!: (list: PagedCollection<Issue>) => void;
-    const late = new Promise<PagedCollection<Issue>>((resolve) => (answerLate = resolve));
+    let answerLate!: (list: Reading<PagedCollection<Issue>>) => void;
+    const late = new Promise<Reading<PagedCollection<Issue>>>((resolve) => (answerLate = resolve));
     vi.spyOn(TestBed.inject(IssuesRepository), 'getIssues').mockReturnValueOnce(late);
     const overtaken = vm.reloadIssues();
     server.isFailing = true;
     await vm.reloadIssues();
     expect([titles().length, vm.list.showsStoredCopy()]).toEqual([3, true]);
 
-    answerLate({ collection: [issueFake(9)], totalCount: 1, totalPages: 1 });
+    answerLate({ value: { collection: [issueFake(9)], totalCount: 1, totalPages: 1 }, isCopy: false });
     await overtaken;
     expect([titles().length, vm.list.showsStoredCopy()]).toEqual([3, true]);
   });

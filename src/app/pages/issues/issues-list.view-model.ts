@@ -3,7 +3,7 @@ import { ActionsPopoverController } from '@app/components/actions-popover/action
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { PagedList } from '@app/core/lists/paged-list';
 import { RecordChanges } from '@app/core/records/record-changes';
-import { markStoredCopy } from '@app/core/records/stored-copy';
+import type { Reading } from '@app/core/records/reading';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import { type IssuesParams, IssuesRepository } from '@app/data/repositories/issues.repository';
@@ -133,12 +133,12 @@ export class IssuesListViewModel {
   }
 
   /** When the server can't answer the agent works with what the phone has, unless newer rows are shown. */
-  private async load(page: number): Promise<PagedCollection<Issue> | undefined> {
-    const answer = await this.issuesRepository.getIssues(this.request(page));
+  private async load(page: number): Promise<Reading<PagedCollection<Issue>>> {
+    const reading = await this.issuesRepository.getIssues(this.request(page));
     const { answersFormer } = this.list;
     const hasServerRows = this.list.items().length > 0 && !this.list.showsStoredCopy() && !answersFormer;
-    if (answer !== undefined || hasServerRows) return answer;
+    if (reading.value || hasServerRows) return reading;
     const copy = await this.issuesRepository.getStoredIssues(page);
-    return copy.totalCount > 0 ? markStoredCopy(copy) : answer;
+    return copy.totalCount > 0 ? { value: copy, isCopy: true } : reading;
   }
 }

@@ -3,7 +3,6 @@ import { CardBodyDirective } from '@app/components/record-card/card-body.directi
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
 import type { FooterWay } from '@app/components/record-card/card-way';
 import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outdated';
-import { recordIn } from '@app/core/records/no-such-record';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { WarehousesRepository } from '@app/data/repositories/warehouses.repository';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
@@ -28,8 +27,8 @@ import { WarehouseCardBodyComponent } from './warehouse-card-body.component';
 export class WarehouseCardPage {
   private readonly repository = inject(WarehousesRepository);
 
-  protected readonly warehouse = new ShownRecord('warehouse', async (number) =>
-    recordIn(await this.repository.getWarehouse(number)),
+  protected readonly warehouse = new ShownRecord('warehouse', (number) =>
+    this.repository.openWarehouse(number),
   );
   protected readonly ways = computed((): FooterWay[] => {
     const { sequentialId = 0, policies, remaindersCount, equipmentsCount } = this.warehouse.record() ?? {};

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
 import { unmarked } from '@app/core/database/stored-records';
+import type { Reading } from '@app/core/records/reading';
 import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
 import type { AttachmentRecord } from '@app/models/attachment';
@@ -19,8 +20,8 @@ export class AttachmentsModel {
     ownerSequentialId: number,
     resource: AttachmentsResource,
     ownerType: 'Issue' | 'Company' | 'Article' | 'Section',
-  ): Promise<AttachmentRecord[] | undefined> {
-    return this.serverOrLocal.call({
+  ): Promise<Reading<AttachmentRecord[]>> {
+    return this.serverOrLocal.read({
       apiCall: () => this.issuesService.getAttachments(ownerSequentialId, resource),
       saver: (attachments) => this.db.saveAttachments(ownerSequentialId, ownerType, attachments),
       fallback: async () =>

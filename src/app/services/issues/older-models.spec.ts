@@ -34,7 +34,7 @@ describe('models over the document store', () => {
 
   it('list the files that the server listed last', async () => {
     const model = TestBed.inject(AttachmentsModel);
-    const read = () => model.getAttachments(7, 'issues', 'Issue');
+    const read = async () => (await model.getAttachments(7, 'issues', 'Issue')).value;
     const file = { id: 1, owner_sequential_id: 7, owner_type: 'Issue', created_at: '2026-01-01' };
     for (const files of [[file, { ...file, id: 2 }], [file]]) {
       world.answer = files;
@@ -42,7 +42,7 @@ describe('models over the document store', () => {
     }
     world.network.switch(false);
     expect(await read()).toEqual([file]);
-    expect(await model.getAttachments(7, 'companies', 'Company')).toBeUndefined();
+    expect((await model.getAttachments(7, 'companies', 'Company')).value).toBeUndefined();
   });
 
   it('know the files of a ticket from its comments, unless these had none', async () => {
@@ -56,10 +56,10 @@ describe('models over the document store', () => {
     await history.replaceIssueHistoryEvents(8, [{ ...event, id: 3, createdAt: '2026-01-01' }]);
     world.network.switch(false);
     const model = TestBed.inject(AttachmentsModel);
-    const files = await model.getAttachments(7, 'issues', 'Issue');
+    const { value: files } = await model.getAttachments(7, 'issues', 'Issue');
     expect(files?.map(({ id }) => id)).toEqual([12, 10, 11]);
     expect(files?.[0]).toMatchObject({ attachment_file_name: '12.pdf', is_public: false });
-    expect(await model.getAttachments(8, 'issues', 'Issue')).toBeUndefined();
+    expect((await model.getAttachments(8, 'issues', 'Issue')).value).toBeUndefined();
   });
 
   it('offer nobody first, then those without a group, then each group', async () => {

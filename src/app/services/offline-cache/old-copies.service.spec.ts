@@ -104,7 +104,7 @@ it('forgets tickets that are done and that nobody has needed for two months, wit
     await history.getHistoryEvents(DONE),
     await history.getHistoryEvents(FORBIDDEN),
     await timeEntries.getIssueTimeEntries(DONE),
-    await server.offline(() => repository.getNestedIssues(ABOVE[DONE], 1)),
+    (await server.offline(() => repository.getNestedIssues(ABOVE[DONE], 1))).value,
   ]).toEqual([false, undefined, undefined, undefined, undefined]);
   expect(await history.getHistoryEvents(KEPT)).toHaveLength(1);
 });

@@ -6,7 +6,6 @@ import { CardFrameComponent } from '@app/components/record-card/card-frame.compo
 import type { FooterWay } from '@app/components/record-card/card-way';
 import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outdated';
 import { RecordParametersComponent } from '@app/components/record-card/record-parameters.component';
-import { recordIn } from '@app/core/records/no-such-record';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { AgreementsRepository } from '@app/data/repositories/agreements.repository';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
@@ -61,8 +60,8 @@ import { AgreementCardInfoSlideComponent } from './agreement-card-info-slide.com
 export class AgreementCardPage {
   private readonly repository = inject(AgreementsRepository);
 
-  protected readonly agreement = new ShownRecord('agreement', async (number) =>
-    recordIn(await this.repository.getAgreement(number)),
+  protected readonly agreement = new ShownRecord('agreement', (number) =>
+    this.repository.openAgreement(number),
   );
   protected readonly ways = computed(() => {
     const agreement = this.agreement.record();

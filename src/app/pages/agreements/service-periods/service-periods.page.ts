@@ -4,7 +4,7 @@ import { ListFrameComponent } from '@app/components/list-frame/list-frame.compon
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
 import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
-import { reshaped } from '@app/core/records/stored-copy';
+import { reshaped } from '@app/core/records/reading';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { AgreementsRepository } from '@app/data/repositories/agreements.repository';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
@@ -75,15 +75,12 @@ export class ServicePeriodsPage {
     void this.list.reload();
   }
 
-  private async load(page: number): Promise<PagedCollection<ListedPeriod> | null | undefined> {
-    const { data } = await this.repository.getServicePeriods(this.agreementNumber, page);
-    return (
-      data &&
-      knownRows(reshaped(data, withIds), async () => {
-        const agreement = await this.repository.getAgreement(this.agreementNumber);
-        return agreement.data?.servicePeriodsCount;
-      })
-    );
+  private async load(page: number) {
+    const reading = await this.repository.getServicePeriods(this.agreementNumber, page);
+    return knownRows(reshaped(reading, withIds), async () => {
+      const agreement = await this.repository.getAgreement(this.agreementNumber);
+      return agreement?.servicePeriodsCount;
+    });
   }
 }
 

@@ -43,7 +43,7 @@ export class CompanyCardPage {
   private readonly companiesRepository = inject(CompaniesRepository);
 
   protected readonly company = new ShownRecord('company', (number) =>
-    this.companiesRepository.getCompany(number),
+    this.companiesRepository.openCompany(number),
   );
   protected readonly ways = computed(() => {
     const company = this.company.record();

@@ -76,8 +76,8 @@ export class CheckListValuesSection {
   protected readonly answer = signal('');
 
   protected async load(number: number): Promise<void> {
-    const { data } = await this.checkListItemsRepository.getCheckListItems(number);
-    this.points.set(flattenChecklistTree(data ?? []).filter(({ item_type }) => item_type === 'point'));
+    const items = await this.checkListItemsRepository.getCheckListItems(number);
+    this.points.set(flattenChecklistTree(items ?? []).filter(({ item_type }) => item_type === 'point'));
   }
 
   protected enter(initialItemState: CheckListItem): Promise<void> {

@@ -39,8 +39,8 @@ export class SampleActions {
 
   async loadTicket(issueNumber: number): Promise<void> {
     const issue = await this.issuesRepository.getIssue(issueNumber);
-    const statuses = await this.statusesRepository.getStatuses(issueNumber);
-    const { data: items } = await this.checkListItemsRepository.getCheckListItems(issueNumber);
+    const { value: statuses } = await this.statusesRepository.getStatuses(issueNumber);
+    const items = await this.checkListItemsRepository.getCheckListItems(issueNumber);
     const points = flattenChecklistTree(items).filter(isOpenPoint);
     this.ticket.set(issue && { issue, statuses: statuses ?? [], points });
   }

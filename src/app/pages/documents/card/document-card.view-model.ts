@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { recordIn } from '@app/core/records/no-such-record';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectRouteNumber } from '@app/core/ui/route-number';
@@ -15,8 +14,8 @@ export class MaterialAssetsDocumentCardViewModel {
   /** The ticket below which the card was opened. */
   readonly issueSequentialId = injectRouteNumber() || undefined;
 
-  readonly shown = new ShownRecord('document', async (number) =>
-    recordIn(await this.repository.getDocument(this.reference(number))),
+  readonly shown = new ShownRecord('document', (number) =>
+    this.repository.openDocument(this.reference(number)),
   );
   readonly document = this.shown.record;
 

@@ -111,7 +111,7 @@ export class DocumentItemsViewModel {
   /** The document's card hands it over; an address from elsewhere may not. */
   private async findDocType(known: string | null): Promise<void> {
     if (known && Object.hasOwn(WAREHOUSE_SIDES, known)) return this.docType.set(known as DocumentType);
-    const { success, data } = await this.repository.getDocument(this.contents.reference);
-    if (success) this.docType.set(data?.docType);
+    const document = await this.repository.getDocument(this.contents.reference);
+    if (document) this.docType.set(document.docType);
   }
 }

@@ -3,8 +3,8 @@ import { knownRows } from '@app/core/lists/known-rows';
 import { ListSearch } from '@app/core/lists/list-search';
 import { PagedList } from '@app/core/lists/paged-list';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
+import type { Reading } from '@app/core/records/reading';
 import { SeenRecords } from '@app/core/records/seen-records';
-import { fresherAnswer } from '@app/core/records/stored-copy';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 import type {
@@ -13,7 +13,6 @@ import type {
   DocumentType,
   MaterialAssetsDocument,
 } from '@app/models/material-assets-document';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 
 /** The inventory documents of one open list: the account's, or those of the ticket in the page's path. */
 @Injectable()
@@ -59,22 +58,22 @@ export class DocumentsListViewModel {
     return this.seenRecords.get('issue', this.issueSequentialId ?? 0)?.documents_count;
   }
 
-  private async loadPage(page: number): Promise<HttpClientResult<DocumentsPage>> {
+  private async loadPage(page: number): Promise<Reading<DocumentsPage>> {
     const request: DocumentsRequest = {
       page,
       ...(this.selectedFilter() && { doc_type: this.selectedFilter() }),
       ...(this.listSearch.text() && { search_string: this.listSearch.text() }),
     };
-    const answer = await this.repository.getDocuments(request, this.issueSequentialId);
-    this.takeNotes(request, answer);
+    const reading = await this.repository.getDocuments(request, this.issueSequentialId);
+    this.takeNotes(request, reading.value);
     // The phone's copy may have stood in, and allows nothing.
-    void fresherAnswer(answer)?.then((fresher) => fresher && this.takeNotes(request, fresher));
-    return answer;
+    void reading.later?.then((page) => this.takeNotes(request, page));
+    return reading;
   }
 
-  private takeNotes(request: DocumentsRequest, { success, data }: HttpClientResult<DocumentsPage>): void {
-    if (!success || request.page !== 1) return;
-    this.canCreateDocuments.set(!!data.policies?.create);
-    if (!request.doc_type && !request.search_string) this.hasDocuments.set(data.totalCount > 0);
+  private takeNotes(request: DocumentsRequest, page: DocumentsPage | undefined): void {
+    if (!page || request.page !== 1) return;
+    this.canCreateDocuments.set(!!page.policies?.create);
+    if (!request.doc_type && !request.search_string) this.hasDocuments.set(page.totalCount > 0);
   }
 }

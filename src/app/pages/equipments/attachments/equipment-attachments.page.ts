@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FilesListComponent } from '@app/components/files-list/files-list.component';
 import type { FilesOwner, FilesRights } from '@app/components/files-list/files-owner';
 import { EventsBus } from '@app/core/ui/events-bus';
+import type { Reading } from '@app/core/records/reading';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { EquipmentsAttachmentsRepository } from '@app/data/repositories/equipments-attachments.repository';
 import { EquipmentsRepository } from '@app/data/repositories/equipments.repository';
@@ -21,7 +22,7 @@ export class EquipmentAttachmentsPage implements FilesOwner {
 
   readonly resource = { id: injectRouteNumber(), name: 'equipments' };
 
-  getAttachments(): Promise<AttachmentRecord[] | undefined> {
+  getAttachments(): Promise<Reading<AttachmentRecord[]>> {
     return this.attachmentsRepository.getAttachments(this.resource.id);
   }
 

@@ -52,10 +52,7 @@ export class NestedEquipmentsPage {
   protected readonly tree = new EquipmentTree<Equipment>(async (page, parentId) =>
     parentId
       ? knownRows(await this.repository.getNestedEquipments(parentId, { page }))
-      : knownRows(await this.loadFirstLevel(page), async () => {
-          const equipment = await this.repository.getEquipment(this.number);
-          return equipment?.nestedEquipmentsCount;
-        }),
+      : this.loadFirstLevel(page),
   );
 
   constructor() {
@@ -65,6 +62,10 @@ export class NestedEquipmentsPage {
   private async loadFirstLevel(page: number): Promise<ListAnswer<Equipment>> {
     if (page === 1) this.tree.foldAll();
     this.equipmentId ??= (await this.repository.getEquipment(this.number))?.id;
-    return this.equipmentId ? this.repository.getNestedEquipments(this.equipmentId, { page }) : undefined;
+    if (!this.equipmentId) return undefined;
+    return knownRows(await this.repository.getNestedEquipments(this.equipmentId, { page }), async () => {
+      const equipment = await this.repository.getEquipment(this.number);
+      return equipment?.nestedEquipmentsCount;
+    });
   }
 }

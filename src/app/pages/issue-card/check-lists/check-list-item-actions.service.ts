@@ -3,7 +3,7 @@ import { ActionsPopoverController } from '@app/components/actions-popover/action
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-menu';
 import { NetworkService } from '@app/core/network/network.service';
-import { serversAnswer } from '@app/core/records/stored-copy';
+import { serversAnswer } from '@app/core/records/reading';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';

@@ -181,9 +181,9 @@ export class CheckListPageViewModel {
   private async getWholeCheckList(): Promise<boolean> {
     const { issueSequentialId } = this;
     const hasNone = this.issue()?.has_check_list_items === false;
-    const { success } = await this.checkListItemsRepository.getCheckListItems(issueSequentialId, hasNone);
+    const items = await this.checkListItemsRepository.getCheckListItems(issueSequentialId, hasNone);
     // A ticket without a check list has none to load.
-    return success && (hasNone || this.checkListItemsRepository.isStored(issueSequentialId));
+    return !!items && (hasNone || this.checkListItemsRepository.isStored(issueSequentialId));
   }
 
   private async getRequiredCheckListItems(): Promise<boolean> {

@@ -7,7 +7,7 @@ import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
-import { reshaped } from '@app/core/records/stored-copy';
+import { reshaped } from '@app/core/records/reading';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { isWholeTicket } from '@app/data/repositories/issue-changes';
@@ -160,11 +160,11 @@ export class ServicesViewModel {
   private async loadServices() {
     await this.loadIssue();
     const count = this.issue()?.services_count;
-    const answer = await knownRows(
-      await this.servicesRepository.getIssueServices(this.issueSequentialId, count),
+    const reading = await this.servicesRepository.getIssueServices(this.issueSequentialId, count);
+    return knownRows(
+      reshaped(reading, (lines) => lines.map(listedService)),
       () => Promise.resolve(count),
     );
-    return answer?.success ? reshaped(answer.data, (lines) => lines.map(listedService)) : undefined;
   }
 
   private async loadDocuments() {

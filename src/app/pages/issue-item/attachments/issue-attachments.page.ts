@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FilesListComponent } from '@app/components/files-list/files-list.component';
 import type { FilesOwner, FilesRights } from '@app/components/files-list/files-owner';
 import { EventsBus } from '@app/core/ui/events-bus';
+import type { Reading } from '@app/core/records/reading';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
 import type { AttachmentRecord } from '@app/models/attachment';
@@ -30,7 +31,7 @@ export class IssueAttachmentsPage implements FilesOwner {
 
   readonly resource = { id: injectRouteNumber(), name: 'issues' } as const;
 
-  getAttachments(): Promise<AttachmentRecord[] | undefined> {
+  getAttachments(): Promise<Reading<AttachmentRecord[]>> {
     return this.attachmentsModel.getAttachments(this.resource.id, this.resource.name, 'Issue');
   }
 

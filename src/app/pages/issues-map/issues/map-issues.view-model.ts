@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
+import type { ListAnswer } from '@app/core/lists/list-answer';
 import { NetworkService } from '@app/core/network/network.service';
 import { type IssuesParams, IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { Issue } from '@app/models/issue';
-import { type PagedCollection } from '@app/models/paged';
 import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
 import { issueList } from '@app/services/issues/issue-list';
 import type { Position } from '@app/services/maps/map-marker';
@@ -29,7 +29,7 @@ export class MapIssuesViewModel {
   };
 
   /** Offline the repository would answer with tickets from anywhere. */
-  private async load(page: number): Promise<PagedCollection<Issue> | undefined> {
+  private async load(page: number): Promise<ListAnswer<Issue>> {
     if (!this.networkService.hasConnection(true)) return undefined;
     return this.issuesRepository.getIssues(this.buildParams(page));
   }

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { FilesListComponent } from '@app/components/files-list/files-list.component';
 import type { FilesOwner } from '@app/components/files-list/files-owner';
+import type { Reading } from '@app/core/records/reading';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import type { AttachmentRecord } from '@app/models/attachment';
 import { AttachmentsModel } from '@app/services/files/attachments.model';
@@ -22,7 +23,7 @@ export class KnowledgeBaseAttachmentsPage implements FilesOwner {
     name: this.isSection ? 'knowledge_base/sections' : 'knowledge_base/articles',
   } as const;
 
-  getAttachments(): Promise<AttachmentRecord[] | undefined> {
+  getAttachments(): Promise<Reading<AttachmentRecord[]>> {
     const ownerType = this.isSection ? 'Section' : 'Article';
     return this.attachmentsModel.getAttachments(this.resource.id, this.resource.name, ownerType);
   }

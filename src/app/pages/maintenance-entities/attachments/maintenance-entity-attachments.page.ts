@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FilesListComponent } from '@app/components/files-list/files-list.component';
 import type { FilesOwner, FilesRights } from '@app/components/files-list/files-owner';
 import { EventsBus } from '@app/core/ui/events-bus';
+import type { Reading } from '@app/core/records/reading';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { MaintenanceEntitiesAttachmentsRepository } from '@app/data/repositories/maintenance-entities-attachments.repository';
 import { MaintenanceEntitiesRepository } from '@app/data/repositories/maintenance-entities.repository';
@@ -28,9 +29,10 @@ export class MaintenanceEntityAttachmentsPage implements FilesOwner {
     return { id: this.entity!.id, name: 'companies/maintenance_entities' };
   }
 
-  async getAttachments(): Promise<AttachmentRecord[] | undefined> {
+  async getAttachments(): Promise<Reading<AttachmentRecord[]>> {
     this.entity ??= await this.entitiesRepository.getMaintenanceEntity(this.sequentialId);
-    return this.entity && this.attachmentsRepository.getAttachments(this.entity.id);
+    if (!this.entity) return { value: undefined, isCopy: false };
+    return this.attachmentsRepository.getAttachments(this.entity.id);
   }
 
   getRights(): FilesRights | undefined {

@@ -39,8 +39,8 @@ export class WarehouseEquipmentsPage {
   protected readonly list = new PagedList<Equipment>(
     async (page) =>
       knownRows(await this.repository.getEquipments(this.warehouseNumber, page), async () => {
-        const { data } = await this.repository.getWarehouse(this.warehouseNumber);
-        return data?.equipmentsCount;
+        const warehouse = await this.repository.getWarehouse(this.warehouseNumber);
+        return warehouse?.equipmentsCount;
       }),
     { kind: 'equipment' },
   );

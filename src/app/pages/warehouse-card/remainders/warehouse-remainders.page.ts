@@ -33,8 +33,8 @@ export class WarehouseRemaindersPage {
 
   protected readonly list = new PagedList<RemainderItem>(async (page) =>
     knownRows(await this.repository.getRemainderItems(this.warehouseNumber, page), async () => {
-      const { data } = await this.repository.getWarehouse(this.warehouseNumber);
-      return data?.remaindersCount;
+      const warehouse = await this.repository.getWarehouse(this.warehouseNumber);
+      return warehouse?.remaindersCount;
     }),
   );
 

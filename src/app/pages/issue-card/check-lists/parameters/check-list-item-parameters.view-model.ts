@@ -1,5 +1,4 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { isStoredCopy } from '@app/core/records/stored-copy';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { CheckListItem, CheckListParameterFile } from '@app/models/check-list-item';
@@ -38,8 +37,8 @@ export class CheckListItemParametersViewModel {
 
   async loadItem(initialItemState: CheckListItem): Promise<void> {
     const { issue_sequential_id, id } = initialItemState;
-    const found = await this.checkListItemsRepository.editCheckListItem(issue_sequential_id, id);
-    const answer = found && !isStoredCopy(found) ? found : undefined;
+    const { value, isCopy } = await this.checkListItemsRepository.editCheckListItem(issue_sequential_id, id);
+    const answer = isCopy ? undefined : value;
     this.isLoaded = !!answer;
     this.initialAttachments.set((answer?.files_parameter?.value ?? []).map(toAttachment));
     this.item.set(answer ?? emptyParametersItem(initialItemState));

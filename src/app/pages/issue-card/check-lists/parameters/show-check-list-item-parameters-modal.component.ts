@@ -73,7 +73,10 @@ export class ShowCheckListItemParametersModalComponent implements OnInit {
 
   private async loadItem(): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
-    const item = await this.checkListItemsRepository.getCheckListItem(this.issueId(), this.itemId());
+    const { value: item } = await this.checkListItemsRepository.getCheckListItem(
+      this.issueId(),
+      this.itemId(),
+    );
     if (item) this.item.set(item);
     else this.dismiss();
   }
