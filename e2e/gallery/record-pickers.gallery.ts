@@ -44,9 +44,9 @@ picture('equipment-picker-offline', async (scene) => {
 
 picture('warehouse-picker', async (scene) => {
   await show(scene, 'warehouse');
-  await scene.page.locator('ion-modal lib-action-item').nth(1).tap();
+  await scene.page.locator('ion-modal app-association-row').nth(1).tap();
   await scene.page.locator('#example-warehouse lib-simple-button').tap();
-  await scene.page.locator('ion-modal [aria-current]').waitFor();
+  await scene.page.locator('ion-modal [aria-checked="true"]').waitFor();
 });
 
 picture('warehouse-picker-empty', async (scene) => {

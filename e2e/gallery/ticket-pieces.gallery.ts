@@ -9,7 +9,7 @@ async function openPieces(page: Page, language: string): Promise<void> {
 picture('ticket-pieces-sort', async ({ page, language }) => {
   await openPieces(page, language);
   await page.getByTestId('sort').tap();
-  await page.locator('ion-modal lib-action-item').first().waitFor();
+  await page.locator('ion-modal app-association-row').first().waitFor();
 });
 
 picture('ticket-pieces-tooltip', async ({ page, language }) => {

@@ -1,22 +1,19 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { CheckCircleOn24IconComponent } from '../icons/check-circle-on-24-icon.component';
-import { CheckboxCheckedIconComponent } from '../icons/checkbox-checked-icon.component';
-import { CheckboxEmptyIconComponent } from '../icons/checkbox-empty-icon.component';
 import { TapTargetDirective } from '../rows/tap-target.directive';
+import { CustomCheckboxComponent } from '@kit/fields/custom-checkbox.component';
+import { CustomRadioButtonComponent } from '@kit/fields/custom-radio-button.component';
 
 /** One option of a select editor. The whole row is tapped; the box only shows the choice. */
 @Component({
   selector: 'lib-select-option',
-  imports: [CheckCircleOn24IconComponent, CheckboxCheckedIconComponent, CheckboxEmptyIconComponent],
+  imports: [CustomCheckboxComponent, CustomRadioButtonComponent],
   hostDirectives: [TapTargetDirective],
   template: `
     <span class="text">{{ value() }}</span>
     @if (fieldType() === 'ftselect') {
-      <check-circle-on-24-icon class="check" width="24" height="24" />
-    } @else if (isSelected()) {
-      <checkbox-checked-icon class="box" width="24" height="24" />
+      <custom-radio-button [checked]="isSelected()" />
     } @else {
-      <checkbox-empty-icon class="box" width="24" height="24" />
+      <custom-checkbox [checked]="isSelected()" />
     }
   `,
   styles: `
@@ -26,39 +23,22 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       gap: 12px;
       min-height: 48px;
       box-sizing: border-box;
-      margin-bottom: 4px;
       padding: 8px var(--card-padding);
-      border: 1px solid transparent;
-      border-radius: var(--radius-field);
       cursor: pointer;
     }
     :host(:active) {
       background: var(--pressed);
     }
+    :host(:focus-visible) {
+      outline-offset: -2px;
+    }
     :host(.selected) {
-      border-color: var(--accent);
-      background: var(--surface);
-      box-shadow: var(--shadow);
+      color: var(--TEXT_ACCENT_ON_LIGHT);
     }
     .text {
       flex: 1;
       min-width: 0;
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
-    }
-    .check {
-      visibility: hidden;
-      color: var(--ICON_ACCENT_ON_LIGHT);
-    }
-    .box {
-      color: var(--ICON_FAINT_ON_LIGHT);
-    }
-    :host(.selected) .box {
-      color: var(--ICON_ACCENT_ON_LIGHT);
-    }
-    :host(.selected) .check {
-      visibility: visible;
+      overflow-wrap: anywhere;
     }
   `,
   host: { '[class.selected]': 'isSelected()', '[attr.aria-pressed]': 'isSelected()' },

@@ -25,7 +25,6 @@ export interface PresentedUser {
       <lib-profile-link
         class="user"
         type="Employee"
-        [class.in-group]="group()"
         [id]="user.id"
         [fullName]="user.name"
         [avatarUrl]="displayAvatar() | absoluteUrl"
@@ -55,9 +54,6 @@ export interface PresentedUser {
     .divider {
       flex: none;
       padding: 0 4px;
-    }
-    .in-group {
-      padding-left: 22px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

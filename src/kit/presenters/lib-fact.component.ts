@@ -10,11 +10,12 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   styles: `
     :host {
       display: block;
-      padding: 8px 0;
+      padding: 5px 0;
       color: var(--TEXT_BASE_ON_LIGHT);
       overflow-wrap: anywhere;
     }
     .label {
+      margin-bottom: 1px;
       font-size: var(--text-small-size);
       line-height: var(--text-small-line);
       color: var(--TEXT_FAINT_ON_LIGHT);

@@ -30,7 +30,7 @@ import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
       flex: 1;
       min-width: 0;
       font-size: var(--text-small-size);
-      line-height: 24px;
+      line-height: var(--text-title-line);
       color: var(--TEXT_FAINT_ON_LIGHT);
       overflow-wrap: anywhere;
     }
@@ -44,7 +44,7 @@ import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
     }
     .edit-button {
       --width: 24px;
-      --height: 24px;
+      --height: var(--text-title-line);
       color: var(--ICON_FAINT_ON_LIGHT);
     }
   `,

@@ -39,8 +39,8 @@ import { TapTargetDirective } from './tap-target.directive';
       overflow-wrap: anywhere;
     }
     .selected {
-      background: var(--surface);
-      box-shadow: var(--shadow);
+      background: var(--accent-soft);
+      color: var(--TEXT_ACCENT_ON_LIGHT);
     }
     :host(:active) .content {
       background: var(--pressed);

@@ -43,7 +43,7 @@ import { closeWithScreen } from '../services/close-with-screen';
   `,
   styles: `
     .rounded {
-      --border-radius: 10px;
+      --border-radius: var(--radius-sheet);
       --background: var(--surface);
     }
     /* Rows without a scrolling page around them follow one another from the top. */

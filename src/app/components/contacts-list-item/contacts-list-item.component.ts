@@ -51,7 +51,7 @@ interface ListedContact {
   styles: `
     :host {
       display: block;
-      padding: var(--card-padding);
+      padding: var(--row-edge) var(--card-padding);
       cursor: pointer;
     }
     :host(:active) {
@@ -69,7 +69,7 @@ interface ListedContact {
     }
     view-outline-16-icon {
       align-items: center;
-      height: 24px;
+      height: var(--text-title-line);
     }
     .company {
       margin-top: 6px;

@@ -1,19 +1,16 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, type Type } from '@angular/core';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
+import { Search24IconComponent } from '@kit/icons/search-24-icon.component';
 
 /** Stands where a list would, and says why there is none. */
 @Component({
   selector: 'app-empty-notice',
   imports: [NgComponentOutlet],
   template: `
-    @if (icon(); as icon) {
-      <span class="icon"
-        ><ng-container [ngComponentOutlet]="icon" [ngComponentOutletInputs]="ICON_SIZE"
-      /></span>
-    } @else {
-      <img src="assets/icon/empty-bg-icon.png" alt="" width="120" height="120" />
-    }
+    <span class="empty-picture"
+      ><ng-container [ngComponentOutlet]="icon()" [ngComponentOutletInputs]="ICON_SIZE"
+    /></span>
     <ng-content />
   `,
   styles: `
@@ -26,15 +23,13 @@ import type { BaseIconComponent } from '@kit/icons/base-icon.component';
       color: var(--TEXT_FAINT_ON_LIGHT);
       text-align: center;
     }
-    .icon {
-      filter: grayscale(1) opacity(0.5);
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EmptyNoticeComponent {
-  /** A picture of nothing in particular without it. */
-  readonly icon = input<Type<BaseIconComponent>>();
+  readonly icon = input(Search24IconComponent, {
+    transform: (icon?: Type<BaseIconComponent>) => icon ?? Search24IconComponent,
+  });
 
-  protected readonly ICON_SIZE = { width: 62, height: 62 };
+  protected readonly ICON_SIZE = { width: 44, height: 44 };
 }

@@ -11,17 +11,9 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
       display: inline-block;
     }
     lib-simple-button {
-      position: relative;
-      min-height: 36px;
-      padding: 6px 16px;
-      border-radius: 18px;
-      font-size: 13px;
+      padding-inline: 16px 20px;
+      border-radius: 100px;
       box-shadow: 0 4px 14px rgb(20 32 46 / 28%);
-    }
-    lib-simple-button::after {
-      content: '';
-      position: absolute;
-      inset: calc((36px - var(--tap-target)) / 2) 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -24,6 +24,7 @@ import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
+import { AttachIconComponent } from '@kit/icons/attach-icon.component';
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
 import { LockIconComponent } from '@kit/icons/lock-icon.component';
 import { HumanFileSizePipe } from '@kit/pipes/human-file-size.pipe';
@@ -71,6 +72,8 @@ export class FilesListComponent implements OnInit {
   private readonly translate = inject(TranslateService);
 
   readonly owner = input.required<FilesOwner>();
+
+  protected readonly EMPTY_ICON = AttachIconComponent;
 
   /** Nothing before the first answer. */
   protected readonly attachments = signal<readonly AttachmentRecord[] | undefined>(undefined);

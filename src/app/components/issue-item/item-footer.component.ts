@@ -55,7 +55,6 @@ import { SelfObserveIssueComponent } from './self-observe-issue.component';
       display: flex;
       align-items: center;
       gap: 10px;
-      margin-bottom: 2px;
       font-weight: 600;
     }
     .overdue {

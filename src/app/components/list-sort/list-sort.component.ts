@@ -7,23 +7,21 @@ import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
-import { CheckCircleOn24IconComponent } from '@kit/icons/check-circle-on-24-icon.component';
 import { SortOutline24IconComponent } from '@kit/icons/sort-outline-24-icon.component';
-import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
 import { closeWithScreen } from '@kit/services/close-with-screen';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SortValues } from './sort-values';
+import { AssociationRowComponent } from '../association-row/association-row.component';
 
 /** The sort button of a list's header and the orders it offers. The page keeps the chosen one. */
 @Component({
   selector: 'app-list-sort',
   imports: [
-    CheckCircleOn24IconComponent,
+    AssociationRowComponent,
     IonButtons,
     IonContent,
     IonHeader,
     IonModal,
-    LibActionItemComponent,
     LibBackButtonComponent,
     LibHeaderButtonComponent,
     LibHeaderWrapperComponent,

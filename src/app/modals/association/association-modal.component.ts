@@ -16,7 +16,7 @@ import { type PagedCollection } from '@app/models/paged';
 import { ClientService } from '@app/services/clients/client.service';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup, AssociationPageAnswer } from './association';
-import { AssociationRowComponent } from './association-row.component';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 
 /** How many items of a group are shown at a time where the caller wants it short. */
 const PER_PAGE = 20;

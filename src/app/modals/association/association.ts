@@ -1,11 +1,9 @@
+import type { RowEntry } from '@app/components/association-row/association-row.component';
+
 /** A record of a collection as the server sends it; the pickers answer it as it came. */
-export interface AssociationEntry {
+export interface AssociationEntry extends RowEntry {
   /** Blank and special entries carry a text such as "" or "-1". */
   id?: number | string | null;
-  name?: string;
-  subtitle?: string | null;
-  /** Of contracts: "with-active-periods", "with-future-periods" or "without-active-periods". */
-  state?: string;
   avatar_url?: string | null;
 }
 

@@ -1,6 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { CustomRadioButtonComponent } from '@app/components/custom-radio-button/custom-radio-button.component';
+import { CustomRadioButtonComponent } from '@kit/fields/custom-radio-button.component';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { SearchByWordsService } from '@app/core/shared/search-by-words.service';
 import type { PagedCollection } from '@app/models/paged';
@@ -11,7 +11,7 @@ import { InitialsPipe } from '@kit/pipes/initials.pipe';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup, TwoLevelAssociationValue } from './association';
 import { AssociationModalComponent } from './association-modal.component';
-import { AssociationRowComponent } from './association-row.component';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 
 const MIN_FILTER_LENGTH = 2;
 

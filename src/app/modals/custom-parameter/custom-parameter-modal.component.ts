@@ -11,7 +11,7 @@ import {
 import { VoidValueAlert } from './void-value-alert';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { injectOwnModal } from '@app/core/ui/own-modal';
-import { AssociationRowComponent } from '@app/modals/association/association-row.component';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -46,7 +46,7 @@ const SELECT_PARAMETER_CODES = ['ftselect', 'ftmultiselect'];
     TranslatePipe,
   ],
   templateUrl: './custom-parameter-modal.component.html',
-  styleUrls: ['../form-page.css', './custom-parameter-modal.component.css'],
+  styleUrl: '../form-page.css',
   host: { class: 'ion-page' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -7,7 +7,7 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
-import { CustomRadioButtonComponent } from '@app/components/custom-radio-button/custom-radio-button.component';
+import { CustomRadioButtonComponent } from '@kit/fields/custom-radio-button.component';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { PagedRows } from '@app/core/lists/paged-rows';
 import { isBlankId } from '@app/core/shared/blank-id';
@@ -16,7 +16,7 @@ import { AbsoluteUrlPipe } from '@app/pipes/absolute-url.pipe';
 import { EmployeeModel, type GroupedEmployees } from '@app/services/employees/employee.model';
 import { LibUserAvatarComponent } from '@kit/people/lib-user-avatar.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AssociationRowComponent } from '../association/association-row.component';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 
 type ListedEmployee = GroupedEmployees['employees'][number];
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
-import { CustomRadioButtonComponent } from '@app/components/custom-radio-button/custom-radio-button.component';
+import { CustomRadioButtonComponent } from '@kit/fields/custom-radio-button.component';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { inSteps } from '@app/core/lists/in-steps';
 import type { ListAnswer } from '@app/core/lists/list-answer';

@@ -1,5 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
+import { CustomCheckboxComponent } from '@kit/fields/custom-checkbox.component';
 import type { EquipmentTreeNode } from '@app/models/client-relations';
 import { ArrowRightOutline24IconComponent } from '@kit/icons/arrow-right-outline-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';

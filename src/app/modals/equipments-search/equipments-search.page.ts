@@ -40,7 +40,7 @@ type Found = Pick<Equipment, 'id' | 'displayName'> & Partial<Equipment> & { name
       width: 100%;
       min-height: 48px;
       margin-bottom: 10px;
-      padding: var(--card-padding);
+      padding: var(--row-edge) var(--card-padding);
       text-align: start;
       overflow-wrap: anywhere;
     }

@@ -13,7 +13,7 @@ import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AssociationRowComponent } from '../association/association-row.component';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 
 /** A filter with its value. It reports what the agent wants; the value itself is the affair of the form around it. */
 @Component({

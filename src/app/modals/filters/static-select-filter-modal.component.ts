@@ -4,7 +4,7 @@ import { inSteps } from '@app/core/lists/in-steps';
 import { PagedRows } from '@app/core/lists/paged-rows';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { FilterOption } from '@app/models/filter-data';
-import { AssociationRowComponent } from '../association/association-row.component';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 
 /**
  * Chooses among options that are known. It closes with the value that was tapped, in multiple choice with the list

@@ -6,7 +6,7 @@ import { PrioritiesRepository } from '@app/data/repositories/priorities.reposito
 import { type PagedCollection } from '@app/models/paged';
 import type { Priority } from '@app/models/priority';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AssociationRowComponent } from '../association/association-row.component';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 
 /** What a ticket's priority depends on. */
 export interface PriorityParams {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
-import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
-import { CustomRadioButtonComponent } from '@app/components/custom-radio-button/custom-radio-button.component';
+import { CustomCheckboxComponent } from '@kit/fields/custom-checkbox.component';
+import { CustomRadioButtonComponent } from '@kit/fields/custom-radio-button.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { isSameItem } from '@app/core/shared/comparison';
 import type { TreeCollectionItem } from '@app/models/tree-page';

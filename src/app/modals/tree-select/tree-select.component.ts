@@ -31,7 +31,6 @@ const MIN_SEARCH_LENGTH = 2;
   selector: 'tree-select',
   imports: [PickerFrameComponent, TranslatePipe, TreeSelectItemComponent],
   templateUrl: './tree-select.component.html',
-  styleUrl: './tree-select.component.css',
   host: { class: 'ion-page' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

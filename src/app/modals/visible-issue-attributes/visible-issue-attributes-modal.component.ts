@@ -18,7 +18,7 @@ import { DragHandleDots16IconComponent } from '@kit/icons/drag-handle-dots-16-ic
 import { SearchOutlineIconComponent } from '@kit/icons/search-outline-icon.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AssociationRowComponent } from '../association/association-row.component';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 import { VisibleIssueAttributesViewModel } from './visible-issue-attributes.view-model';
 
 /** Chooses what the rows of ticket lists show. It stores the choice itself. */

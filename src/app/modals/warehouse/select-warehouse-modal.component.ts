@@ -4,13 +4,12 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { WarehousesRepository } from '@app/data/repositories/warehouses.repository';
 import type { DocumentWarehouse } from '@app/models/material-assets-document';
-import { CheckCircleOn24IconComponent } from '@kit/icons/check-circle-on-24-icon.component';
-import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 
 /** Chooses the warehouse that goods leave or enter, and closes with it as the server sent it. */
 @Component({
   selector: 'app-select-warehouse-modal',
-  imports: [CheckCircleOn24IconComponent, LibActionItemComponent, PickerFrameComponent],
+  imports: [AssociationRowComponent, PickerFrameComponent],
   host: { class: 'ion-page' },
   template: `
     <app-picker-frame
@@ -23,20 +22,18 @@ import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
       (endReached)="list.loadMore()"
       (goBack)="close()"
     >
-      @for (warehouse of list.items(); track warehouse.id) {
-        <lib-action-item [selected]="warehouse.id === selectedWarehouseId()" (click)="close(warehouse)">
-          <span left>{{ warehouse.name }}</span>
-          @if (warehouse.id === selectedWarehouseId()) {
-            <check-circle-on-24-icon width="24" height="24" />
+      @if (list.items().length) {
+        <div class="surface-card choices" role="radiogroup">
+          @for (warehouse of list.items(); track warehouse.id) {
+            <app-association-row
+              [entry]="warehouse"
+              [checked]="warehouse.id === selectedWarehouseId()"
+              (choose)="close(warehouse)"
+            />
           }
-        </lib-action-item>
+        </div>
       }
     </app-picker-frame>
-  `,
-  styles: `
-    check-circle-on-24-icon {
-      color: var(--ICON_ACCENT_ON_LIGHT);
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -10,6 +10,7 @@ import {
   type OnInit,
 } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
@@ -25,6 +26,7 @@ import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
+import { BoxEdit24IconComponent } from '@kit/icons/box-edit-24-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -38,6 +40,7 @@ const GOODS = 'item';
   selector: 'app-create-writing-off-modal',
   imports: [
     AddOutline24IconComponent,
+    EmptyNoticeComponent,
     FabButtonComponent,
     IonButtons,
     IonContent,
@@ -70,6 +73,8 @@ export class CreateWritingOffModalComponent implements OnInit {
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
   protected readonly vm = inject(CreateWritingOffViewModel);
+
+  protected readonly EMPTY_ICON = BoxEdit24IconComponent;
 
   readonly issueSequentialId = input.required<number>();
 

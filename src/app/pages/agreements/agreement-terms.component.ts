@@ -30,7 +30,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
     hr {
       height: 1px;
-      margin: 0;
+      margin: 2px 0;
       background: var(--line-faint);
     }
     .dates {

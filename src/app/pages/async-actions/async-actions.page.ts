@@ -13,9 +13,9 @@ import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
-import { DoneCircle16IconComponent } from '@kit/icons/done-circle-16-icon.component';
+import { CloudCheck24IconComponent } from '@kit/icons/cloud-check-24-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
-import { Refresh24IconComponent } from '@kit/icons/refresh-24-icon.component';
+import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { combineLatest, map, of, switchMap } from 'rxjs';
 
@@ -27,7 +27,7 @@ const QUEUED_STATES = [AsyncActionState.QUEUED, AsyncActionState.IN_PROGRESS];
   selector: 'app-async-actions-page',
   imports: [
     AsyncActionListItemComponent,
-    DoneCircle16IconComponent,
+    EmptyNoticeComponent,
     InfoCircleIconComponent,
     IonButtons,
     IonContent,
@@ -38,7 +38,6 @@ const QUEUED_STATES = [AsyncActionState.QUEUED, AsyncActionState.IN_PROGRESS];
     LibHeaderButtonComponent,
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
-    Refresh24IconComponent,
     TranslatePipe,
   ],
   templateUrl: './async-actions.page.html',
@@ -48,6 +47,8 @@ const QUEUED_STATES = [AsyncActionState.QUEUED, AsyncActionState.IN_PROGRESS];
 export class AsyncActionsPage {
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly navService = inject(NavService);
+
+  protected readonly EMPTY_ICON = CloudCheck24IconComponent;
 
   /** A new list at every change of an action too, since any may move it to another filter. */
   protected readonly actions = toSignal(

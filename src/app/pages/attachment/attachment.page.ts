@@ -7,7 +7,7 @@ import {
   input,
   signal,
 } from '@angular/core';
-import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
+import { CustomCheckboxComponent } from '@kit/fields/custom-checkbox.component';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { FileSourcesComponent } from '@app/modals/add-attachment/file-sources.component';

@@ -58,7 +58,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     :host {
       position: relative;
       display: block;
-      padding: var(--card-padding);
+      padding: var(--row-edge) var(--card-padding);
       cursor: pointer;
     }
     /* The badge must not lie on the card above. */
@@ -72,7 +72,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       /* Half above the card; with large letters it pushes the name down. */
       display: flex;
       width: max-content;
-      margin: calc(-10px - var(--card-padding)) 0 4px;
+      margin: calc(-10px - var(--row-edge)) 0 4px;
     }
     /* Its text stands in line with the name above. */
     hr {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, output, signal } from '@angular/core';
-import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
+import { CustomCheckboxComponent } from '@kit/fields/custom-checkbox.component';
 import type { EventsFilter } from '@app/core/shared/events-filters.value-object';
 import { EventsFiltersModel } from '@app/services/notifications/events-filters.model';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';

@@ -15,7 +15,7 @@ import { WarehousePeopleComponent } from './warehouse-people.component';
   styles: `
     :host {
       display: block;
-      padding: var(--card-padding);
+      padding: var(--row-edge) var(--card-padding);
       cursor: pointer;
     }
     :host(:active) {

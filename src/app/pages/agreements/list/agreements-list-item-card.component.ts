@@ -61,7 +61,7 @@ const MOST_NAMED = 2;
     :host {
       display: block;
       margin-top: 10px;
-      padding: var(--card-padding) var(--card-padding) 4px;
+      padding: var(--row-edge) var(--card-padding) 4px;
       cursor: pointer;
     }
     :host(:active) {
@@ -69,7 +69,7 @@ const MOST_NAMED = 2;
     }
     /* Rises above the edge of the card, and keeps its distance from the title in large letters too. */
     app-agreement-status {
-      margin: calc(-10px - var(--card-padding)) 0 4px;
+      margin: calc(-10px - var(--row-edge)) 0 4px;
     }
     .companies {
       display: flex;

@@ -27,7 +27,7 @@ import { periodStatus } from './period-status';
       position: relative;
       display: block;
       margin-top: 10px;
-      padding: 8px 0 4px;
+      padding: var(--row-edge) var(--card-padding) 4px;
     }
     lib-badge {
       --badge-background: var(--line);
@@ -53,7 +53,7 @@ import { periodStatus } from './period-status';
     }
     hr {
       height: 1px;
-      margin: 0 var(--card-padding);
+      margin: 2px 0;
       background: var(--line-faint);
     }
     .pending {

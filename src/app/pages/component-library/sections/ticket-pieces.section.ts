@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { CardSlideComponent } from '@app/components/card-slider/card-slide.component';
 import { CardSliderComponent } from '@app/components/card-slider/card-slider.component';
 import { ContactsListItemComponent } from '@app/components/contacts-list-item/contacts-list-item.component';
-import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
-import { CustomRadioButtonComponent } from '@app/components/custom-radio-button/custom-radio-button.component';
+import { CustomCheckboxComponent } from '@kit/fields/custom-checkbox.component';
+import { CustomRadioButtonComponent } from '@kit/fields/custom-radio-button.component';
 import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
 import { InputWithScannerComponent } from '@app/components/input-with-scanner/input-with-scanner.component';
 import { ItemRowComponent } from '@app/components/item-row/item-row.component';

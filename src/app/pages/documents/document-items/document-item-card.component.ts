@@ -58,7 +58,7 @@ import { balancesOf, exceedsStock } from './document-stock';
   styles: `
     :host {
       display: block;
-      padding: var(--card-padding);
+      padding: var(--row-edge) var(--card-padding);
     }
     .header {
       display: flex;
@@ -73,7 +73,6 @@ import { balancesOf, exceedsStock } from './document-stock';
     .amounts {
       display: grid;
       grid-template-columns: var(--pair);
-      margin: 0 calc(-1 * var(--card-padding));
     }
     .amounts > app-goods-quantity {
       min-width: 0;

@@ -24,7 +24,7 @@ import { DocumentFieldsComponent } from '../document-fields.component';
   styleUrl: '../document-fields.css',
   styles: `
     :host {
-      padding: var(--card-padding) var(--card-padding) 4px;
+      padding: var(--row-edge) var(--card-padding) 4px;
       cursor: pointer;
     }
   `,

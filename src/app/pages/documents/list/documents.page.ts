@@ -15,6 +15,7 @@ import { IonFab } from '@ionic/angular/ion-fab';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibChipFilterComponent } from '@kit/date-time/lib-chip-filter.component';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
+import { BoxEdit24IconComponent } from '@kit/icons/box-edit-24-icon.component';
 import { LibIconHostComponent } from '@kit/presenters/lib-icon-host.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { documentAddress } from '../document-pages';
@@ -42,6 +43,7 @@ import { DocumentsListViewModel } from './documents-list.view-model';
       rowTestId="document"
       emptyText="pages.issue-documents.no-items"
       notFoundText="pages.issue-documents.no-items"
+      [emptyIcon]="EMPTY_ICON"
       [title]="vm.isSearchAvailable ? 'pages.material-assets-documents.title' : 'pages.issue-documents.title'"
       [list]="vm.list"
       [search]="search()"
@@ -99,6 +101,7 @@ export class MaterialAssetsDocumentsPage {
   private readonly translate = inject(TranslateService);
   protected readonly vm = inject(DocumentsListViewModel);
 
+  protected readonly EMPTY_ICON = BoxEdit24IconComponent;
   protected readonly FILTERS = [undefined, ...DOCUMENT_TYPES];
   protected readonly ICONS = DOCUMENT_TYPE_ICONS;
   /** Modals lie outside the page's module, whose binding decides where a document is created. */

@@ -36,6 +36,7 @@ import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { MessagesOutline24IconComponent } from '@kit/icons/messages-outline-24-icon.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
@@ -70,7 +71,7 @@ const SCROLL_DELAY_MS = 500;
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
     LoadFailedComponent,
-    MessagesOutline24IconComponent,
+    EmptyNoticeComponent,
     NearViewDirective,
     QueuedEventPipe,
     SanitizerPipe,
@@ -94,6 +95,7 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   private readonly routerOutlet = inject(IonRouterOutlet);
   private readonly params = inject(ActivatedRoute).snapshot.paramMap;
 
+  protected readonly EMPTY_ICON = MessagesOutline24IconComponent;
   protected readonly isIos = inject(PlatformDefinitionService).isIos();
   protected readonly issueSequentialId = injectRouteNumber();
   protected readonly initialAttachments = this.readInitialAttachments();

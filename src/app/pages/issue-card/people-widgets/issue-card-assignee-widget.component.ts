@@ -29,6 +29,7 @@ import { IssueCardViewModel } from '../issue-card.view-model';
   template: `
     @let ticket = issue();
     <lib-action-widget
+      class="surface-card"
       [title]="'pages.issue-card.assignee' | translate"
       [actionIcon]="own.isAssignee() ? HandIcon : HandOutlineIcon"
       [actionActive]="own.canTake() || own.canHandOn()"

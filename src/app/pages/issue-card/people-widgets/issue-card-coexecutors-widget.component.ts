@@ -31,6 +31,7 @@ import { IssueCardViewModel } from '../issue-card.view-model';
   ],
   template: `
     <lib-action-widget
+      class="surface-card"
       [title]="'pages.issue-card.coexecutors' | translate"
       [actionIcon]="own.isCoexecutor() ? UsersIcon : UsersOutlineIcon"
       [actionActive]="canUpdateCoexecutors() && !own.isAssignee()"

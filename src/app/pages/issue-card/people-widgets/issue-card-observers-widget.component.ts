@@ -38,6 +38,7 @@ const idsOf = (people: Reference[]) => people.map(({ id }) => id);
   template: `
     @let ticket = issue();
     <lib-action-widget
+      class="surface-card"
       [title]="'pages.issue-card.observers' | translate"
       [actionIcon]="own.isObserver() ? FavoriteIcon : FavoriteOutlineIcon"
       [actionActive]="own.canFollow()"

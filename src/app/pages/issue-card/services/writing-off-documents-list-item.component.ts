@@ -23,7 +23,7 @@ import { ServicesViewModel } from './services.view-model';
   styles: `
     :host {
       display: block;
-      padding: var(--card-padding);
+      padding: var(--row-edge) var(--card-padding);
       cursor: pointer;
     }
     /* Its text stands in line with the document's number. */

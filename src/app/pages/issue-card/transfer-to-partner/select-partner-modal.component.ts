@@ -4,19 +4,17 @@ import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal
 import { LibSheetModalHeaderTitleComponent } from '@kit/headers/lib-sheet-modal-header-title.component';
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
 import { ArrowLeftOutline24IconComponent } from '@kit/icons/arrow-left-outline-24-icon.component';
-import { CheckCircleOn24IconComponent } from '@kit/icons/check-circle-on-24-icon.component';
-import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 
 /** Closes with the id of the tapped partner, or with nothing. */
 @Component({
   selector: 'app-select-partner-modal',
   imports: [
     ArrowLeftOutline24IconComponent,
-    CheckCircleOn24IconComponent,
-    LibActionItemComponent,
+    AssociationRowComponent,
     LibInlineModalComponent,
     LibSheetModalHeaderButtonComponent,
     LibSheetModalHeaderComponent,
@@ -45,15 +43,13 @@ import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
             {{ 'modals.transfer-to-partner.select-partner-modal.title' | translate }}
           </lib-sheet-modal-header-title>
         </lib-sheet-modal-header>
-        <div class="partners">
+        <div class="partners choices" role="radiogroup">
           @for (partner of partnerships(); track partner.id) {
-            @let isSelected = partner.id === selectedPartnerId();
-            <lib-action-item [selected]="isSelected" (click)="handleClose.emit(partner.id)">
-              <span left>{{ partner.name | presentPartnerName: partner.partnershipName }}</span>
-              @if (isSelected) {
-                <check-circle-on-24-icon width="24" height="24" />
-              }
-            </lib-action-item>
+            <app-association-row
+              [entry]="{ name: partner.name | presentPartnerName: partner.partnershipName }"
+              [checked]="partner.id === selectedPartnerId()"
+              (choose)="handleClose.emit(partner.id)"
+            />
           } @empty {
             <p>{{ 'modals.association.no-items' | translate }}</p>
           }
@@ -64,14 +60,10 @@ import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
   styles: `
     .partners {
       overflow-y: auto;
-      padding: 4px 6px 16px;
     }
     p {
       text-align: center;
       color: var(--TEXT_FAINT_ON_LIGHT);
-    }
-    check-circle-on-24-icon {
-      color: var(--ICON_ACCENT_ON_LIGHT);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -22,7 +22,6 @@ import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
   styles: `
     :host {
       display: block;
-      border-radius: var(--radius-field);
     }
     arrow-right-outline-24-icon {
       color: var(--ICON_FAINT_ON_LIGHT);

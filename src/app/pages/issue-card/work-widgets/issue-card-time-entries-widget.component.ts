@@ -28,6 +28,7 @@ import { IssueCardViewModel } from '../issue-card.view-model';
   ],
   template: `
     <lib-action-widget
+      class="surface-card"
       [title]="'pages.issue-card.time-entries' | translate"
       [valuePresent]="spentTimeTotal() > 0"
       [actionIcon]="AddIcon"

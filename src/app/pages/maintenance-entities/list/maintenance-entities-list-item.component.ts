@@ -39,7 +39,7 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
   styles: `
     :host {
       display: block;
-      padding: var(--card-padding);
+      padding: var(--row-edge) var(--card-padding);
       cursor: pointer;
     }
     :host(:active) {

@@ -23,7 +23,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   styles: `
     :host {
       display: block;
-      padding: var(--card-padding);
+      padding: var(--row-edge) var(--card-padding);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

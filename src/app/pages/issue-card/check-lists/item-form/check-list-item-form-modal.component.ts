@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
-import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
+import { CustomCheckboxComponent } from '@kit/fields/custom-checkbox.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';

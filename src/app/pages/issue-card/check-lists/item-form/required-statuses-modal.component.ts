@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, signal } from '@angular/core';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
+import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { RequiredStatus } from '@app/models/check-list-item';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
-import { CheckboxCheckedIconComponent } from '@kit/icons/checkbox-checked-icon.component';
-import { CheckboxEmptyIconComponent } from '@kit/icons/checkbox-empty-icon.component';
-import { Search24IconComponent } from '@kit/icons/search-24-icon.component';
-import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -15,14 +13,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 @Component({
   selector: 'app-required-statuses-modal',
   imports: [
-    CheckboxCheckedIconComponent,
-    CheckboxEmptyIconComponent,
+    AssociationRowComponent,
+    EmptyNoticeComponent,
     IonContent,
     IonFooter,
-    LibActionItemComponent,
     LibHeaderWithSearchComponent,
     LibSimpleButtonComponent,
-    Search24IconComponent,
     TranslatePipe,
   ],
   templateUrl: './required-statuses-modal.component.html',

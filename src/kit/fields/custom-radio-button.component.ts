@@ -12,7 +12,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
       box-sizing: border-box;
       width: 20px;
       height: 20px;
-      border: 2px solid var(--ICON_FAINT_ON_LIGHT);
+      border: 1.5px solid var(--ICON_FAINT_ON_LIGHT);
       border-radius: 50%;
     }
     :host(.checked) {

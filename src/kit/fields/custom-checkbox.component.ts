@@ -6,8 +6,8 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
   host: { 'aria-hidden': 'true', '[class.checked]': 'checked()', '[class.disabled]': 'disabled()' },
   template: `
     @if (checked()) {
-      <svg viewBox="0 0 14 14" width="14" height="14">
-        <path d="M2.5 7.5 5.5 10.5 11.5 4" fill="none" stroke="currentColor" stroke-width="2" />
+      <svg viewBox="0 0 14 14" width="15" height="15">
+        <path d="M2.5 7.5 5.5 10.5 11.5 4" fill="none" stroke="currentColor" stroke-width="1.5" />
       </svg>
     }
   `,
@@ -18,8 +18,8 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
       box-sizing: border-box;
       width: 18px;
       height: 18px;
-      border: 2px solid var(--ICON_FAINT_ON_LIGHT);
-      border-radius: 2px;
+      border: 1.5px solid var(--ICON_FAINT_ON_LIGHT);
+      border-radius: 3px;
       line-height: 0;
       color: var(--ICON_BASE_ON_DARK);
     }

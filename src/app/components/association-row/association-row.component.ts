@@ -1,8 +1,14 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { CustomCheckboxComponent } from '@app/components/custom-checkbox/custom-checkbox.component';
-import { CustomRadioButtonComponent } from '@app/components/custom-radio-button/custom-radio-button.component';
-import type { AssociationEntry } from './association';
+import { CustomCheckboxComponent } from '@kit/fields/custom-checkbox.component';
+import { CustomRadioButtonComponent } from '@kit/fields/custom-radio-button.component';
+
+export interface RowEntry {
+  name?: string;
+  subtitle?: string | null;
+  /** Of contracts: "with-active-periods", "with-future-periods" or "without-active-periods". */
+  state?: string;
+}
 
 /** An entry that can be chosen. What is marked `start` stands before its name. */
 @Component({
@@ -13,7 +19,7 @@ import type { AssociationEntry } from './association';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AssociationRowComponent {
-  readonly entry = input.required<AssociationEntry>();
+  readonly entry = input.required<RowEntry>();
   readonly nameProp = input('name');
   readonly checked = input(false);
   readonly multiple = input(false);
