@@ -9,6 +9,7 @@ const START_PAGE = join(ROOT, 'dist/production/index.html');
 ensureInstalled();
 await runOrExit('tools/texts.mjs');
 await runOrExit(NG, ['build', ...process.argv.slice(2)]);
+await runOrExit('tools/join-scripts.mjs', ['dist/production']);
 
 const { version } = JSON.parse(readFileSync(join(ROOT, 'package.json'), 'utf8'));
 const meta = {

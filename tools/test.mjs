@@ -72,7 +72,9 @@ const rest = [
   step('production build', NG, ['build']),
 ];
 const [hasPage] = await Promise.all([
-  step('build for the journeys', NG, ['build', '--configuration', 'demo']),
+  step('build for the journeys', NG, ['build', '--configuration', 'demo']).then(
+    (isBuilt) => isBuilt && step('its scripts', 'tools/join-scripts.mjs', ['dist/demo']),
+  ),
   step('unit tests', NG, ['test', ...UNIT_REPORTERS]),
 ]);
 // Alone with what is left, since a busy machine makes a browser miss its time.

@@ -22,7 +22,7 @@ export async function ensureDemoBuild() {
   await runOrExit('tools/texts.mjs');
   console.log('Building the app…');
   const { code, output } = await capture(NG, ['build', '--configuration', 'demo']);
-  if (code === 0) return;
+  if (code === 0) return runOrExit('tools/join-scripts.mjs', [DEMO_PAGE]);
   console.error(output);
   process.exit(1);
 }

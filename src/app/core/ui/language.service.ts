@@ -36,7 +36,8 @@ export class LanguageService {
   /** Takes a language or an account's dialect code; anything else means English. */
   setAppLanguage(code: string | undefined): void {
     const chosen = (this.appLanguage = languageOf(code));
-    const fallback = this.isDialect() ? 'ru' : DEFAULT_APP_LANGUAGE;
+    // Only a dialect lacks texts. Any other language to fall back on would be loaded at each start for nothing.
+    const fallback = this.getAppLanguage();
     forkJoin([this.translate.setFallbackLang(fallback), this.translate.use(chosen)]).subscribe({
       next: () => {
         // Another language was chosen meanwhile, and its own texts are still to come.

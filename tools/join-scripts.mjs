@@ -1,0 +1,59 @@
+/*
+ * Makes few scripts of the many in the folder of a built app. A build cuts what its lazy parts share into hundreds of
+ * small ones, of which a start would load two hundred one by one.
+ */
+import { readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { basename, resolve } from 'node:path';
+import { rolldown } from 'rolldown';
+
+/** What a signed-in agent waits for besides the main script: the files that a start imports before the first ticket. */
+const START = [
+  'issues.module',
+  'issues-list.view-model',
+  'lokijs',
+  'sequences',
+  'sidebar-menu.component',
+  'user-data-source',
+];
+/** Does without the rest, so what it shares with a start stays by itself. */
+const SIGN_IN = ['login.page'];
+
+const folder = resolve(process.argv[2]);
+const main = readdirSync(folder).find((name) => /^main-.*\.js$/.test(name));
+const joined = new Map();
+
+/** The parts with all that they import, and that imports in its turn. */
+function neededFor(parts, graph) {
+  const isPart = (id) => parts.some((part) => basename(id).startsWith(`${part}-`));
+  const needed = new Set([...graph.getModuleIds()].filter(isPart));
+  if (needed.size < parts.length) throw new Error(`The build lacks one of these: ${parts.join(', ')}`);
+  for (const id of needed) graph.getModuleInfo(id).importedIds.forEach((imported) => needed.add(imported));
+  return [...needed].filter((id) => basename(id) !== main);
+}
+
+const build = await rolldown({
+  cwd: folder,
+  input: `./${main}`,
+  preserveEntrySignatures: 'allow-extension',
+  // No web view has it. A stand-in would be a script of its own, which the main one would wait for.
+  transform: { define: { require: 'undefined' } },
+  plugins: [
+    {
+      name: 'what-a-start-needs',
+      buildEnd() {
+        neededFor(START, this).forEach((id) => joined.set(id, 'start'));
+        neededFor(SIGN_IN, this).forEach((id) => joined.has(id) && joined.set(id, 'start-and-sign-in'));
+      },
+    },
+  ],
+});
+const { output } = await build.generate({
+  entryFileNames: main,
+  chunkFileNames: 'chunk-[hash].js',
+  codeSplitting: { includeDependenciesRecursively: false, groups: [{ name: (id) => joined.get(id) }] },
+  minify: { mangle: false, compress: false },
+});
+for (const id of output.flatMap(({ moduleIds }) => moduleIds)) {
+  rmSync(resolve(folder, basename(id)), { force: true });
+}
+for (const { fileName, code } of output) writeFileSync(resolve(folder, fileName), code);
