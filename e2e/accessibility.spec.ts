@@ -1,9 +1,9 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
-import { openInApp } from './support/action-queue';
 import { CheckList } from './support/check-list';
 import { hold } from './support/hold';
 import { openIssueCard } from './support/issue-card';
 import { openMenu } from './support/menu';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 // In the other builds the names of controls give way to what tests find them by.

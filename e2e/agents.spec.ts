@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { openInApp } from './support/action-queue';
 import { openLink } from './support/links';
 import { serveMapTiles } from './support/map-tiles';
 import { openMenu } from './support/menu';
+import { openInApp } from './support/open-in-app';
 import { seeTickets, signOut, submitSignIn, watchForCopy } from './support/sign-in';
 import { expect, test } from './support/test';
 

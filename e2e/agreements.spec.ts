@@ -1,7 +1,7 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import type { Equipment } from '../src/app/models/equipment';
 import type { PagedRecords } from '../src/app/models/paged';
-import { openInApp } from './support/action-queue';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 test('an agent finds a contract, its company and its periods, and has them without a network', async ({

@@ -1,5 +1,5 @@
-import { openInApp } from './support/action-queue';
 import { openCamera, WITH_CAMERA } from './support/camera';
+import { openInApp } from './support/open-in-app';
 import { PhoneFiles } from './support/phone-files';
 import { expect, test } from './support/test';
 

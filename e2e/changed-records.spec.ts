@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
-import { openInApp } from './support/action-queue';
+import { openInApp } from './support/open-in-app';
 import { seeTickets } from './support/sign-in';
 import { expect, test } from './support/test';
 

@@ -1,4 +1,4 @@
-import { openInApp } from './support/action-queue';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 test('an agent finds a client by a word and a company’s people, and keeps the lists without a network', async ({

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { photo } from '../account-server/seed/photo';
-import { ActionQueue, openInApp } from './support/action-queue';
+import { ActionQueue } from './support/action-queue';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 const TICKET = 1261;

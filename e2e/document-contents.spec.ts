@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import type { MaterialAssetsDocument } from '../src/app/models/material-assets-document';
 import type { PagedRecords } from '../src/app/models/paged';
 import type { Warehouse } from '../src/app/models/warehouse';
-import { openInApp } from './support/action-queue';
 import type { Colleague } from './support/colleague';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 const LIST = 'material_assets/documents';

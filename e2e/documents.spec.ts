@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { MaterialAssetsDocument } from '../src/app/models/material-assets-document';
-import { openInApp } from './support/action-queue';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 const LIST = 'material_assets/documents';

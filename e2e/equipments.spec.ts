@@ -1,7 +1,7 @@
 import type { Equipment } from '../src/app/models/equipment';
 import type { PagedRecords } from '../src/app/models/paged';
-import { openInApp } from './support/action-queue';
 import { NewIssueForm } from './support/new-issue-form';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 /** Holds others, has a contract, files and a remark. */

@@ -1,7 +1,7 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
-import { openInApp } from './support/action-queue';
 import { openIssueCard, swipe, swipeTo } from './support/issue-card';
 import { savedTickets } from './support/offline-cache';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 test('an agent reads a kept ticket in the cellar, and changes it back in the office', async ({

@@ -1,4 +1,4 @@
-import { openInApp } from './support/action-queue';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 test('an agent finds an article by a word, reads it, follows its link and opens its file', async ({

@@ -1,6 +1,6 @@
 import type { MaintenanceEntity, MaintenanceEntityListRecord } from '../src/app/models/maintenance-entity';
 import type { PagedRecords } from '../src/app/models/paged';
-import { openInApp } from './support/action-queue';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 /** Has a schedule, a plan, and people who look after it. */

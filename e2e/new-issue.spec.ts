@@ -4,9 +4,9 @@ import type { Issue } from '../src/app/models/issue';
 import type { PagedCollection, PagedRecords } from '../src/app/models/paged';
 import type { LoggedRequest } from '../account-server/control/request-log';
 import { LANDMARKS } from '../account-server/seed/landmarks';
-import { openInApp } from './support/action-queue';
 import { openIssueCard } from './support/issue-card';
 import { NewIssueForm } from './support/new-issue-form';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 const created = (requests: LoggedRequest[]) =>

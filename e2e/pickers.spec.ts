@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { openInApp } from './support/action-queue';
+import { openInApp } from './support/open-in-app';
 import { test } from './support/test';
 
 const COMPANIES = 'collections/companies';

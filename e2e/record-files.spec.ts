@@ -1,4 +1,4 @@
-import { openInApp } from './support/action-queue';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 const PHOTO = { name: 'щит.png', mimeType: 'image/png', buffer: Buffer.from('not quite a photo') };

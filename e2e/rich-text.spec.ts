@@ -1,6 +1,6 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
-import { openInApp } from './support/action-queue';
 import { openIssueCard, swipeTo } from './support/issue-card';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 const COVER = 'width: 100vw; height: 10vh; background: red';

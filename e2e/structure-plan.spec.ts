@@ -1,7 +1,7 @@
 import type { Issue } from '../src/app/models/issue';
 import type { PagedCollection } from '../src/app/models/paged';
 import { type StructurePlan, StructurePlanOwnerType } from '../src/app/models/structure-plan';
-import { openInApp } from './support/action-queue';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 test('from a ticket to its client, a machine on the client’s plan, and back step by step', async ({

@@ -1,4 +1,4 @@
-import { openInApp } from './support/action-queue';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 test('an agent takes a ticket from the list, hands it on, and follows it', async ({ signedInPage: page }) => {

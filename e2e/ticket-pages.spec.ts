@@ -1,7 +1,7 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import type { AttachmentRecord } from '../src/app/models/attachment';
-import { openInApp } from './support/action-queue';
 import { openIssueCard } from './support/issue-card';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 test('the files of a ticket are listed without a network too, and go only when the agent says so', async ({

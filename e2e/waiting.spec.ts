@@ -1,9 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
-import { openInApp } from './support/action-queue';
 import { CheckList } from './support/check-list';
 import { marked, reopenWith, savedTickets } from './support/offline-cache';
 import { drawFinger, openIssueCard, swipeTo } from './support/issue-card';
+import { openInApp } from './support/open-in-app';
 import { seeTickets, signIn, watchForCopy } from './support/sign-in';
 import { expect, test } from './support/test';
 import { TicketStatus } from './support/ticket-status';

@@ -1,4 +1,4 @@
-import { openInApp } from './support/action-queue';
+import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
 test('an agent finds a warehouse, its people, goods and machines, and reads them again without a network', async ({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { openInApp } from '../support/action-queue';
 import { picture, type Scene } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 async function showPoints({ page, signIn }: Scene): Promise<void> {
   await signIn();

@@ -1,9 +1,9 @@
 import { hold } from '../support/hold';
 import { LANDMARKS } from '../../account-server/seed/landmarks';
-import { openInApp } from '../support/action-queue';
 import { CheckList } from '../support/check-list';
 import { TicketStatus } from '../support/ticket-status';
 import { picture, type Scene } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 const TICKET = LANDMARKS.checkList;
 const ITEMS = `issues/${TICKET}/check_lists/items`;

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { LANDMARKS } from '../../account-server/seed/landmarks';
-import { openInApp } from '../support/action-queue';
 import { TicketParameters } from '../support/ticket-parameters';
 import { picture, type Scene } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 async function openEditor(page: Page, language: string, example: string): Promise<void> {
   await page.goto(`/component-library/custom-parameters?language=${language}`);

@@ -1,5 +1,5 @@
-import { openInApp } from '../support/action-queue';
 import { picture, type Scene, test } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 const DRAFT = { documentState: 'drafted', policies: { create: true, create_and_update_document: true } };
 

@@ -1,7 +1,7 @@
 import type { MaterialAssetsDocument } from '../../src/app/models/material-assets-document';
-import { openInApp } from '../support/action-queue';
 import { Colleague } from '../support/colleague';
 import { picture, type Scene } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 const LIST = 'material_assets/documents';
 

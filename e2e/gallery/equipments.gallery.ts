@@ -1,5 +1,5 @@
-import { openInApp } from '../support/action-queue';
 import { picture, test } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 picture('equipment', async ({ page, signIn }) => {
   await signIn();

@@ -3,9 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { LANDMARKS } from '../../account-server/seed/landmarks';
 import { photo } from '../../account-server/seed/photo';
-import { openInApp } from '../support/action-queue';
 import { openCamera, WITH_CAMERA } from '../support/camera';
 import { picture, type Scene, test } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 test.use({
   launchOptions: async ({ launchOptions }, use) => use({ ...launchOptions, args: WITH_CAMERA }),

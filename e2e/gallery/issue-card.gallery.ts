@@ -1,8 +1,8 @@
 import { LANDMARKS } from '../../account-server/seed/landmarks';
-import { openInApp } from '../support/action-queue';
 import { Colleague } from '../support/colleague';
 import { openIssueCard, swipeTo } from '../support/issue-card';
 import { picture } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 const NESTED = 1001;
 

@@ -1,5 +1,5 @@
-import { openInApp } from '../support/action-queue';
 import { picture } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 picture('issues-search', async ({ page, signIn, language }) => {
   await signIn();

@@ -1,5 +1,5 @@
-import { openInApp } from '../support/action-queue';
 import { picture, type Scene } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 const show = async ({ page, signIn }: Scene, path: string, shown: string) => {
   await signIn();

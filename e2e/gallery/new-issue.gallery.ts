@@ -1,6 +1,6 @@
-import { openInApp } from '../support/action-queue';
 import { NewIssueForm } from '../support/new-issue-form';
 import { picture, type Scene } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 /** These tickets ask for nothing else. */
 const IN_HOUSE = 6;

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { openInApp } from '../support/action-queue';
 import { picture, type Scene } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 const ROW = 'ion-modal app-association-row, ion-modal tree-select-item';
 const PEOPLE = 'collections/assignees';

@@ -1,6 +1,6 @@
 import { LANDMARKS } from '../../account-server/seed/landmarks';
-import { openInApp } from '../support/action-queue';
 import { type Scene, picture } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 async function openForms({ page, signIn }: Scene): Promise<void> {
   await signIn();

@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../../account-server/seed/landmarks';
-import { openInApp } from '../support/action-queue';
 import { openIssueCard } from '../support/issue-card';
 import { picture, type Scene } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 const WAREHOUSES = 'collections/issues/material_assets/new_document/warehouses';
 const ITEM = 'ion-modal equipments-list-item';

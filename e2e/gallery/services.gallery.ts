@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { LANDMARKS } from '../../account-server/seed/landmarks';
-import { openInApp } from '../support/action-queue';
 import { picture } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 /** Has lines from the start. */
 const TICKET = 1260;

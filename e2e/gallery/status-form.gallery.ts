@@ -1,8 +1,8 @@
 import { LANDMARKS } from '../../account-server/seed/landmarks';
 import { photo } from '../../account-server/seed/photo';
-import { openInApp } from '../support/action-queue';
 import { TicketStatus } from '../support/ticket-status';
 import { picture } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 const NEW = 1260;
 const WITH_TIME = 1254;

@@ -1,6 +1,6 @@
-import { openInApp } from '../support/action-queue';
 import { openMenu } from '../support/menu';
 import { picture, test } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 // What only those see who try the app.
 test.use({ environment: 'staging' });

@@ -1,6 +1,6 @@
 import { LANDMARKS } from '../../account-server/seed/landmarks';
-import { openInApp } from '../support/action-queue';
 import { picture } from './picture';
+import { openInApp } from '../support/open-in-app';
 
 picture('ticket-files', async ({ page, signIn }) => {
   await signIn();

@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { LANDMARKS } from '../../account-server/seed/landmarks';
+import { openInApp } from './open-in-app';
 
 export type ActionType =
   | 'comment_create'
@@ -7,14 +8,6 @@ export type ActionType =
   | 'time_entry_create'
   | 'issue_parameter_edit'
   | 'issue_status_change';
-
-/** Shows another page of the running app. Its address in the browser would start the app again. */
-export async function openInApp(page: Page, path: string): Promise<void> {
-  await page.evaluate((address) => {
-    history.pushState(null, '', address);
-    dispatchEvent(new PopStateEvent('popstate'));
-  }, path);
-}
 
 /** The actions of a signed-in agent, all on one ticket. */
 export class ActionQueue {

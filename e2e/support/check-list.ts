@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { photo } from '../../account-server/seed/photo';
-import { openInApp } from './action-queue';
+import { openInApp } from './open-in-app';
 import { pinFile } from './pin-file';
 
 /** The check list of one ticket, as an agent works through it. */

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { openInApp } from './action-queue';
+import { openInApp } from './open-in-app';
 
 export async function openIssueCard(page: Page, number: number): Promise<Locator> {
   await openInApp(page, `/issues/${number}`);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { openInApp } from './action-queue';
+import { openInApp } from './open-in-app';
 import { pinFile } from './pin-file';
 
 /** The header of one ticket in the list, and the form that leads to its next status. */

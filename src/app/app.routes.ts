@@ -20,7 +20,7 @@ const LIBRARY_ROUTES: Routes = [
 const OLDER_ROUTES: Routes = [
   {
     path: 'events',
-    loadComponent: () => import('./pages/events/legacy-events.page').then((m) => m.LegacyEventsPage),
+    loadComponent: () => import('./pages/events-older/legacy-events.page').then((m) => m.LegacyEventsPage),
   },
 ];
 
@@ -127,8 +127,7 @@ const AGENTS_ROUTES: Routes = [
   },
   {
     path: 'events-redesign',
-    loadComponent: () =>
-      import('./pages/events-redesign/events-redesign.page').then((m) => m.PageEventsRedesign),
+    loadComponent: () => import('./pages/events/events.page').then((m) => m.PageEventsRedesign),
   },
   {
     path: 'clients',
@@ -137,12 +136,12 @@ const AGENTS_ROUTES: Routes = [
   {
     path: 'companies/:id/contacts',
     data: { owner: 'company' },
-    loadComponent: () => import('./pages/contacts-list/contacts-list.page').then((m) => m.ContactsListPage),
+    loadComponent: () => import('./pages/contacts/list/contacts-list.page').then((m) => m.ContactsListPage),
   },
   {
     path: 'maintenance_entities/:id/contacts',
     data: { owner: 'maintenance_entity' },
-    loadComponent: () => import('./pages/contacts-list/contacts-list.page').then((m) => m.ContactsListPage),
+    loadComponent: () => import('./pages/contacts/list/contacts-list.page').then((m) => m.ContactsListPage),
   },
   {
     path: 'maintenance_entities',

@@ -16,8 +16,7 @@ export const CHILD_PAGES: Routes = [
   },
   {
     path: 'attachments',
-    loadComponent: () =>
-      import('@app/pages/issue-item/attachments/issue-attachments.page').then((m) => m.IssueAttachmentsPage),
+    loadComponent: () => import('./attachments/issue-attachments.page').then((m) => m.IssueAttachmentsPage),
   },
   {
     path: 'documents',
@@ -30,13 +29,12 @@ export const CHILD_PAGES: Routes = [
   },
   {
     path: 'printed-forms',
-    loadComponent: () =>
-      import('@app/pages/issue-item/printed-forms/printed-forms.page').then((m) => m.PrintedFormsPage),
+    loadComponent: () => import('./printed-forms/printed-forms.page').then((m) => m.PrintedFormsPage),
   },
   {
     path: 'partnerships-client-info',
     loadComponent: () =>
-      import('@app/pages/issue-item/partnerships-client-info/partnerships-client-info.page').then(
+      import('./partnerships-client-info/partnerships-client-info.page').then(
         (m) => m.PartnershipsClientInfoPage,
       ),
   },

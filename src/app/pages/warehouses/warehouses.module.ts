@@ -9,8 +9,7 @@ import { WarehousesPage } from './warehouses.page';
       { path: '', pathMatch: 'full', component: WarehousesPage },
       {
         path: ':id',
-        loadChildren: () =>
-          import('../warehouse-card/warehouse-card.module').then((m) => m.WarehouseCardModule),
+        loadChildren: () => import('./card/warehouse-card.module').then((m) => m.WarehouseCardModule),
       },
     ]),
   ],

@@ -4,10 +4,10 @@ import type { IssueWithEvents } from '@app/models/issue-with-events';
 import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EventItemComponent } from '../events-redesign/event-item.component';
-import { EventStateIconComponent } from '../events-redesign/event-state-icon.component';
-import { EventsFeedViewModel } from '../events-redesign/events-feed.view-model';
-import { EventsFooterComponent } from '../events-redesign/events-footer.component';
+import { EventItemComponent } from '../events/event-item.component';
+import { EventStateIconComponent } from '../events/event-state-icon.component';
+import { EventsFeedViewModel } from '../events/events-feed.view-model';
+import { EventsFooterComponent } from '../events/events-footer.component';
 import { ClientShortNamePipe } from './client-short-name.pipe';
 import { EventIconComponent } from './event-icon.component';
 

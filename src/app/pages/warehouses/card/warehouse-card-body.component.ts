@@ -3,7 +3,7 @@ import type { Warehouse } from '@app/models/warehouse';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { WarehousePeopleComponent } from '../warehouses/warehouse-people.component';
+import { WarehousePeopleComponent } from '../warehouse-people.component';
 
 @Component({
   selector: 'app-warehouse-card-body',

@@ -15,7 +15,7 @@ import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.compo
 import { Dropdown16IconComponent } from '@kit/icons/dropdown-16-icon.component';
 import { MailOpen24IconComponent } from '@kit/icons/mail-open-24-icon.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { EventsFeedViewModel } from '../events-redesign/events-feed.view-model';
+import { EventsFeedViewModel } from '../events/events-feed.view-model';
 import { EventsFiltersPopoverComponent } from './events-filters-popover.component';
 import { LegacyIssueItemComponent } from './legacy-issue-item.component';
 

@@ -4,7 +4,7 @@ import type { EventsFilter } from '@app/core/shared/events-filters.value-object'
 import { EventsFiltersModel } from '@app/services/notifications/events-filters.model';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EventStateIconComponent } from '../events-redesign/event-state-icon.component';
+import { EventStateIconComponent } from '../events/event-state-icon.component';
 
 /** Lets the agent choose which notifications are shown. Nothing changes before the button says so. */
 @Component({
