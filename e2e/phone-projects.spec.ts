@@ -4,6 +4,7 @@ import { serviceDomains } from '../src/app/core/configuration/service-domains';
 import { BUILD_SETTINGS } from '../src/app/core/configuration/build-settings.production';
 
 const ANDROID = 'android/app/src/main/AndroidManifest.xml';
+const IOS_PROJECT = 'ios/App/App.xcodeproj/project.pbxproj';
 /** The app never reads where a photo was taken from the file that the agent chose. */
 const NOT_NEEDED = 'ACCESS_MEDIA_LOCATION';
 
@@ -35,4 +36,18 @@ test('links to an account open the app on both systems', () => {
   const hosts = serviceDomains(BUILD_SETTINGS).map((domain) => `*.${domain}`);
   expect(matches(read(ANDROID), /android:host="(\*[^"]+)"/g)).toEqual(hosts);
   expect(matches(read('ios/App/App/App.entitlements'), /applinks:([^<]+)/g)).toEqual(hosts);
+});
+
+test('the iPhone finds the launch screen, without which the app ends at its start', () => {
+  const [name] = matches(read('ios/App/App/Info.plist'), /UILaunchStoryboardName<\/key>\s*<string>(\w+)/g);
+  expect(existsSync(`ios/App/App/${name}.storyboard`)).toBe(true);
+  const [resources] = matches(read(IOS_PROJECT), /isa = PBXResourcesBuildPhase;.*?files = \((.*?)\);/gs);
+  expect(resources).toContain(`${name}.storyboard in App`);
+});
+
+test('whatever the iPhone project refers to is in it', () => {
+  const project = read(IOS_PROJECT);
+  const defined = matches(project, /^\t\t(\w{24})[^=\n]* = \{/gm);
+  expect(defined.length).toBeGreaterThan(30);
+  expect([...new Set(matches(project, /\b([0-9A-F]{24})\b/g))].sort()).toEqual(defined.sort());
 });

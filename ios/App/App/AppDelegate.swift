@@ -3,11 +3,15 @@ import UIKit
 
 @main
 class AppDelegate: UIResponder, UIApplicationDelegate {
+    let page = PageViewController()
+
     func application(
         _ application: UIApplication,
         didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]?
     ) -> Bool {
         keepDocumentsOutOfBackups()
+        // iOS hands over the tapped message that started the app only if somebody listens before the launch ends.
+        page.loadViewIfNeeded()
         return true
     }
 

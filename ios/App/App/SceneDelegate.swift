@@ -8,10 +8,13 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
     func scene(_ scene: UIScene, willConnectTo session: UISceneSession, options: UIScene.ConnectionOptions) {
         guard let windowScene = scene as? UIWindowScene else { return }
         let window = UIWindow(windowScene: windowScene)
-        window.rootViewController = CAPBridgeViewController()
-        window.makeKeyAndVisible()
+        // Seen at the keyboard's round corners, and black by default.
+        window.backgroundColor = UIColor(named: "LaunchBackground")
+        window.rootViewController = (UIApplication.shared.delegate as? AppDelegate)?.page
         self.window = window
+        // Before the page appears, since that is when the link that opened the app is handed to it.
         SceneDelegateProxy.shared.scene(scene, willConnectTo: session, options: options)
+        window.makeKeyAndVisible()
     }
 
     func scene(_ scene: UIScene, openURLContexts contexts: Set<UIOpenURLContext>) {

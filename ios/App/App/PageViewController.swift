@@ -1,0 +1,23 @@
+import Capacitor
+import WebKit
+
+/// Begins with the first page again after iOS has ended the web view's process for want of memory.
+final class PageViewController: CAPBridgeViewController {
+    override func webView(with frame: CGRect, configuration: WKWebViewConfiguration) -> WKWebView {
+        let page = PageView(frame: frame, configuration: configuration)
+        page.start = { [weak self] in self?.loadWebView() }
+        return page
+    }
+}
+
+/// Capacitor would load the address anew at which the agent was. With a dot in it, as in the place on a map or in a
+/// searched text, it takes that for a file's name, and the screen stays white.
+private final class PageView: WKWebView {
+    var start: () -> Void = {}
+
+    @discardableResult
+    override func reload() -> WKNavigation? {
+        start()
+        return nil
+    }
+}
