@@ -5,7 +5,7 @@ import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ion
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { IonicConfig } from '@ionic/core';
-import { initialize, mdTransitionAnimation } from '@ionic/core/components';
+import { initialize, iosTransitionAnimation, mdTransitionAnimation } from '@ionic/core/components';
 
 /** Shorter than the framework's own 280 ms: the agent waits for what is on the page. */
 const BRING_IN_MS = 120;
@@ -16,6 +16,8 @@ const BRING_IN_MS = 120;
  */
 const changePages: typeof mdTransitionAnimation = (outlet, options) => {
   rememberPageChange(outlet);
+  // The page follows the finger that draws it back on an iPhone.
+  if (options.progressAnimation) return iosTransitionAnimation(outlet, options);
   if (options.direction === 'back') return mdTransitionAnimation(outlet, options);
   options.enteringEl.style.removeProperty('pointer-events');
   return mdTransitionAnimation(outlet, { ...options, duration: options.duration ?? BRING_IN_MS });
