@@ -12,6 +12,7 @@ import { GeolocationAlertService } from './geolocation-alert.service';
 import { GeolocationConfig } from './geolocation-config';
 import { GeolocationPermissionsService } from './geolocation-permissions.service';
 import { GeolocationPermissionState, GeolocationState } from './geolocation-state';
+import { PositionReportsService } from './position-reports.service';
 import type { PositionTracking } from './position-tracking';
 import { type LocationRecord, readLastLocation, storeLastLocation } from './stored-positions';
 
@@ -30,6 +31,7 @@ export class GeolocationTrackingService implements PositionTracking {
   private readonly alertService = inject(GeolocationAlertService);
   private readonly config = inject(GeolocationConfig);
   private readonly permissionsService = inject(GeolocationPermissionsService);
+  private readonly reports = inject(PositionReportsService);
 
   readonly state = inject(GeolocationState);
   readonly isEnabledGeolocation$ = this.state.isEnabledGeolocation$.asObservable();
@@ -37,6 +39,8 @@ export class GeolocationTrackingService implements PositionTracking {
 
   private reactions?: Subscription;
   private networkWasDisconnected = false;
+  private isInBackground = false;
+  private restartsAtReturn = false;
 
   /** Waits for the agent more than once, who may sign out instead of answering. */
   async initTracking(): Promise<TrackingState | undefined> {
@@ -116,6 +120,7 @@ export class GeolocationTrackingService implements PositionTracking {
     this.reactions?.unsubscribe();
     this.reactions = undefined;
     this.networkWasDisconnected = false;
+    this.restartsAtReturn = false;
   }
 
   private get isWanted(): boolean {
@@ -140,7 +145,8 @@ export class GeolocationTrackingService implements PositionTracking {
   private registerReactions(): void {
     this.removeSubscriptions();
     const resumes = this.deviceApp.onActiveChange((isActive) => {
-      if (isActive) void this.actualizeGeolocationState().catch(warn);
+      this.isInBackground = !isActive;
+      if (isActive) void this.resume().catch(warn);
     });
     this.reactions = new Subscription(() => void resumes.then((listener) => listener.remove()));
     this.reactions.add(
@@ -162,10 +168,24 @@ export class GeolocationTrackingService implements PositionTracking {
     void this.actualizeGeolocationState().catch(warn);
   }
 
+  private async resume(): Promise<void> {
+    await this.actualizeGeolocationState();
+    if (this.restartsAtReturn) await this.restart();
+  }
+
   private async restartAfterReconnect(): Promise<void> {
-    const mayTrack = this.state.permissionState !== GeolocationPermissionState.NO_PERMISSION;
+    const { permissionState } = this.state;
+    const mayTrack = permissionState !== GeolocationPermissionState.NO_PERMISSION;
     if (!this.networkWasDisconnected || !this.isWanted || !mayTrack) return;
     this.networkWasDisconnected = false;
+    // Allowed "while using" only, what is stopped in the background can't begin there again.
+    this.restartsAtReturn =
+      this.isInBackground && permissionState === GeolocationPermissionState.ONLY_FOREGROUND;
+    await (this.restartsAtReturn ? this.reports.sendAll() : this.restart());
+  }
+
+  private async restart(): Promise<void> {
+    this.restartsAtReturn = false;
     try {
       if (this.backgroundGeolocation.state.enabled) await this.backgroundGeolocation.stop();
       // Signed out while it stopped.

@@ -163,6 +163,22 @@ describe('GeolocationTrackingService', () => {
     expect(device.starts).toBe(2);
   });
 
+  it('goes on in the background through a gap in the network, where it could not begin again', async () => {
+    device.state = 'when-in-use';
+    await service.initTracking();
+    device.statuses.push(0);
+    await move();
+    const { active$ } = TestBed.inject(DeviceApp) as unknown as DeviceAppFake;
+    active$.next(false);
+    onDisconnect$.next();
+    onConnect$.next();
+    await settled();
+    expect([device.starts, device.posts.length]).toEqual([1, 1]);
+    active$.next(true);
+    await settled();
+    expect(device.starts).toBe(2);
+  });
+
   it('keeps what the agent switched', async () => {
     const shown: boolean[] = [];
     service.isEnabledGeolocation$.subscribe((isEnabled) => shown.push(isEnabled));
