@@ -1,3 +1,4 @@
+import './older-web-views';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { AppComponent } from './app/app.component';
 import { APP_CONFIG } from './app/app.config';

@@ -4,7 +4,14 @@ import { capture, NG, ROOT, runOrExit } from './run.mjs';
 
 export const DEMO_PAGE = 'dist/demo';
 
-const SOURCES = ['src', 'angular.json', 'package-lock.json', 'tsconfig.json', 'tsconfig.app.json'];
+const SOURCES = [
+  'src',
+  'angular.json',
+  'package-lock.json',
+  '.browserslistrc',
+  'tsconfig.json',
+  'tsconfig.app.json',
+];
 
 /** When a file, or a folder by gaining or losing one, last changed. Built texts don't count as a source. */
 function lastChange(path) {
