@@ -3,7 +3,7 @@ import {
   type BackgroundGeolocationPermissionStatus,
   type Location,
 } from '@capgo/background-geolocation';
-import { CapacitorHttp } from '@capacitor/core';
+import { Capacitor, CapacitorHttp, registerPlugin } from '@capacitor/core';
 import { Geolocation } from '@capacitor/geolocation';
 import type {
   DeviceGeolocation,
@@ -16,17 +16,37 @@ import type {
 
 const POST_TIMEOUT_MS = 30_000;
 
+/** The app's own plugin, on Android only. The other one there repeats its question until the agent agrees. */
+const PositionPermission = registerPlugin<{
+  requestPermissions(options: { permissions: ('location' | 'background')[] }): Promise<unknown>;
+}>('PositionPermission');
+
 export class DeviceGeolocationPhone implements DeviceGeolocation {
   readonly canFollow = true;
+  private question?: Promise<unknown>;
 
   async permission(): Promise<LocationPermission> {
     return asPermission(await BackgroundGeolocation.checkPermissions());
   }
 
   async requestPermission(level: PermissionLevel): Promise<LocationPermission> {
+    if (isAndroid()) return this.requestOnAndroid(level);
     const permissions: ('location' | 'backgroundLocation' | 'notification')[] =
       level === 'always' ? ['location', 'backgroundLocation'] : ['location', 'notification'];
     return asPermission(await BackgroundGeolocation.requestPermissions({ permissions }));
+  }
+
+  private async requestOnAndroid(level: PermissionLevel): Promise<LocationPermission> {
+    const isForBackground = level === 'always';
+    const { backgroundLocation } = await BackgroundGeolocation.checkPermissions();
+    // Once refused for good, it is asked for no more; the system's page of the app still offers it.
+    if (isForBackground && backgroundLocation === 'denied') await this.openAppSettings();
+    else {
+      const permissions: ['background' | 'location'] = [isForBackground ? 'background' : 'location'];
+      this.question = PositionPermission.requestPermissions({ permissions });
+      await this.question.finally(() => (this.question = undefined));
+    }
+    return this.permission();
   }
 
   // Given an address, the plugin would send positions itself, but keep the agent's token and lose what fails.
@@ -34,8 +54,9 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
     return BackgroundGeolocation.start(
       { backgroundTitle: title, backgroundMessage: message, distanceFilter, requestPermissions: false },
       (location, error) => {
-        if (error) listeners.failure(error.code ?? error.message);
-        else if (location) listeners.position(asPosition(location));
+        if (location) listeners.position(asPosition(location));
+        // An iPhone goes on after whatever has no code.
+        else if (error && (error.code || isAndroid())) listeners.failure(error.code ?? error.message);
       },
     );
   }
@@ -45,6 +66,8 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
   }
 
   async currentPosition(options: { maximumAge: number; timeout?: number }): Promise<DevicePosition> {
+    // Android takes a second question while one is open for a refusal.
+    await this.question;
     const { coords, timestamp } = await Geolocation.getCurrentPosition({
       enableHighAccuracy: true,
       ...options,
@@ -61,6 +84,10 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
     const timeouts = { connectTimeout: POST_TIMEOUT_MS, readTimeout: POST_TIMEOUT_MS };
     return (await CapacitorHttp.post({ url, headers, data, ...timeouts })).status;
   }
+}
+
+function isAndroid(): boolean {
+  return Capacitor.getPlatform() === 'android';
 }
 
 function asPermission(status: BackgroundGeolocationPermissionStatus): LocationPermission {

@@ -33,8 +33,8 @@ export class BackgroundGeolocationService {
   private starting?: { ended: AbortSignal; state: Promise<TrackingState> };
 
   readonly locations$ = new Subject<LocationRecord>();
-  /** The phone ended it by itself. One that never told a position could not start: its failure comes late. */
-  readonly ended$ = new Subject<{ hadStarted: boolean }>();
+  /** The phone ended it by itself, or tells late that it could not start. */
+  readonly ended$ = new Subject<void>();
 
   get state(): TrackingState {
     return { enabled: this.enabled };
@@ -92,11 +92,9 @@ export class BackgroundGeolocationService {
 
     // What a reloaded page left running answers to nobody.
     await this.device.stopFollowing();
-    let hadStarted = false;
     let hasFailed = false;
     await this.device.follow(this.configuration, {
       position: (position) => {
-        hadStarted = true;
         if (!ended.aborted) this.take(position);
       },
       failure: (reason) => {
@@ -104,7 +102,7 @@ export class BackgroundGeolocationService {
         hasFailed = true;
         if (ended.aborted) return;
         this.enabled = false;
-        this.ended$.next({ hadStarted });
+        this.ended$.next();
       },
     });
     // The agent may have signed out meanwhile.

@@ -127,16 +127,20 @@ export class GeolocationTrackingService implements PositionTracking {
     return this.localSettings.settings.trackGeolocation === true;
   }
 
-  /** An agent who refuses is not asked again at every start. */
+  private get mayTrack(): boolean {
+    return this.state.permissionState !== GeolocationPermissionState.NO_PERMISSION;
+  }
+
+  /** An agent who refuses is not asked again at every start. Whatever else failed is tried at the next return. */
   private async startOrGiveUp(): Promise<void> {
     const { ended } = this.session;
     try {
       await this.backgroundGeolocation.start();
     } catch (error) {
       warn(error);
-      if (ended.aborted) return;
-      if (this.state.permissionState === GeolocationPermissionState.NO_PERMISSION)
-        await this.alertService.showNoPermissionsAlert();
+      await this.actualizeGeolocationState();
+      if (ended.aborted || this.mayTrack) return;
+      await this.alertService.showNoPermissionsAlert();
       if (ended.aborted) return;
       this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, false);
     }
@@ -154,33 +158,33 @@ export class GeolocationTrackingService implements PositionTracking {
         .pipe(filter(() => !this.platform.isIos()))
         .subscribe(storeLastLocation),
     );
-    this.reactions.add(this.backgroundGeolocation.ended$.subscribe((end) => this.showEnd(end)));
+    this.reactions.add(this.backgroundGeolocation.ended$.subscribe(() => void this.showEnd().catch(warn)));
     this.reactions.add(
       this.networkService.onDisconnect$.subscribe(() => (this.networkWasDisconnected = true)),
     );
     this.reactions.add(this.networkService.onConnect$.subscribe(() => void this.restartAfterReconnect()));
   }
 
-  /** What could not start is off; what ended on its way starts again with the next occasion. */
-  private showEnd({ hadStarted }: { hadStarted: boolean }): void {
-    this.state.isEnabled = false;
-    if (!hadStarted) this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, false);
-    void this.actualizeGeolocationState().catch(warn);
+  private async showEnd(): Promise<void> {
+    const { ended } = this.session;
+    await this.actualizeGeolocationState();
+    if (!ended.aborted && !this.mayTrack)
+      this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, false);
   }
 
   private async resume(): Promise<void> {
+    const { enabled } = await this.actualizeGeolocationState();
+    const isInterrupted = !enabled && this.isWanted && this.mayTrack;
+    if (!isInterrupted && !this.restartsAtReturn) return;
+    await this.restart();
     await this.actualizeGeolocationState();
-    if (this.restartsAtReturn) await this.restart();
   }
 
   private async restartAfterReconnect(): Promise<void> {
-    const { permissionState } = this.state;
-    const mayTrack = permissionState !== GeolocationPermissionState.NO_PERMISSION;
-    if (!this.networkWasDisconnected || !this.isWanted || !mayTrack) return;
+    if (!this.networkWasDisconnected || !this.isWanted || !this.mayTrack) return;
     this.networkWasDisconnected = false;
-    // Allowed "while using" only, what is stopped in the background can't begin there again.
-    this.restartsAtReturn =
-      this.isInBackground && permissionState === GeolocationPermissionState.ONLY_FOREGROUND;
+    // What is stopped in the background can't begin there again.
+    this.restartsAtReturn = this.isInBackground;
     await (this.restartsAtReturn ? this.reports.sendAll() : this.restart());
   }
 

@@ -18,6 +18,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('GeolocationTrackingService', () => {
   let device: DeviceGeolocationFake;
+  let app: DeviceAppFake;
   let service: GeolocationTrackingService;
   let alerts: { refused: number; read: Promise<void>; explained: number; told: Promise<void> };
   let onConnect$: Subject<void>;
@@ -37,6 +38,7 @@ describe('GeolocationTrackingService', () => {
   beforeEach(async () => {
     localStorage.clear();
     device = new DeviceGeolocationFake();
+    app = new DeviceAppFake();
     alerts = { refused: 0, read: Promise.resolve(), explained: 0, told: Promise.resolve() };
     onConnect$ = new Subject();
     onDisconnect$ = new Subject();
@@ -44,7 +46,7 @@ describe('GeolocationTrackingService', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: DeviceGeolocation, useValue: device },
-        { provide: DeviceApp, useClass: DeviceAppFake },
+        { provide: DeviceApp, useValue: app },
         { provide: PlatformDefinitionService, useValue: { isIos: () => false } },
         { provide: NetworkService, useValue: { onConnect$, onDisconnect$ } },
         {
@@ -164,17 +166,15 @@ describe('GeolocationTrackingService', () => {
   });
 
   it('goes on in the background through a gap in the network, where it could not begin again', async () => {
-    device.state = 'when-in-use';
     await service.initTracking();
     device.statuses.push(0);
     await move();
-    const { active$ } = TestBed.inject(DeviceApp) as unknown as DeviceAppFake;
-    active$.next(false);
+    app.active$.next(false);
     onDisconnect$.next();
     onConnect$.next();
     await settled();
     expect([device.starts, device.posts.length]).toEqual([1, 1]);
-    active$.next(true);
+    app.active$.next(true);
     await settled();
     expect(device.starts).toBe(2);
   });
@@ -189,18 +189,18 @@ describe('GeolocationTrackingService', () => {
     expect(isWanted()).toBe(true);
   });
 
-  it('is off when the phone tells late that it could not start, and only rests after a loss on the way', async () => {
+  it('goes on at the next return after a passing failure, and is off for good only without permission', async () => {
     const shown: boolean[] = [];
     service.isEnabledGeolocation$.subscribe((isEnabled) => shown.push(isEnabled));
     await service.initTracking();
-    await service.toggleTrackGeolocation();
-    await service.toggleTrackGeolocation();
-    await move();
-    device.follower?.failure('Location services disabled');
+    device.follower?.failure('NOT_AUTHORIZED');
     await settled();
     expect([shown.at(-1), isWanted()]).toEqual([false, true]);
+    app.active$.next(true);
+    await settled();
+    expect([shown.at(-1), device.starts]).toEqual([true, 2]);
 
-    await service.toggleTrackGeolocation();
+    device.state = 'denied';
     device.follower?.failure('NOT_AUTHORIZED');
     await settled();
     expect([shown.at(-1), isWanted()]).toEqual([false, false]);
