@@ -20,7 +20,8 @@ export class DeviceAppPhone implements DeviceApp {
     return App.addListener('appUrlOpen', ({ url }) => listener(url));
   }
 
+  /** An app that ends takes its uploads and the position's tracking along; Android itself only sends it away. */
   exit(): Promise<void> {
-    return App.exitApp();
+    return App.minimizeApp();
   }
 }

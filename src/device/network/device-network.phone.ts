@@ -2,13 +2,16 @@ import { type ConnectionStatus, Network } from '@capacitor/network';
 import { map, Subject } from 'rxjs';
 import type { ConnectionChange, DeviceNetwork } from './device-network';
 
-/** The plugin answers later, the app asks now: the newest word of the plugin is kept. */
+/**
+ * The plugin answers later, the app asks now: the newest word of the plugin is kept. Its `connected` is false on Android
+ * wherever Google can't be reached, so only the type tells.
+ */
 export class DeviceNetworkPhone implements DeviceNetwork {
   private type = 'unknown';
   private readonly statuses = new Subject<ConnectionStatus>();
 
   readonly changes$ = this.statuses.pipe(
-    map(({ connected }): ConnectionChange => (connected ? 'connected' : 'disconnected')),
+    map(({ connectionType }): ConnectionChange => (connectionType === 'none' ? 'disconnected' : 'connected')),
   );
 
   constructor() {
