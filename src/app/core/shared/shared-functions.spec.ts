@@ -5,6 +5,7 @@ import { isCustomParameterEmpty, isSameItem } from './comparison';
 import { hasMissingFiles, joinFileUri, safeFileName } from './files';
 import { toRequestDateTime } from './request-values';
 import { SearchByWordsService } from './search-by-words.service';
+import { TextNormalizer } from './text-normalizer';
 import { TreeManager } from './tree-manager';
 
 describe('shared functions', () => {
@@ -36,6 +37,13 @@ describe('shared functions', () => {
     [`${'я'.repeat(300)}.jpeg`, `${'я'.repeat(97)}.jpeg`],
   ])('store %j as %j', (name, stored) => {
     expect(safeFileName(name)).toBe(stored);
+  });
+
+  it('send what looks like a tag as it was written', () => {
+    const written = 'Stop if U<Umin:\n</b> 1 < 2 <3 <!a <?b &amp;';
+    const sent = TextNormalizer.replaceLineWrap(written);
+    expect(sent).toBe('Stop if U&lt;Umin:<br>&lt;/b> 1 < 2 <3 &lt;!a &lt;?b &amp;');
+    expect(TextNormalizer.restoreLineWrap(sent)).toBe(written);
   });
 
   it('count the points of a tree and replace one of its items', () => {
