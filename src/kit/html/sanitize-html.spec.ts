@@ -37,6 +37,16 @@ describe('HTML from outside', () => {
     ],
     ['a tap on a control of the app', '<label for="done">a</label>', '<label>a</label>'],
     ['a link that leaves the app', '<a download href="/a">a</a>', '<a href="/a">a</a>'],
+    [
+      'pictures that nobody measures',
+      '<video poster="/a"></video><img srcset="/a 1x"><input type="image" src="/a"><td background="/a">',
+      '<video></video><img><input type="image">',
+    ],
+    [
+      'a picture in a style',
+      '<p style="color: red; --a: u\\72l(/a); background-image: url(/a); list-style-image: url(/a)">a</p>',
+      '<p style="color: red;">a</p>',
+    ],
     ['a noise', '<audio autoplay="" src="/a.mp3"></audio>', '<audio src="/a.mp3"></audio>'],
     ['the back door of a new window', '<a target="_blank">a</a>', '<a target="_blank" rel="noopener">a</a>'],
   ])('loses %s', (_, html, clean) => {

@@ -14,6 +14,8 @@ export const ALLOWED_HTML = {
     ...['download', 'autoplay'],
     ...['popover', 'popovertarget', 'popovertargetaction', 'command', 'commandfor'],
     ...['slot', 'part', 'exportparts', 'for', 'list'],
+    // Pictures that nobody measures: one without an end would freeze the app.
+    ...['srcset', 'poster', 'background'],
   ],
   ADD_ATTR: ['target'],
   ALLOWED_URI_REGEXP: /^(?:(?:https?|ftp|mailto|tel|sms|blob|capacitor):|[^a-z]|[a-z+.-]+(?:[^a-z+.:-]|$))/i,
@@ -22,11 +24,16 @@ export const ALLOWED_HTML = {
 /** By these classes the libraries of the app find and lay out pages, sliders and maps. */
 const LIBRARY_CLASS = /^(?:ion-|swiper|leaflet-)/;
 
+/** A style that fetches a picture, or may: one in other letters, or one that a variable brings, whose value is empty. */
+const LOADS = /url\(|\\|^$/i;
+
 /** An instance of its own for each use: hooks of the shared one would change what the others keep. */
 export function createPurifier(): ReturnType<typeof createDOMPurify> {
   const purifier = createDOMPurify(window);
   purifier.addHook('afterSanitizeAttributes', (element) => {
     if (element.hasAttribute('target')) element.setAttribute('rel', 'noopener');
+    // A button with a picture.
+    if (element instanceof HTMLInputElement) element.removeAttribute('src');
     if (element instanceof HTMLElement) keepInPlace(element);
   });
   return purifier;
@@ -37,7 +44,8 @@ function keepInPlace({ classList, style }: HTMLElement): void {
   classList.remove(...Array.from(classList).filter((name) => LIBRARY_CLASS.test(name)));
   style.removeProperty('position');
   for (const name of Array.from(style)) {
-    if (name.startsWith('margin') && style.getPropertyValue(name).includes('-')) style.removeProperty(name);
+    const value = style.getPropertyValue(name);
+    if (LOADS.test(value) || (name.startsWith('margin') && value.includes('-'))) style.removeProperty(name);
   }
 }
 

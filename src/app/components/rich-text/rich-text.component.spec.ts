@@ -6,14 +6,15 @@ import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { RichTextComponent } from './rich-text.component';
 
 describe('app-rich-text', () => {
-  let answers: Map<string, (address: string) => void>;
+  let answers: Map<string, (address?: string) => void>;
   let opened: string[][];
   let fixture: ComponentFixture<RichTextComponent>;
   let host: HTMLElement;
 
   beforeEach(() => {
     [answers, opened] = [new Map(), []];
-    const find = (address: string) => new Promise<string>((resolve) => answers.set(address, resolve));
+    const find = (address: string) =>
+      new Promise<string | undefined>((resolve) => answers.set(address, resolve));
     const openPhotos = (photos: string[]) => opened.push(photos);
     TestBed.configureTestingModule({
       providers: [
@@ -41,10 +42,8 @@ describe('app-rich-text', () => {
     second.click();
     expect(opened).toEqual([['blob:b']]);
 
-    answers.get('/a.png')!('https://a.test/a.png');
-    await vi.waitFor(() => expect(first.src).toBe('https://a.test/a.png'));
-    first.dispatchEvent(new Event('error'));
-    expect(first.src).toContain('missing-picture');
+    answers.get('/a.png')!();
+    await vi.waitFor(() => expect(first.src).toContain('missing-picture'));
     answers.clear();
     first.click();
     answers.get('/a.png')!('blob:a');

@@ -97,8 +97,6 @@ export class RichTextComponent {
     const fragment = richFragment(html);
     for (const image of fragment.querySelectorAll<HTMLImageElement>('img[src]')) {
       this.addresses.set(image, image.getAttribute('src')!);
-      // It would be loaded in place of the phone's own copy.
-      image.removeAttribute('srcset');
       this.nameButton(image);
       void this.loadPicture(image);
     }
@@ -119,6 +117,7 @@ export class RichTextComponent {
     image.setAttribute('src', PLACEHOLDER);
     const address = await this.pictures.find(this.addresses.get(image)!);
     image.removeAttribute('aria-busy');
-    image.setAttribute('src', address);
+    if (address) image.setAttribute('src', address);
+    else image.dispatchEvent(new Event('error'));
   };
 }

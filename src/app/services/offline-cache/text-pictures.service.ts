@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
 import type { AttachmentRecord } from '@app/models/attachment';
 import { HttpClientService } from '@kit/http/http-client.service';
-import { LibAbsoluteUrlPipe } from '@kit/pipes/lib-absolute-url.pipe';
 import { CacheImagePreviewService } from './cache-image-preview.service';
 
 const ATTACHMENT_PATH = /^\/issues\/(\d+)\/attachments\/(\d+).*/s;
@@ -11,7 +10,6 @@ const ON_THIS_PHONE = /^(?:blob|data|capacitor):/i;
 /** Finds the pictures that a text from the server names. */
 @Injectable({ providedIn: 'root' })
 export class TextPicturesService {
-  private readonly absoluteUrl = inject(LibAbsoluteUrlPipe);
   private readonly cacheImagePreviewService = inject(CacheImagePreviewService);
   private readonly httpClientService = inject(HttpClientService);
   private readonly networkService = inject(NetworkService);
@@ -20,13 +18,16 @@ export class TextPicturesService {
     return ATTACHMENT_PATH.test(address);
   }
 
-  /** An address that the web view can load; that of the server when the picture can't be had now. */
-  async find(address: string): Promise<string> {
+  /**
+   * An address that the web view can load. None when the picture can't be had: it may be one without an end, and by its
+   * own address the web view would load it until the app freezes.
+   */
+  async find(address: string): Promise<string | undefined> {
     if (ON_THIS_PHONE.test(address)) return address;
     const found = this.isAttachment(address)
       ? this.findKeptAttachment(address)
       : this.cacheImagePreviewService.resolve(address, 'text');
-    return (await found.catch(() => null)) ?? this.absoluteUrl.transform(address);
+    return (await found.catch(() => null)) ?? undefined;
   }
 
   /** For a time without a network. Answers whether the picture was on the device already. */
