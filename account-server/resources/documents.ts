@@ -121,7 +121,9 @@ function create(call: Call, issueId: number | null): object {
 function wordsOf(account: Account, document: StockDocument): string {
   const { sequentialId, fromWarehouse, toWarehouse, author, company } = documentRecord(account, document);
   const names = [fromWarehouse, toWarehouse, author, company].map((record) => record?.name);
-  return [sequentialId, ...names].join('\n').toLowerCase();
+  // As the app shows it.
+  const shownNumber = String(sequentialId).padStart(6, '0');
+  return [shownNumber, ...names].join('\n').toLowerCase();
 }
 
 function list(call: Call, documents: StockDocument[]): object {

@@ -5,7 +5,7 @@ import { goodsTree } from '../present/goods';
 import { employeeReference } from '../present/people';
 import type { Text } from '../seed/text';
 import type { Account } from '../state/account';
-import { DOCUMENT_DEFAULTS, missingGoods } from '../state/documents';
+import { DOCUMENT_DEFAULTS, missingGoods, sumOf } from '../state/documents';
 import type { ServiceLine } from '../state/service-lines';
 import { type DocumentItem, isStored } from '../state/stock';
 import { issueOf } from './issues';
@@ -81,7 +81,7 @@ function itemsByWarehouse(account: Account, sent: Fields[]): Map<number, Documen
     if (!warehouse || !goods || quantity <= 0) return undefined;
     const items = found.get(warehouse.id) ?? [];
     const same = items.find(({ goodsId }) => goodsId === goods.id);
-    if (same) same.quantity += quantity;
+    if (same) same.quantity = sumOf(same.quantity, quantity);
     else items.push({ id: account.ids.next(), goodsId: goods.id, quantity });
     found.set(warehouse.id, items);
   }

@@ -62,5 +62,8 @@ export function changeState(account: Account, document: StockDocument, transitio
 
 function move(account: Account, warehouseId: number | null, goodsId: number, change: number): void {
   const stock = account.warehouses.withId(warehouseId)?.stock;
-  stock?.set(goodsId, (stock.get(goodsId) ?? 0) + change);
+  stock?.set(goodsId, sumOf(stock.get(goodsId) ?? 0, change));
 }
+
+/** In binary fractions 1 less 0.9 is a little less than 0.1, which then couldn't be written off. */
+export const sumOf = (quantity: number, change: number): number => Number((quantity + change).toFixed(5));
