@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { DbService } from '@app/core/database/db.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { AsyncActionsDbSource } from '@app/services/offline-actions/store/async-actions.db-source';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
@@ -14,6 +15,7 @@ it('BackgroundRelease stops the periodic reloads while the app is out of sight, 
     providers: [
       { provide: DeviceApp, useValue: app },
       { provide: DbService, useValue: { save: note('save') } },
+      { provide: AsyncActionsDbSource, useValue: { makeUp: note('make up') } },
       {
         provide: CurrentUserProvider,
         useValue: { removeAutoReloadInterval: note('user stops'), startAutoReload: note('user starts') },
@@ -28,7 +30,7 @@ it('BackgroundRelease stops the periodic reloads while the app is out of sight, 
   await Promise.all([service.initialize(), service.initialize()]);
 
   app.active$.next(false);
-  expect(log.splice(0)).toEqual(['save', 'user stops', 'permissions stop']);
+  expect(log.splice(0)).toEqual(['save', 'make up', 'user stops', 'permissions stop']);
   app.active$.next(true);
   expect(log.splice(0)).toEqual(['user starts', 'permissions load']);
 

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { AsyncActionsDbSource } from '@app/services/offline-actions/store/async-actions.db-source';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
 
@@ -11,6 +12,7 @@ export class BackgroundRelease {
   private readonly currentUserProvider = inject(CurrentUserProvider);
   private readonly permissionsService = inject(PermissionsService);
   private readonly dbService = inject(DbService);
+  private readonly asyncActionsDbSource = inject(AsyncActionsDbSource);
 
   private stateListener?: Promise<DeviceListener>;
 
@@ -31,6 +33,7 @@ export class BackgroundRelease {
   release(): void {
     // An app in the background may end at any moment.
     void this.dbService.save();
+    void this.asyncActionsDbSource.makeUp();
     this.currentUserProvider.removeAutoReloadInterval();
     this.permissionsService.unsubscribe();
   }

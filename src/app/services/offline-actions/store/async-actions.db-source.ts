@@ -54,9 +54,15 @@ export class AsyncActionsDbSource {
     });
   }
 
+  /** Tries once more what the disk has refused: there may be no other write before the app ends. */
+  async makeUp(): Promise<void> {
+    await this.writes.get(this.sql.db)?.makeUp();
+  }
+
   /** Leaves every stored action to the agent's decision. */
-  failAll(errorCode: string): Promise<void> {
-    return this.sql.transaction(async (manager) => {
+  async failAll(errorCode: string): Promise<void> {
+    await this.makeUp();
+    await this.sql.transaction(async (manager) => {
       await manager.update(AsyncActionRow, UNFINISHED, { state: AsyncActionState.ERROR, errorCode });
     });
   }

@@ -21,6 +21,11 @@ export class PersistentWrites {
   async write(change: StoreChange): Promise<void> {
     change.ids.forEach((id) => this.latest.set(id, change));
     await this.attempt(change);
+    await this.makeUp();
+  }
+
+  /** Tries once more what the disk has refused. Another refusal is no news. */
+  async makeUp(): Promise<void> {
     for (const refused of [...this.refused]) {
       if (this.hasEnded) return;
       this.refused.delete(refused);
