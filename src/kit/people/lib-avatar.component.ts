@@ -61,6 +61,10 @@ import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angula
       object-fit: cover;
       transform: scale(var(--image-scale));
     }
+    /* One that can't be loaded would cover the initials with the browser's own sign. */
+    .inner:not(.pictured) .picture {
+      visibility: hidden;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

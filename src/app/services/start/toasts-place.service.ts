@@ -13,6 +13,8 @@ export class ToastsPlaceService {
   start(): void {
     this.document.addEventListener('ionToastWillPresent', ({ target }) => {
       const toast = target as HTMLIonToastElement;
+      // As the topmost window it would keep the back button and Escape from the one below, which they close.
+      toast.overlayIndex = 0;
       let following = 0;
       // In every frame: a button that has just come would be tapped through the message.
       const place = () => {
