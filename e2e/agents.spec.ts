@@ -88,7 +88,7 @@ test('an agent whose token has ended is told so and signed out', async ({ signed
   await page.reload();
   await expect(notAuthorized(page)).toBeVisible();
   await expect(page).toHaveURL(/issues/);
-  await notAuthorized(page).getByText('OK').click();
+  await notAuthorized(page).getByRole('button', { name: 'Ок' }).click();
   await expect(page.getByTestId('submit')).toBeVisible();
 });
 
@@ -116,7 +116,7 @@ test('a forced sign-out closes whatever the agent had open', async ({ signedInPa
   await server.fail('multiple_roles/permissions', 401);
   // The app comes back from the background and looks what the agent may do.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  await notAuthorized(page).getByText('OK').click();
+  await notAuthorized(page).getByRole('button', { name: 'Ок' }).click();
   await page.getByTestId('submit').waitFor();
   const windows = page.locator('ion-modal, ion-popover, ion-alert').filter({ visible: true });
   await expect(windows).toHaveCount(0);

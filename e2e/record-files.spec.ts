@@ -44,7 +44,7 @@ test('files come to a service aim and go, and nothing that was chosen is lost on
   // Sent again, the photo would be there twice.
   await server.cut('companies/maintenance_entities/*/attachments', 'half', { method: 'POST', times: 1 });
   await sendPhoto();
-  await page.locator('ion-alert', { hasText: 'Сервер не ответил' }).getByText('OK').tap();
+  await page.locator('ion-alert', { hasText: 'Сервер не ответил' }).getByRole('button', { name: 'Ок' }).tap();
   await form.locator('lib-back-button').tap();
   await expect(added).toHaveCount(1);
 

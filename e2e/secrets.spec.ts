@@ -51,7 +51,7 @@ test('a whole session tells no password, code or token to the console or in an a
   await expect(page.getByText('Ошибка соединения')).toBeVisible();
   await server.fail('issues', 401, undefined, { times: 1 });
   await page.reload();
-  await page.locator('ion-alert').getByText('OK').click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Ок' }).click();
   await expect(page.getByTestId('submit')).toBeVisible();
 
   const told = (await Promise.all(heard)).join('\n');

@@ -135,7 +135,10 @@ test('an agent who got no answer learns that the line may be there, and finds it
   await expect(form.getByTestId('service')).toContainText('Диагностика');
   await server.cut('issues/*/services', 'half', { method: 'POST', times: 1 });
   await form.getByTestId('submit').tap();
-  await page.locator('ion-alert', { hasText: 'Возможно, запись уже создана' }).getByText('OK').tap();
+  await page
+    .locator('ion-alert', { hasText: 'Возможно, запись уже создана' })
+    .getByRole('button', { name: 'Ок' })
+    .tap();
   await form.getByTestId('back').tap();
   await expect(services.getByTestId('line')).toHaveCount(1);
 });

@@ -29,7 +29,7 @@ test('the files of a ticket are listed without a network too, and go only when t
   const gone = await files.first().locator('.name').innerText();
   await files.first().getByTestId('delete').tap();
   await page.locator('ion-alert').getByText('Удалить', { exact: true }).tap();
-  await page.locator('ion-alert').getByText('OK').tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'Ок' }).tap();
   await expect(files.filter({ hasText: gone })).toHaveCount(0);
 
   await network.off();

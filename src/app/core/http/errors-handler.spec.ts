@@ -116,7 +116,7 @@ describe('ErrorsHandler', () => {
   ])('signs out once the alert of a 401 for %s is closed', async (_, context, logouts) => {
     await handle(401, null, context);
     expect(logout).not.toHaveBeenCalled();
-    await alerts.open[0].tap('OK');
+    await alerts.open[0].tap('ok');
     await settled();
     expect(logout.mock.calls).toEqual(Array(logouts).fill([{ isServerForceLogout: true }]));
   });
@@ -124,12 +124,12 @@ describe('ErrorsHandler', () => {
   it('signs nobody out when another agent has signed in, or nobody is signed in, before the alert is closed', async () => {
     await handle(401);
     TestBed.inject(SignedInSession).renew();
-    await alerts.open[0].tap('OK');
+    await alerts.open[0].tap('ok');
     await settled();
 
     user = undefined;
     await handle(401, null, { userId: '', accountName: '' });
-    await alerts.open[0].tap('OK');
+    await alerts.open[0].tap('ok');
     await settled();
     expect(logout).not.toHaveBeenCalled();
   });
@@ -144,7 +144,7 @@ describe('ErrorsHandler', () => {
     await handle(404);
     await handle(401);
     expect(alerts.created).toHaveLength(1);
-    await alerts.open[0].tap('OK');
+    await alerts.open[0].tap('ok');
     await settled();
     expect(logout).not.toHaveBeenCalled();
     await handle(403);

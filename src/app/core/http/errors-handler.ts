@@ -141,7 +141,8 @@ export class ErrorsHandler {
     if (this.alertPresent) return;
     this.alertPresent = true;
     try {
-      const alert = await this.alertPresenter.present({ header, message, buttons: ['OK'] });
+      const buttons = [this.translate.instant('button.ok') as string];
+      const alert = await this.alertPresenter.present({ header, message, buttons });
       await alert.onDidDismiss();
       afterDismiss?.();
     } finally {

@@ -28,7 +28,11 @@ describe('AlertService', () => {
     ],
   ])('shows the refusal %j in the server’s words', async (reasons, message) => {
     await service.showDefaultError(reasons);
-    expect(alerts.open[0].options).toMatchObject({ header: 'defaults.error', message, buttons: ['OK'] });
+    expect(alerts.open[0].options).toMatchObject({
+      header: 'defaults.error',
+      message,
+      buttons: ['button.ok'],
+    });
   });
 
   it('asks, and tells first what was chosen and then that it has closed', async () => {

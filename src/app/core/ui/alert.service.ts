@@ -22,11 +22,15 @@ export class AlertService {
   private readonly translate = inject(TranslateService);
 
   /** @param message a text, or the reasons as the server sent them. */
-  async showDefaultError(message: unknown, buttons: AlertButtons = ['OK']): Promise<void> {
+  async showDefaultError(message: unknown, buttons: AlertButtons = [this.text('button.ok')]): Promise<void> {
     await this.showCustomError(this.text('defaults.error'), refusalText(message), buttons);
   }
 
-  async showCustomError(header: string, message: string, buttons: AlertButtons = ['OK']): Promise<void> {
+  async showCustomError(
+    header: string,
+    message: string,
+    buttons: AlertButtons = [this.text('button.ok')],
+  ): Promise<void> {
     await this.present({ header, message, buttons });
   }
 

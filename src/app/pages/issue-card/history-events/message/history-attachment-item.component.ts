@@ -107,7 +107,7 @@ export class HistoryAttachmentItemComponent {
     const { fileName, checkListItemName } = this.stored;
     if (checkListItemName) {
       const reason = this.text('pages.attachments.check-list-related-error', { checkListItemName });
-      return this.alertService.showCustomError(this.text('pages.attachments.delete-file'), reason, ['OK']);
+      return this.alertService.showCustomError(this.text('pages.attachments.delete-file'), reason);
     }
     await this.alertService.showCustomError(
       this.text('pages.history-events.delete-file'),
