@@ -24,6 +24,10 @@ describe('PagedList', () => {
     totalPages: 3,
   });
   const ids = () => list.items().map(({ id }) => id);
+  const finish = (server: number[], id: number) => {
+    list.update({ id, name: 'finished' });
+    return server.splice(server.indexOf(id), 1);
+  };
   const load = async (work: Promise<void>, answer: ListAnswer<Row>) => {
     answers.at(-1)!(answer);
     await work;
@@ -41,9 +45,9 @@ describe('PagedList', () => {
   it('joins pages by id and stops at the last one', async () => {
     await load(list.reload(), rows(1, 2));
     await load(list.loadMore(), rows(2, 3));
-    await load(list.loadMore(), rows(4));
+    await load(list.loadMore(), rows(4, 5));
     await list.loadMore();
-    expect(ids()).toEqual([1, 2, 3, 4]);
+    expect(ids()).toEqual([1, 2, 3, 4, 5]);
     expect(asked).toEqual([1, 2, 3]);
   });
 
@@ -219,11 +223,34 @@ describe('PagedList', () => {
     change(1, 'Changed');
     change(3, 'Secret');
     expect([titles(), tickets.state().totalCount]).toEqual([['Changed', 'Renamed'], 4]);
+  });
 
-    // The next page would begin one ticket too late.
-    await load(tickets.loadMore(), page(1, 2, 4));
-    await load(tickets.loadMore(), page(5));
-    expect([titles().length, asked]).toEqual([4, [1, 1, 2]]);
+  it.each<[string, (server: number[]) => void, number[]]>([
+    [
+      'the agent finishes some',
+      (server) => [2, 3].forEach((id) => finish(server, id)),
+      [1, 2, 3, 4, 5, 6, 7, 8],
+    ],
+    ['a colleague takes some away', (server) => server.splice(0, 3), [1, 2, 3, 4, 5, 6, 7, 8]],
+    ['one changes its place', (server) => server.push(...finish(server, 2)), [1, 2, 3, 4, 5, 6, 7, 8]],
+    ['one comes up from below', (server) => server.unshift(...server.splice(6, 1)), [1, 2, 3, 4, 5, 7, 6, 8]],
+  ])('has shown every match at its end, in its place, when %s meanwhile', async (_, happen, expected) => {
+    const server = [1, 2, 3, 4, 5, 6, 7, 8];
+    let isFailing = false;
+    list = new PagedList<Row>(async (page) => {
+      asked.push(page);
+      if (isFailing && asked.length > 3) return undefined;
+      const collection = server.slice(page * 2 - 2, page * 2).map((id) => ({ id }));
+      return { collection, totalCount: server.length, totalPages: Math.ceil(server.length / 2) };
+    });
+    await list.reload();
+    await list.loadMore();
+    happen(server);
+    isFailing = true;
+    await list.loadMore();
+    isFailing = false;
+    while (list.hasMore()) await list.loadMore();
+    expect(ids()).toEqual(expected);
   });
 
   it('hands long pages on in steps, and asks for the next one when they are used up', async () => {

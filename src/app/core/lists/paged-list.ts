@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RecordChanges, type RecordKind } from '@app/core/records/record-changes';
 import { serversAnswer } from '@app/core/records/reading';
 import type { Page } from './list-answer';
+import { missedRows } from './missed-rows';
 import { type CollectionState, type LoadPage, PagedRows, reported } from './paged-rows';
 import { refreshedRows } from './refreshed-rows';
 
@@ -43,7 +44,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
 
     // Another page would end the search for what takes the copy's place.
     if (isCopy) this.beginLoad(shown.page);
-    else this.changedMeanwhile = new Map();
+    else this.forgetChanges();
     // That the first rows of a copy are the server's too says nothing of the others.
     const isLatest = await this.loadAgain(isCopy ? { ...shown, totalCount: Number.NaN } : shown);
     if (!isLatest || !isCopy) return;
@@ -84,7 +85,9 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
 
   remove(removedId: number): void {
     this.changedMeanwhile.set(removedId, undefined);
-    this.takeOut(({ id }) => id === removedId);
+    const collection = this.items().filter(({ id }) => id !== removedId);
+    if (collection.length === this.items().length) return;
+    this.state.update((state) => ({ ...state, collection, totalCount: state.totalCount - 1 }));
   }
 
   protected override join(rows: readonly T[], next: readonly T[]): T[] {
@@ -92,17 +95,31 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     return [...byId.values()];
   }
 
-  /** The copy has an order of its own, in which rows that the server has not given yet may stand further up. */
-  protected override async copyBelowServerRows(page: number, copy: Page<T>): Promise<Page<T>> {
-    const pages: (Page<T> | undefined)[] = [copy];
-    for (let earlier = page - 1; earlier > 0; earlier--) pages.unshift((await this.read(earlier)).value);
-    const shown = new Set(this.items().map(({ id }) => id));
-    const rows = pages.flatMap((one) => one?.rows ?? []);
-    return { ...copy, rows: rows.filter(({ id }) => !shown.has(id)) };
+  /** Whoever reaches the end has seen every match, also those that moved up meanwhile. */
+  protected override async following(
+    next: Page<T>,
+    page: number,
+    isCopy: boolean,
+  ): Promise<Page<T> | undefined> {
+    const shown = this.items();
+    const isSeen = new Set(shown.map(({ id }) => id));
+    const added = next.rows.filter(({ id }) => !isSeen.has(id));
+    // The copy has an order of its own, in which rows that the server has not given yet may stand further up.
+    const isCopyBelowServerRows = isCopy && !this.showsStoredCopy();
+    const isShortAtEnd = page >= next.totalPages && shown.length + added.length < next.totalCount;
+    const isThorough = isCopyBelowServerRows || isShortAtEnd;
+    if (!isThorough && !this.haveRowsMoved && next.totalCount === this.state().totalCount) return next;
+
+    const load = async (before: number) => {
+      const reading = await this.read(before);
+      return (isCopy ? reading.value : await serversAnswer(reading))?.rows;
+    };
+    const missed = await missedRows({ page, shown, load, isThorough });
+    return missed && { ...next, rows: [...missed, ...(isCopyBelowServerRows ? added : next.rows)] };
   }
 
   protected override beginLoad(page: number): void {
-    this.changedMeanwhile = new Map();
+    this.forgetChanges();
     super.beginLoad(page);
   }
 
@@ -126,6 +143,12 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     this.isLoading.set(false);
     if (latest) this.state.set({ ...latest, collection: [...this.upToDate(latest.collection)] });
     return !!latest;
+  }
+
+  /** What was changed before a load is in its answer, but may have moved what comes after the shown rows. */
+  private forgetChanges(): void {
+    this.haveRowsMoved ||= this.changedMeanwhile.size > 0;
+    this.changedMeanwhile = new Map();
   }
 
   private follow(id: number, record: T | undefined): void {

@@ -21,8 +21,8 @@ export class PagedRows<T> {
   private readonly loadPage: LoadPage<T>;
   /** The number of the latest load. */
   protected request = 0;
-  /** Rows have gone since the last page came, and the next one begins that much later. */
-  private hasGap = false;
+  /** Rows have gone or changed places since the last page came, and the next one may begin later. */
+  protected haveRowsMoved = false;
   protected askedPage = 0;
   /** The rows are those of a former search, which must not pass for what is wanted now. */
   answersFormer = false;
@@ -49,7 +49,7 @@ export class PagedRows<T> {
   /** As it was before the first load; an answer that is still on its way is dropped. */
   clear(): void {
     this.request++;
-    this.hasGap = false;
+    this.haveRowsMoved = false;
     this.answersFormer = false;
     this.isLoading.set(false);
     this.failedPage.set(0);
@@ -75,7 +75,7 @@ export class PagedRows<T> {
   async loadMore(): Promise<void> {
     if (this.isLoading()) return;
     if (this.hasFailed()) await this.retry();
-    else if (this.hasMore()) await this.load(this.state().page + (this.hasGap ? 0 : 1));
+    else if (this.hasMore()) await this.load(this.state().page + 1);
   }
 
   /** Asks for the page that could not be loaded. */
@@ -85,14 +85,6 @@ export class PagedRows<T> {
 
   protected async read(page: number): Promise<Reading<Page<T>>> {
     return reshaped(asReading(await this.loadPage(page)), pageOf);
-  }
-
-  protected takeOut(isGone: (row: T) => boolean): void {
-    const collection = this.items().filter((row) => !isGone(row));
-    const gone = this.items().length - collection.length;
-    if (!gone) return;
-    this.hasGap = true;
-    this.state.update((state) => ({ ...state, collection, totalCount: state.totalCount - gone }));
   }
 
   protected join(rows: readonly T[], next: readonly T[]): T[] {
@@ -109,9 +101,9 @@ export class PagedRows<T> {
     if (this.isLoading() && this.askedPage === 1) await this.reload();
   }
 
-  /** What a page of the phone's copy adds to rows that the server gave. */
-  protected copyBelowServerRows(_page: number, copy: Page<T>): Promise<Page<T>> {
-    return Promise.resolve(copy);
+  /** What follows the rows that are shown, by the page that comes next; nothing when that can't be told. */
+  protected following(next: Page<T>, _page: number, _isCopy: boolean): Promise<Page<T> | undefined> {
+    return Promise.resolve(next);
   }
 
   protected beginLoad(page: number): void {
@@ -132,37 +124,33 @@ export class PagedRows<T> {
     this.failedPage.set(value ? 0 : page);
     if (!value) return;
 
-    const before = this.items();
-    this.show(value, page, before);
+    this.show(value, page);
     this.showsStoredCopy.update((shown) => isCopy || (shown && page > 1));
-    if (later) void this.replaceBy(later, { page, before, request });
+    if (later) void this.replaceBy(later, page, request);
   }
 
-  /** While the server may still answer, rows that it gave are not followed by others. */
   private async readNext(page: number): Promise<Reading<Page<T>>> {
     const reading = await this.read(page);
-    const { value, isCopy, later } = reading;
-    const followsServerRows = page > 1 && !this.showsStoredCopy();
-    if (!followsServerRows || !isCopy || !value) return reading;
-    return later
-      ? { value: await later, isCopy: false }
-      : { value: await this.copyBelowServerRows(page, value), isCopy };
+    if (page === 1) return reading;
+    // While the server may still answer, rows that it gave are not followed by others.
+    const isWaitedFor = !!reading.later && !this.showsStoredCopy();
+    const { value, isCopy, later } = isWaitedFor ? { value: await reading.later, isCopy: false } : reading;
+    return { value: value && (await this.following(value, page, isCopy)), isCopy, later };
   }
 
-  private async replaceBy(
-    later: Promise<Page<T> | undefined>,
-    { page, before, request }: { page: number; before: readonly T[]; request: number },
-  ): Promise<void> {
+  private async replaceBy(later: Promise<Page<T> | undefined>, page: number, request: number): Promise<void> {
     const received = await later.catch(reported);
     if (!received || request !== this.request) return;
-    this.show(received, page, before);
+    // The rows above are the copy's as well.
+    if (page > 1) return this.refresh();
+    this.show(received, page);
     this.showsStoredCopy.set(false);
   }
 
-  private show({ rows, totalCount, totalPages }: Page<T>, page: number, before: readonly T[]): void {
+  private show({ rows, totalCount, totalPages }: Page<T>, page: number): void {
     const latest = this.upToDate(rows);
-    const collection = page === 1 ? [...latest] : this.join(this.upToDate(before), latest);
-    this.hasGap = false;
+    const collection = page === 1 ? [...latest] : this.join(this.items(), latest);
+    this.haveRowsMoved = false;
     this.answersFormer = false;
     if (page === 1) this.firstPages.update((count) => count + 1);
     this.state.set({ collection, totalCount, totalPages, page });

@@ -1,7 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { ListAnswer } from '@app/core/lists/list-answer';
+import { missedRows } from '@app/core/lists/missed-rows';
 import { PagedList } from '@app/core/lists/paged-list';
-import { asReading, type Reading, reshaped } from '@app/core/records/reading';
+import { reshaped } from '@app/core/records/reading';
 import { EventsRepository } from '@app/data/repositories/events.repository';
 import type {
   EventsCollectionPage,
@@ -21,8 +22,8 @@ export class EventsFeedViewModel {
   readonly filters = signal<EventsFilters>({});
   readonly list = new PagedList<IssueWithEvents>((page) => this.loadPage(page));
 
-  /** What was marked may have left the filtered pages on the server, and those that follow begin that much later. */
-  private hasGap = false;
+  /** What was marked may have left a ticket's filtered events, and the next page of these begins that much later. */
+  private haveEventsMoved = false;
 
   loadEvents(): Promise<void> {
     return this.list.reload();
@@ -60,22 +61,23 @@ export class EventsFeedViewModel {
   async loadMoreIssueEvents(issueId: number): Promise<{ isLastPage: boolean }> {
     const { currentPage = 1, events: shown = [] } = this.issueWithId(issueId) ?? {};
     const page = currentPage + 1;
-    const { value: answer } = await this.withoutGap(page, shown, async (wanted) =>
-      asReading(await this.eventsRepository.getIssueEventsCollection(issueId, wanted, this.filters())),
-    );
-    if (!answer) return { isLastPage: true };
+    const load = (wanted: number) =>
+      this.eventsRepository.getIssueEventsCollection(issueId, wanted, this.filters());
+    const answer = await load(page);
+    const missed = this.haveEventsMoved
+      ? await missedRows({ page, shown, load: async (wanted) => (await load(wanted))?.data })
+      : [];
+    if (!answer || !missed) return { isLastPage: true };
     this.change(issueId, ({ events }) => {
-      const loaded = new Map([...events, ...answer.data].map((event) => [event.id, event]));
+      const loaded = new Map([...events, ...missed, ...answer.data].map((event) => [event.id, event]));
       return { events: [...loaded.values()], currentPage: page };
     });
     return { isLastPage: answer.isLastPage };
   }
 
   private async loadPage(page: number): Promise<ListAnswer<IssueWithEvents>> {
-    if (page === 1) this.hasGap = false;
-    const reading = await this.withoutGap(page, this.list.items(), (wanted) =>
-      this.eventsRepository.getIssuesWithEventsCollection(wanted, this.filters()),
-    );
+    if (page === 1) this.haveEventsMoved = false;
+    const reading = await this.eventsRepository.getIssuesWithEventsCollection(page, this.filters());
     return reshaped(reading, (answer) => listPage(answer, page));
   }
 
@@ -96,21 +98,8 @@ export class EventsFeedViewModel {
   }
 
   private followMark(): void {
-    this.hasGap ||= Object.values(this.filters()).some(Boolean);
+    this.haveEventsMoved ||= Object.values(this.filters()).some(Boolean);
     void this.eventsStateService.reloadEventsCounts();
-  }
-
-  /** The page, and what has moved from it into the one before. */
-  private async withoutGap<T extends { id: number }>(
-    page: number,
-    shown: readonly T[],
-    load: (page: number) => Promise<Reading<EventsCollectionPage<T>>>,
-  ): Promise<Reading<EventsCollectionPage<T>>> {
-    const reading = await load(page);
-    if (!reading.value || !this.hasGap) return reading;
-    const { value: before } = await load(page - 1);
-    const missed = before?.data.filter(({ id }) => !shown.some((row) => row.id === id));
-    return reshaped(reading, (next) => missed && { ...next, data: [...missed, ...next.data] });
   }
 
   /** A ticket that has left the list meanwhile needs no change. */
