@@ -7,7 +7,7 @@ const PEOPLE = 'collections/assignees';
 
 async function openPicker(page: Page, example: string): Promise<void> {
   await page.locator(`#example-${example} lib-simple-button`).tap();
-  await page.locator('ion-modal.show-modal ion-header').waitFor();
+  await page.locator('ion-modal.show-modal lib-header-wrapper').waitFor();
 }
 
 /** Before `prepare` the agent has signed in, after it the picker opens. */

@@ -14,7 +14,7 @@ async function show({ page, signIn }: Scene, example: string, prepare?: () => Pr
   await page.locator(`#example-${example}`).waitFor();
   await prepare?.();
   await page.locator(`#example-${example} lib-simple-button`).tap();
-  await page.locator('ion-modal.show-modal ion-header').waitFor();
+  await page.locator('ion-modal.show-modal lib-header-wrapper').waitFor();
 }
 
 const openBranch = (page: Page) => page.locator(`${ITEM} button.toggle[aria-expanded=false]`).first().tap();

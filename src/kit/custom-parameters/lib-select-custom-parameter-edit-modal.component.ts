@@ -9,7 +9,6 @@ import {
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { LibHeaderWithSearchComponent } from '../headers/lib-header-with-search.component';
 import { CheckboxAllChecked24IconComponent } from '../icons/checkbox-all-checked-24-icon.component';
@@ -33,7 +32,6 @@ const SEARCH_DEBOUNCE = 300;
     CheckboxAllUnchecked24IconComponent,
     IonContent,
     IonFooter,
-    IonHeader,
     LibHeaderWithSearchComponent,
     LibSelectOptionComponent,
     LibSimpleButtonComponent,

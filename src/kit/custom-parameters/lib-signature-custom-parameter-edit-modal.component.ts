@@ -8,14 +8,10 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { LibBackButtonComponent } from '../headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '../headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '../headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '../headers/lib-page-header.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibSimpleButtonComponent } from '../rows/lib-simple-button.component';
 import { ToastsServiceToken, TranslateServiceToken } from '../tokens';
@@ -25,17 +21,7 @@ import type { ResizableSignaturePad } from './resizable-signature-pad';
 /** Takes a signature drawn with a finger. Closes with a change only when there is one. */
 @Component({
   selector: 'lib-signature-custom-parameter-edit-modal',
-  imports: [
-    IonButtons,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
-    LibSimpleButtonComponent,
-    LibTranslatePipe,
-  ],
+  imports: [IonContent, IonFooter, LibPageHeaderComponent, LibSimpleButtonComponent, LibTranslatePipe],
   templateUrl: './lib-signature-custom-parameter-edit-modal.component.html',
   styleUrl: './signature-modals.css',
   host: { class: 'ion-page' },

@@ -1,36 +1,17 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { LibBackButtonComponent } from '../headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '../headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '../headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '../headers/lib-page-header.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibSimpleButtonComponent } from '../rows/lib-simple-button.component';
 import type { ShownParameter } from './custom-parameter';
 
 @Component({
   selector: 'lib-signature-custom-parameter-show-modal',
-  imports: [
-    IonButtons,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
-    LibSimpleButtonComponent,
-    LibTranslatePipe,
-  ],
+  imports: [IonContent, IonFooter, LibPageHeaderComponent, LibSimpleButtonComponent, LibTranslatePipe],
   template: `
-    <ion-header class="ion-no-border">
-      <lib-header-wrapper>
-        <ion-buttons slot="start"><lib-back-button (click)="close()" /></ion-buttons>
-        <lib-page-title>{{ parameter().name }}</lib-page-title>
-      </lib-header-wrapper>
-    </ion-header>
+    <lib-page-header [title]="parameter().name" (back)="close()" />
     <ion-content [scrollY]="false">
       <div class="container">
         <div class="frame"><img [alt]="parameter().name" [src]="signature()" /></div>

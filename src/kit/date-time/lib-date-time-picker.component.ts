@@ -1,12 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import type { MomentInput } from '../dates/moment';
-import { LibBackButtonComponent } from '../headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '../headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '../headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '../headers/lib-page-header.component';
 import { LibSheetModalHeaderButtonComponent } from '../headers/lib-sheet-modal-header-button.component';
 import { LibSheetModalHeaderComponent } from '../headers/lib-sheet-modal-header.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
@@ -26,16 +22,12 @@ import { LibTimeFieldComponent } from './lib-time-field.component';
 @Component({
   selector: 'lib-date-time-picker',
   imports: [
-    IonButtons,
     IonContent,
     IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
     LibCalendarGridComponent,
-    LibHeaderWrapperComponent,
     LibMonthYearSwitcherComponent,
     LibMonthYearWheelComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibPresetChipsComponent,
     LibSheetModalHeaderButtonComponent,
     LibSheetModalHeaderComponent,

@@ -1,15 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { LibValuePresenterComponent } from '@kit/custom-parameters/lib-value-presenter.component';
-import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
-import { ArrowLeftIconComponent } from '@kit/icons/arrow-left-icon.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -19,15 +14,10 @@ import { SignatureViewer } from './signature-viewer';
 @Component({
   selector: 'app-issue-parameter-changelog-modal',
   imports: [
-    ArrowLeftIconComponent,
-    IonButtons,
     IonContent,
     IonFooter,
-    IonHeader,
     LibBadgeComponent,
-    LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     LibValuePresenterComponent,
     TranslatePipe,

@@ -15,14 +15,10 @@ import { FaFileIconPipe } from '@app/pipes/fa-file-icon.pipe';
 import { FormattedDatePipe } from '@app/pipes/formatted-date.pipe';
 import { AttachmentOpener } from '@app/services/files/attachment-opener';
 import { AttachmentsService } from '@app/services/files/attachments.service';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFab } from '@ionic/angular/ion-fab';
-import { IonHeader } from '@ionic/angular/ion-header';
 import type { AttachmentUpload } from '@kit/attachments/attachment-upload';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
 import { AttachIconComponent } from '@kit/icons/attach-icon.component';
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
@@ -43,14 +39,10 @@ import type { FilesOwner, FilesRights } from './files-owner';
     FaFileIconPipe,
     FormattedDatePipe,
     HumanFileSizePipe,
-    IonButtons,
     IonContent,
     IonFab,
-    IonHeader,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
     LibIconButtonComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LoadFailedComponent,
     LockIconComponent,
     RefresherComponent,

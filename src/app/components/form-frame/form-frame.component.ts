@@ -1,34 +1,16 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 
 /** All of a form but its fields: the way back, the title, and the button that ends it. */
 @Component({
   selector: 'app-form-frame',
-  imports: [
-    IonButtons,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
-    LibSimpleButtonComponent,
-  ],
+  imports: [IonContent, IonFooter, LibPageHeaderComponent, LibSimpleButtonComponent],
   host: { '[attr.title]': 'null' },
   template: `
-    <ion-header class="ion-no-border">
-      <lib-header-wrapper>
-        <ion-buttons slot="start"><lib-back-button data-testid="back" (click)="left.emit()" /></ion-buttons>
-        <lib-page-title>{{ title() }}</lib-page-title>
-      </lib-header-wrapper>
-    </ion-header>
+    <lib-page-header [title]="title()" (back)="left.emit()" />
     <ion-content>
       <div class="form"><ng-content /></div>
     </ion-content>

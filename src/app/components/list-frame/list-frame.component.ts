@@ -24,19 +24,15 @@ import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/st
 import type { PagedRows } from '@app/core/lists/paged-rows';
 import { rowsInPortions } from '@app/core/lists/rows-in-portions';
 import { NavService } from '@app/core/ui/nav.service';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 import { SearchOutlineIconComponent } from '@kit/icons/search-outline-icon.component';
-import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibListTitleComponent } from '@kit/people/lib-list-title.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ListRowDirective } from './list-row.directive';
@@ -54,18 +50,14 @@ const SCROLL_MS = 300;
   selector: 'app-list-frame',
   imports: [
     EmptyNoticeComponent,
-    IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
     IonProgressBar,
-    LibBackButtonComponent,
-    LibBadgeComponent,
     LibHeaderButtonComponent,
     LibHeaderWithSearchComponent,
-    LibHeaderWrapperComponent,
     LibListTitleComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     ListEndComponent,
     LoadFailedComponent,
     NearEndComponent,

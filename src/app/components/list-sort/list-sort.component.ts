@@ -1,12 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, signal, viewChild } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonModal } from '@ionic/angular/ion-modal';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { SortOutline24IconComponent } from '@kit/icons/sort-outline-24-icon.component';
 import { closeWithScreen } from '@kit/services/close-with-screen';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -18,14 +14,10 @@ import { AssociationRowComponent } from '../association-row/association-row.comp
   selector: 'app-list-sort',
   imports: [
     AssociationRowComponent,
-    IonButtons,
     IonContent,
-    IonHeader,
     IonModal,
-    LibBackButtonComponent,
     LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     SortOutline24IconComponent,
     TranslatePipe,
   ],

@@ -14,7 +14,6 @@ import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import type { PagedRows } from '@app/core/lists/paged-rows';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -22,11 +21,9 @@ import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { SearchOutlineIconComponent } from '@kit/icons/search-outline-icon.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -36,18 +33,15 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'app-picker-frame',
   imports: [
     EmptyNoticeComponent,
-    IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
     IonProgressBar,
     IonSpinner,
-    LibBackButtonComponent,
     LibHeaderButtonComponent,
     LibHeaderWithSearchComponent,
-    LibHeaderWrapperComponent,
     LibInputFieldComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibScannerButtonComponent,
     LibSimpleButtonComponent,
     ListEndComponent,

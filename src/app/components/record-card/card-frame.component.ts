@@ -18,17 +18,13 @@ import type { ShownRecord } from '@app/core/records/shown-record';
 import { recordNumber } from '@app/core/shared/record-number';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibFooterItemComponent } from '@kit/footer/lib-footer-item.component';
 import { LibFooterComponent } from '@kit/footer/lib-footer.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { AttachIconComponent } from '@kit/icons/attach-icon.component';
 import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
 import { MenuOutline28IconComponent } from '@kit/icons/menu-outline-28-icon.component';
@@ -48,24 +44,20 @@ import type { CardWay, FooterWay } from './card-way';
   imports: [
     AttachIconComponent,
     DotIndicatorIconComponent,
-    IonButtons,
     IonContent,
     IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
     LibBadgeComponent,
     LibFooterComponent,
     LibFooterItemComponent,
     LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
     LibIconHostComponent,
-    LibPageTitleComponent,
-    StoredCopyNoticeComponent,
+    LibPageHeaderComponent,
     MenuOutline28IconComponent,
     NgTemplateOutlet,
     RecordAbsenceComponent,
     RefresherComponent,
     SelectionPlusBold24IconComponent,
+    StoredCopyNoticeComponent,
     TranslatePipe,
   ],
   // A title written as a plain attribute would also be the page's tooltip, and its name for screen readers.

@@ -4,12 +4,9 @@ import { Environment } from '@app/core/configuration/environment';
 import { type DeviceFact, DeviceFactsService } from '@app/core/device/device-facts.service';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { DeviceClipboard } from '@device/clipboard/device-clipboard';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { CopyOutline24IconComponent } from '@kit/icons/copy-outline-24-icon.component';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -18,15 +15,12 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 @Component({
   selector: 'app-about-modal',
   imports: [
-    DeveloperToolsComponent,
     CopyOutline24IconComponent,
-    IonButtons,
+    DeveloperToolsComponent,
     IonContent,
-    LibBackButtonComponent,
     LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
     LibInlineModalComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     TranslatePipe,
   ],
   templateUrl: './about-modal.component.html',

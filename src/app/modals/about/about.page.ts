@@ -9,13 +9,10 @@ import {
 import { type DeviceFact, DeviceFactsService } from '@app/core/device/device-facts.service';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { DeviceClipboard } from '@device/clipboard/device-clipboard';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ToastController } from '@ionic/angular/toast-controller';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { CopyOutline24IconComponent } from '@kit/icons/copy-outline-24-icon.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
@@ -24,19 +21,13 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
   selector: 'page-about',
   imports: [
     CopyOutline24IconComponent,
-    IonButtons,
     IonContent,
-    LibBackButtonComponent,
     LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     TranslatePipe,
   ],
   template: `
-    <lib-header-wrapper>
-      <ion-buttons slot="start"><lib-back-button (click)="dismiss()" /></ion-buttons>
-      <lib-page-title>{{ 'modals.about.title' | translate }}</lib-page-title>
-    </lib-header-wrapper>
+    <lib-page-header [title]="'modals.about.title' | translate" (back)="dismiss()" />
     <ion-content>
       <dl #content class="surface-card" data-testid="about-page">
         @for (fact of facts(); track fact[0]) {

@@ -10,16 +10,13 @@ import {
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.service';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { LibAlertOptionButtonComponent } from '@kit/alerts/lib-alert-option-button.component';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { LibFileWidgetComponent } from '@kit/attachments/lib-file-widget.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
@@ -35,17 +32,14 @@ import { FormFilesService } from './form-files.service';
   imports: [
     DeleteOutline24IconComponent,
     FileSourcesComponent,
-    IonButtons,
     IonContent,
     IonFooter,
     LibAlertComponent,
     LibAlertOptionButtonComponent,
-    LibBackButtonComponent,
     LibBadgeComponent,
     LibFileWidgetComponent,
-    LibHeaderWrapperComponent,
     LibIconButtonComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     SanitizerPipe,
     TranslatePipe,

@@ -7,15 +7,12 @@ import { ContactCompanyNamePipe } from '@app/pipes/contact-company-name.pipe';
 import { ClientManager } from '@app/services/clients/client-manager';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
 import { CodeScannerService } from '@app/services/scanner/code-scanner.service';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { AgreementsIconComponent } from '@kit/icons/agreements-icon.component';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
 import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';
@@ -48,14 +45,11 @@ export interface ClientPermissions {
     ClientsIconComponent,
     ContactCompanyNamePipe,
     EquipmentsIconComponent,
-    IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
     IonProgressBar,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibSelectFieldComponent,
     LibSimpleButtonComponent,
     MaintenanceEntitiesIconComponent,

@@ -8,20 +8,17 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { VoidValueAlert } from './void-value-alert';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { answeredValue, editedValue, type EditedValue } from './edited-value';
@@ -34,13 +31,10 @@ const SELECT_PARAMETER_CODES = ['ftselect', 'ftmultiselect'];
   imports: [
     AssociationRowComponent,
     EmptyNoticeComponent,
-    IonButtons,
     IonContent,
     IonFooter,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
     LibInputFieldComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibScannerButtonComponent,
     LibSimpleButtonComponent,
     TranslatePipe,

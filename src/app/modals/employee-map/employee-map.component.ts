@@ -5,11 +5,8 @@ import { injectOwnModal } from '@app/core/ui/own-modal';
 import { PositionTrackingToken } from '@app/services/geolocation/position-tracking';
 import type { MapMarker, MapMarkersGroup, Position } from '@app/services/maps/map-marker';
 import { MapService } from '@app/services/maps/map.service';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -22,21 +19,15 @@ interface EmployeesMap {
 @Component({
   selector: 'employee-map',
   imports: [
-    IonButtons,
     IonContent,
-    LibBackButtonComponent,
     LibBubblesLoaderComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LoadFailedComponent,
     MapComponent,
     TranslatePipe,
   ],
   template: `
-    <lib-header-wrapper>
-      <ion-buttons slot="start"><lib-back-button (click)="dismiss()" /></ion-buttons>
-      <lib-page-title>{{ 'pages.sidebar-menu.employee-map' | translate }}</lib-page-title>
-    </lib-header-wrapper>
+    <lib-page-header [title]="'pages.sidebar-menu.employee-map' | translate" (back)="dismiss()" />
     <ion-content [scrollY]="false">
       @if (hasFailed()) {
         <app-load-failed text="modals.employee-map.load-failed" (retry)="loadPositions()" />

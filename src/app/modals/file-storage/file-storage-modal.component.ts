@@ -3,13 +3,10 @@ import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { FilesStorageService } from '@app/services/files/files-storage.service';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { LibAlertOptionButtonComponent } from '@kit/alerts/lib-alert-option-button.component';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { HumanFileSizePipe } from '@kit/pipes/human-file-size.pipe';
@@ -22,16 +19,13 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
   selector: 'app-file-storage-modal',
   imports: [
     HumanFileSizePipe,
-    IonButtons,
     IonContent,
     LibAlertComponent,
     LibAlertOptionButtonComponent,
-    LibBackButtonComponent,
     LibBadgeComponent,
     LibBubblesLoaderComponent,
-    LibHeaderWrapperComponent,
     LibInlineModalComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     TranslatePipe,
   ],

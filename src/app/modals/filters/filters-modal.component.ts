@@ -13,20 +13,15 @@ import { CustomParameterFiltersBuilder } from '@app/core/filters/custom-paramete
 import type { FilterValue } from '@app/core/filters/filter-value';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { injectOwnModal } from '@app/core/ui/own-modal';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import { LongPressDirective } from '@kit/directives/long-press.directive';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
 import { FavoriteOutlineIconComponent } from '@kit/icons/favorite-outline-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
-import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { FilterRowComponent } from './filter-row.component';
@@ -50,16 +45,11 @@ export interface EditedFilters {
   imports: [
     FilterRowComponent,
     InfoCircleIconComponent,
-    IonButtons,
     IonContent,
     IonFooter,
-    IonHeader,
     LibAlertComponent,
-    LibBackButtonComponent,
-    LibBadgeComponent,
     LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     LongPressDirective,
     TranslatePipe,

@@ -1,15 +1,11 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal, signal } from '@angular/core';
 import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import { injectOwnModal } from '@app/core/ui/own-modal';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -19,35 +15,25 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'app-string-filter-modal',
   imports: [
     InfoCircleIconComponent,
-    IonButtons,
+    InfoSheetComponent,
     IonContent,
     IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
     LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
     LibInputFieldComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibSimpleButtonComponent,
-    InfoSheetComponent,
     TranslatePipe,
   ],
   host: { class: 'ion-page' },
   template: `
-    <ion-header class="ion-no-border">
-      <lib-header-wrapper>
-        <ion-buttons slot="start"><lib-back-button (click)="ownModal.dismiss()" /></ion-buttons>
-        <lib-page-title>{{ name() }}</lib-page-title>
-        <ion-buttons slot="end">
-          <lib-header-button
-            [attr.aria-label]="'modals.filters.string-value-info.title' | translate"
-            (click)="isInfoOpen.set(true)"
-          >
-            <info-circle-icon width="24" height="24" />
-          </lib-header-button>
-        </ion-buttons>
-      </lib-header-wrapper>
-    </ion-header>
+    <lib-page-header [title]="name()" (back)="ownModal.dismiss()">
+      <lib-header-button
+        [attr.aria-label]="'modals.filters.string-value-info.title' | translate"
+        (click)="isInfoOpen.set(true)"
+      >
+        <info-circle-icon width="24" height="24" />
+      </lib-header-button>
+    </lib-page-header>
     <ion-content>
       <div class="form">
         <lib-input-field

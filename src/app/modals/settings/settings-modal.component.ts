@@ -6,14 +6,11 @@ import { LocalSettingKey, LocalSettingsService } from '@app/core/settings/local-
 import { PositionTrackingToken } from '@app/services/geolocation/position-tracking';
 import { PushRegistrationToken } from '@app/services/push/push-registration';
 import { DeviceNotificationSettings } from '@device/notification-settings/device-notification-settings';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { LibAlertOptionButtonComponent } from '@kit/alerts/lib-alert-option-button.component';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import { LibToggleComponent } from '@kit/fields/lib-toggle.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { ArrowRightOutline24IconComponent } from '@kit/icons/arrow-right-outline-24-icon.component';
 import { ErrorCircle12IconComponent } from '@kit/icons/error-circle-12-icon.component';
 import { GearOutlineIconComponent } from '@kit/icons/gear-outline-icon.component';
@@ -32,16 +29,13 @@ import { FileStorageModalComponent } from '../file-storage/file-storage-modal.co
     ErrorCircle12IconComponent,
     FileStorageModalComponent,
     GearOutlineIconComponent,
-    IonButtons,
     IonContent,
     LibActionItemComponent,
     LibAlertComponent,
     LibAlertOptionButtonComponent,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
     LibIconButtonComponent,
     LibInlineModalComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibToggleComponent,
     TranslatePipe,
   ],

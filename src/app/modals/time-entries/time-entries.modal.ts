@@ -8,11 +8,8 @@ import { LoadFailedComponent } from '@app/components/list-end/load-failed.compon
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { injectOwnModal } from '@app/core/ui/own-modal';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, type Observable, switchMap } from 'rxjs';
 import { TimeEntriesListItemComponent } from './time-entries-list-item.component';
@@ -21,20 +18,14 @@ import { TimeEntriesListItemComponent } from './time-entries-list-item.component
 @Component({
   selector: 'app-time-entries-modal',
   imports: [
-    IonButtons,
     IonContent,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LoadFailedComponent,
     TimeEntriesListItemComponent,
     TranslatePipe,
   ],
   template: `
-    <lib-header-wrapper>
-      <ion-buttons slot="start"><lib-back-button (click)="dismiss()" /></ion-buttons>
-      <lib-page-title>{{ 'modals.time-entries.title' | translate }}</lib-page-title>
-    </lib-header-wrapper>
+    <lib-page-header [title]="'modals.time-entries.title' | translate" (back)="dismiss()" />
     <ion-content>
       <div class="list selectable-text-block">
         @for (action of asyncActions(); track action.id) {

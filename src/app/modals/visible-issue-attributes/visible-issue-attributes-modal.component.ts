@@ -3,17 +3,13 @@ import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import type { ReorderEndCustomEvent } from '@ionic/angular';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonReorder } from '@ionic/angular/ion-reorder';
 import { IonReorderGroup } from '@ionic/angular/ion-reorder-group';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { DragHandleDots16IconComponent } from '@kit/icons/drag-handle-dots-16-icon.component';
 import { SearchOutlineIconComponent } from '@kit/icons/search-outline-icon.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
@@ -28,17 +24,13 @@ import { VisibleIssueAttributesViewModel } from './visible-issue-attributes.view
     AssociationRowComponent,
     DragHandleDots16IconComponent,
     EmptyNoticeComponent,
-    IonButtons,
     IonContent,
     IonFooter,
-    IonHeader,
     IonReorder,
     IonReorderGroup,
-    LibBackButtonComponent,
     LibHeaderButtonComponent,
     LibHeaderWithSearchComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     SearchOutlineIconComponent,
     TranslatePipe,

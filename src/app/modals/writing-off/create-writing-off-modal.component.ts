@@ -18,13 +18,9 @@ import { injectOwnModal } from '@app/core/ui/own-modal';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { DocumentFormsRepository } from '@app/data/repositories/document-forms.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
 import { BoxEdit24IconComponent } from '@kit/icons/box-edit-24-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
@@ -42,14 +38,10 @@ const GOODS = 'item';
     AddOutline24IconComponent,
     EmptyNoticeComponent,
     FabButtonComponent,
-    IonButtons,
     IonContent,
     IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
     LibBadgeComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     TranslatePipe,
     WritingOffListItemComponent,

@@ -4,15 +4,11 @@ import { AsyncActionListItemComponent } from '@app/components/async-actions/asyn
 import { NavService } from '@app/core/ui/nav.service';
 import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import { LibChipFilterComponent } from '@kit/date-time/lib-chip-filter.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { CloudCheck24IconComponent } from '@kit/icons/cloud-check-24-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
@@ -29,15 +25,11 @@ const QUEUED_STATES = [AsyncActionState.QUEUED, AsyncActionState.IN_PROGRESS];
     AsyncActionListItemComponent,
     EmptyNoticeComponent,
     InfoCircleIconComponent,
-    IonButtons,
     IonContent,
-    IonHeader,
     LibAlertComponent,
-    LibBackButtonComponent,
     LibChipFilterComponent,
     LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     TranslatePipe,
   ],
   templateUrl: './async-actions.page.html',

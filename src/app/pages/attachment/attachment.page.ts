@@ -14,14 +14,11 @@ import { FileSourcesComponent } from '@app/modals/add-attachment/file-sources.co
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
 import { FaFileIconPipe } from '@app/pipes/fa-file-icon.pipe';
 import { AttachmentOpener } from '@app/services/files/attachment-opener';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import type { AttachmentUpload, FileInfo } from '@kit/attachments/attachment-upload';
 import { LibAutosizableTextareaComponent } from '@kit/fields/lib-autosizable-textarea.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { Cancel16IconComponent } from '@kit/icons/cancel-16-icon.component';
 import { HumanFileSizePipe } from '@kit/pipes/human-file-size.pipe';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
@@ -33,19 +30,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 @Component({
   selector: 'page-attachment',
   imports: [
-    CustomCheckboxComponent,
     Cancel16IconComponent,
+    CustomCheckboxComponent,
     FaFileIconPipe,
     FileSourcesComponent,
     HumanFileSizePipe,
-    IonButtons,
     IonContent,
     IonFooter,
     LibAutosizableTextareaComponent,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
     LibIconButtonComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     TranslatePipe,
   ],

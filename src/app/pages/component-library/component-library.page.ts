@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
@@ -19,7 +18,6 @@ import { readableId } from './readable-id';
   imports: [
     ArrowRightOutline24IconComponent,
     IonContent,
-    IonHeader,
     LibActionItemComponent,
     LibHeaderWrapperComponent,
     LibInputFieldComponent,
@@ -29,10 +27,8 @@ import { readableId } from './readable-id';
   ],
   providers: [LibrarySearch],
   template: `
-    <ion-header class="ion-no-border">
-      <lib-header-wrapper><lib-page-title>Component library</lib-page-title></lib-header-wrapper>
-      <app-library-settings-bar />
-    </ion-header>
+    <lib-header-wrapper><lib-page-title>Component library</lib-page-title></lib-header-wrapper>
+    <app-library-settings-bar />
     <ion-content>
       <lib-input-field
         id="search"

@@ -1,12 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { LIBRARY_SECTIONS } from './component-library.sections';
 import { LibrarySectionsComponent } from './library-sections.component';
 import { LibrarySettingsBarComponent } from './library-settings-bar.component';
@@ -15,24 +11,10 @@ import { readableId } from './readable-id';
 /** One family of pieces in all its states. */
 @Component({
   selector: 'app-library-section',
-  imports: [
-    IonButtons,
-    IonContent,
-    IonHeader,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
-    LibrarySectionsComponent,
-    LibrarySettingsBarComponent,
-  ],
+  imports: [IonContent, LibPageHeaderComponent, LibrarySectionsComponent, LibrarySettingsBarComponent],
   template: `
-    <ion-header class="ion-no-border">
-      <lib-header-wrapper>
-        <ion-buttons slot="start"><lib-back-button (click)="goBack()" /></ion-buttons>
-        <lib-page-title>{{ sections[0]?.title ?? 'No such section' }}</lib-page-title>
-      </lib-header-wrapper>
-      <app-library-settings-bar />
-    </ion-header>
+    <lib-page-header [title]="sections[0]?.title ?? 'No such section'" (back)="goBack()" />
+    <app-library-settings-bar />
     <ion-content>
       <app-library-sections [sections]="sections" />
     </ion-content>

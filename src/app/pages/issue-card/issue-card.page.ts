@@ -15,16 +15,12 @@ import { afterPaint } from '@app/core/ui/after-paint';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { NavService } from '@app/core/ui/nav.service';
 import { injectRouteNumber } from '@app/core/ui/route-number';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonPopover } from '@ionic/angular/ion-popover';
 import { NavController } from '@ionic/angular/nav-controller';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { MoreVerticalIconComponent } from '@kit/icons/more-vertical-icon.component';
 import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -51,10 +47,8 @@ const PARTS = 3;
   selector: 'app-issue-card-page',
   imports: [
     ClosesWithPageDirective,
-    IonButtons,
     IonContent,
     IonFooter,
-    IonHeader,
     IonPopover,
     IssueCardAssigneeWidgetComponent,
     IssueCardBodySliderComponent,
@@ -66,11 +60,8 @@ const PARTS = 3;
     IssueCardPrintedFormsWidgetComponent,
     IssueCardRateModalComponent,
     IssueCardTimeEntriesWidgetComponent,
-    LibBackButtonComponent,
     LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
-    StoredCopyNoticeComponent,
+    LibPageHeaderComponent,
     MoreVerticalIconComponent,
     NgTemplateOutlet,
     OfflineStateIndicatorComponent,
@@ -78,6 +69,7 @@ const PARTS = 3;
     PlaceOutline24IconComponent,
     RecordAbsenceComponent,
     RefresherComponent,
+    StoredCopyNoticeComponent,
     TranslatePipe,
   ],
   hostDirectives: [SideMenuDirective],

@@ -16,14 +16,11 @@ import type {
   Position,
 } from '@app/services/maps/map-marker';
 import { MapService } from '@app/services/maps/map.service';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { CancelOutline24IconComponent } from '@kit/icons/cancel-outline-24-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.component';
@@ -41,12 +38,9 @@ const POSITION_WAIT_MS = 2000;
     CancelOutline24IconComponent,
     ClickOutsideDirective,
     InfoCircleIconComponent,
-    IonButtons,
     IonContent,
-    LibBackButtonComponent,
     LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LoadFailedComponent,
     MapComponent,
     PlaceOutline24IconComponent,

@@ -2,15 +2,11 @@ import { ChangeDetectionStrategy, Component, effect, inject, input, viewChild } 
 import { RecordAbsenceComponent } from '@app/components/record-absence/record-absence.component';
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { NavService } from '@app/core/ui/nav.service';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { LibraryContent } from './library-content';
@@ -26,14 +22,10 @@ interface LibraryFiles {
 @Component({
   selector: 'app-library-frame',
   imports: [
-    IonButtons,
     IonContent,
     IonFooter,
-    IonHeader,
-    LibBackButtonComponent,
     LibHeaderWithSearchComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     RecordAbsenceComponent,
     RefresherComponent,

@@ -10,12 +10,8 @@ import { NavService } from '@app/core/ui/nav.service';
 import { StructurePlansRepository } from '@app/data/repositories/structure-plans.repository';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import type { StructurePlan, StructurePlanShape } from '@app/models/structure-plan';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { SelectionPlusDuotone24IconComponent } from '@kit/icons/selection-plus-duotone-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ShapeModalComponent } from './shape-modal.component';
@@ -25,12 +21,8 @@ import { ShapeModalComponent } from './shape-modal.component';
   selector: 'structure-plan-page',
   imports: [
     EmptyNoticeComponent,
-    IonButtons,
     IonContent,
-    IonHeader,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LoadFailedComponent,
     ShapeModalComponent,
     StructurePlanComponent,
@@ -38,12 +30,7 @@ import { ShapeModalComponent } from './shape-modal.component';
   ],
   hostDirectives: [SideMenuDirective],
   template: `
-    <ion-header class="ion-no-border">
-      <lib-header-wrapper>
-        <ion-buttons slot="start"><lib-back-button (click)="navService.back()" /></ion-buttons>
-        <lib-page-title>{{ ownerName }}</lib-page-title>
-      </lib-header-wrapper>
-    </ion-header>
+    <lib-page-header [title]="ownerName" (back)="navService.back()" />
     <ion-content>
       @if (structurePlan(); as plan) {
         <app-structure-plan [structurePlan]="plan" (shapeClick)="openShapeModal($event)" />

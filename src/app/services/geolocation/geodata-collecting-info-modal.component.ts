@@ -1,11 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { injectOwnModal } from '@app/core/ui/own-modal';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -14,12 +11,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 @Component({
   selector: 'page-modal-information-about-geodata-collecting',
   imports: [
-    IonButtons,
     IonContent,
     IonFooter,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     SanitizerPipe,
     TranslatePipe,

@@ -10,7 +10,7 @@ const TITLES = [
   '[role=heading], h1, h2, h3',
   '.ui-alert-modal .content',
   // A picker's search field says what is looked for.
-  'ion-header input',
+  'lib-header-wrapper input',
 ];
 
 /**

@@ -1,53 +1,42 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
 import { LibSheetModalHeaderTitleComponent } from '@kit/headers/lib-sheet-modal-header-title.component';
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
 import { Filter24IconComponent } from '@kit/icons/filter-24-icon.component';
 import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.component';
-import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibraryExampleComponent } from '../library-example.component';
 
 @Component({
   selector: 'app-headers-section',
   imports: [
     Filter24IconComponent,
-    IonButtons,
-    LibBackButtonComponent,
-    LibBadgeComponent,
     LibHeaderButtonComponent,
     LibHeaderWithSearchComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
+    LibraryExampleComponent,
     LibSheetModalHeaderButtonComponent,
     LibSheetModalHeaderComponent,
     LibSheetModalHeaderTitleComponent,
-    LibraryExampleComponent,
     PlaceOutline24IconComponent,
   ],
   template: `
     <app-library-example
       name="Page header"
-      code='<lib-header-wrapper><ion-buttons slot="start"><lib-back-button /></ion-buttons><lib-page-title>…'
+      code='<lib-page-header title="Tickets" [count]="57" (back)="goBack()">
+<lib-header-button>…'
     >
       @for (title of ['Tickets', 'Техническое обслуживание электрооборудования']; track title) {
-        <lib-header-wrapper>
-          <ion-buttons slot="start"><lib-back-button /></ion-buttons>
-          <lib-page-title>{{ title }} <lib-badge class="count-badge">57</lib-badge></lib-page-title>
-          <ion-buttons slot="end">
-            <lib-header-button aria-label="Map"
-              ><place-outline-24-icon width="24" height="24"
-            /></lib-header-button>
-            <lib-header-button class="active" aria-label="Filters">
-              <filter-24-icon width="24" height="24" />
-            </lib-header-button>
-          </ion-buttons>
-        </lib-header-wrapper>
+        <lib-page-header [title]="title" [count]="57">
+          <lib-header-button aria-label="Map"
+            ><place-outline-24-icon width="24" height="24"
+          /></lib-header-button>
+          <lib-header-button class="active" aria-label="Filters">
+            <filter-24-icon width="24" height="24" />
+          </lib-header-button>
+        </lib-page-header>
       }
     </app-library-example>
     <app-library-example

@@ -9,15 +9,11 @@ import { RefresherComponent } from '@app/components/refresher/refresher.componen
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import { RotatedStateDirective } from '@kit/directives/rotated-state.directive';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
 import { ArrowTriangleDownIconComponent } from '@kit/icons/arrow-triangle-down-icon.component';
 import { ListCheckOutline24IconComponent } from '@kit/icons/list-check-outline-24-icon.component';
@@ -41,15 +37,11 @@ import { CheckListItemComponent } from './item/check-list-item.component';
     CheckListItemComponent,
     EmptyNoticeComponent,
     FabButtonComponent,
-    IonButtons,
     IonContent,
-    IonHeader,
     LibAlertComponent,
-    LibBackButtonComponent,
     LibChecklistProgressBadgeComponent,
     LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LoadFailedComponent,
     RefresherComponent,
     RotatedStateDirective,

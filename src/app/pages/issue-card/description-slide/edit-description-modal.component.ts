@@ -1,14 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
 import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import { injectOwnModal } from '@app/core/ui/own-modal';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { DoneOutline24IconComponent } from '@kit/icons/done-outline-24-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
@@ -21,16 +17,12 @@ import { AttachmentLinkPreloadService } from './attachment-link-preload.service'
   imports: [
     DoneOutline24IconComponent,
     InfoCircleIconComponent,
-    IonButtons,
-    IonContent,
-    IonHeader,
     InfoSheetComponent,
-    LibBackButtonComponent,
+    IonContent,
     LibBubblesLoaderComponent,
     LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
     LibInputFieldComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     TranslatePipe,
   ],
   providers: [AttachmentLinkPreloadService],

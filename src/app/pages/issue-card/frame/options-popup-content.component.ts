@@ -12,7 +12,6 @@ import { ShareableMessageBuilder } from '@app/core/ui/shareable-message-builder'
 import type { Issue } from '@app/models/issue';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { DeviceShare } from '@device/share/device-share';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
 import { CancelOutline24IconComponent } from '@kit/icons/cancel-outline-24-icon.component';
 import { CloudCheck24IconComponent } from '@kit/icons/cloud-check-24-icon.component';
 import { RefreshOutline24IconComponent } from '@kit/icons/refresh-outline-24-icon.component';
@@ -28,14 +27,13 @@ import { TranslatePipe } from '@ngx-translate/core';
     CancelOutline24IconComponent,
     CloudCheck24IconComponent,
     LibActionItemComponent,
-    LibHeaderWrapperComponent,
     NgTemplateOutlet,
     RefreshOutline24IconComponent,
     ShareExternal24IconComponent,
     TranslatePipe,
   ],
   template: `
-    <lib-header-wrapper><ng-container [ngTemplateOutlet]="headerContent()" /></lib-header-wrapper>
+    <ng-container [ngTemplateOutlet]="headerContent()" />
     @if (isFullCached$() | async) {
       <lib-action-item (click)="removeIssueFromCache()">
         <cancel-outline-24-icon left width="24" height="24" />

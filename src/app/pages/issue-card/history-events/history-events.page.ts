@@ -26,17 +26,13 @@ import { IssueModel } from '@app/services/issues/issue.model';
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import type { ViewDidEnter, ViewDidLeave } from '@ionic/angular';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KeyboardFlyingDirective } from '@kit/directives/keyboard-flying.directive';
 import { WithSwipeBackDirective } from '@kit/directives/with-swipe-back.directive';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { MessagesOutline24IconComponent } from '@kit/icons/messages-outline-24-icon.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
@@ -61,17 +57,13 @@ const SCROLL_DELAY_MS = 500;
   selector: 'page-history-events',
   imports: [
     CreateCommentFormComponent,
+    EmptyNoticeComponent,
     EventMessageItemComponent,
-    IonButtons,
-    IonHeader,
     KeyboardFlyingDirective,
-    LibBackButtonComponent,
     LibBubblesLoaderComponent,
     LibHeaderButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LoadFailedComponent,
-    EmptyNoticeComponent,
     NearViewDirective,
     QueuedEventPipe,
     SanitizerPipe,

@@ -6,14 +6,10 @@ import { injectRouteNumber } from '@app/core/ui/route-number';
 import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-link.directive';
 import type { PartnerClientInfo } from '@app/models/partner-client-info';
 import { IssuesService } from '@app/services/issues/issues.service';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { EmailLinkDirective } from '@kit/directives/email-link.directive';
 import { PhoneLinkDirective } from '@kit/directives/phone-link.directive';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { LibAddressComponent } from '@kit/presenters/lib-address.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -24,14 +20,10 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [
     ClickGeneratedLinkDirective,
     EmailLinkDirective,
-    IonButtons,
     IonContent,
-    IonHeader,
     LibAddressComponent,
-    LibBackButtonComponent,
     LibBubblesLoaderComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     PhoneLinkDirective,
     RichTextComponent,
     TranslatePipe,

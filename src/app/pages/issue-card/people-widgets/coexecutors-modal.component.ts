@@ -9,12 +9,9 @@ import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { CoexecutorsAnswer, Issue } from '@app/models/issue';
 import { AssigneeNamePipe } from '@app/pipes/assignee-name.pipe';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFab } from '@ionic/angular/ion-fab';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
@@ -32,13 +29,10 @@ type Coexecutor = NonNullable<Issue['coexecutors']>[number];
     DeleteOutline24IconComponent,
     EmptyNoticeComponent,
     FabButtonComponent,
-    IonButtons,
     IonContent,
     IonFab,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
     LibIconButtonComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     TranslatePipe,
   ],
   templateUrl: './coexecutors-modal.component.html',

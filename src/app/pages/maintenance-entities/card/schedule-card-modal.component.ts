@@ -1,35 +1,18 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { MaintenanceEntitySchedule } from '@app/models/maintenance-entity';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** When work is possible at a service aim, in full. */
 @Component({
   selector: 'schedule-card',
-  imports: [
-    IonButtons,
-    IonContent,
-    IonHeader,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
-    TranslatePipe,
-  ],
+  imports: [IonContent, LibPageHeaderComponent, TranslatePipe],
   host: { class: 'ion-page' },
   template: `
     @let text = 'pages.maintenance-entity-card.schedule-card.';
-    <ion-header class="ion-no-border">
-      <lib-header-wrapper>
-        <ion-buttons slot="start"><lib-back-button (click)="ownModal.dismiss()" /></ion-buttons>
-        <lib-page-title>{{ text + 'title' | translate }}</lib-page-title>
-      </lib-header-wrapper>
-    </ion-header>
+    <lib-page-header [title]="text + 'title' | translate" (back)="ownModal.dismiss()" />
     <ion-content>
       <div class="surface-card">
         <strong>{{ schedule().name }}</strong>

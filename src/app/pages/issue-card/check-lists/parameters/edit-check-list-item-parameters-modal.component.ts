@@ -18,15 +18,12 @@ import type { ActivitySource } from '@app/models/activity-source';
 import type { CheckListItem, CheckListResult } from '@app/models/check-list-item';
 import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
 import { KeyboardResize } from '@capacitor/keyboard';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { KeyboardService } from '@kit/services/keyboard.service';
@@ -46,13 +43,10 @@ import { completionOption } from './completion-option';
   selector: 'app-edit-check-list-item-parameters-modal',
   imports: [
     CheckListItemParameterNamePipe,
-    IonButtons,
     IonContent,
     IonFooter,
-    LibBackButtonComponent,
-    LibHeaderWrapperComponent,
     LibInputFieldComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibScannerButtonComponent,
     LibSimpleButtonComponent,
     PinFilesFormComponent,

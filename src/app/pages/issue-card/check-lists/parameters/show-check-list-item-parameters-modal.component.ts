@@ -8,13 +8,10 @@ import { CheckListItemsRepository } from '@app/data/repositories/check-list-item
 import type { CheckListItem, CheckListParameterFile } from '@app/models/check-list-item';
 import { NumberRoundPipe } from '@app/pipes/number-round.pipe';
 import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.service';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { LibFileWidgetComponent } from '@kit/attachments/lib-file-widget.component';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
-import { LibPageTitleComponent } from '@kit/headers/lib-page-title.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
@@ -27,14 +24,11 @@ import { CheckListItemParameterNamePipe } from './check-list-item-parameter-name
   imports: [
     Asterisk8IconComponent,
     CheckListItemParameterNamePipe,
-    IonButtons,
     IonContent,
     IonFooter,
-    LibBackButtonComponent,
     LibBadgeComponent,
     LibFileWidgetComponent,
-    LibHeaderWrapperComponent,
-    LibPageTitleComponent,
+    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     NgTemplateOutlet,
     NumberRoundPipe,

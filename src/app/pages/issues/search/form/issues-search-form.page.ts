@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
 import { NavService } from '@app/core/ui/nav.service';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,16 +9,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 /** Asks what to look for among all tickets. It stays below its results, with the text that found them. */
 @Component({
   selector: 'app-issues-search-form-page',
-  imports: [IonContent, IonHeader, LibHeaderWithSearchComponent, TranslatePipe],
+  imports: [IonContent, LibHeaderWithSearchComponent, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border">
-      <lib-header-with-search
-        [autofocus]="true"
-        [placeholder]="'pages.issues-search-form.input-placeholder' | translate"
-        (goBackClick)="goBack()"
-        (search)="onSearch($event)"
-      />
-    </ion-header>
+    <lib-header-with-search
+      [autofocus]="true"
+      [placeholder]="'pages.issues-search-form.input-placeholder' | translate"
+      (goBackClick)="goBack()"
+      (search)="onSearch($event)"
+    />
     <ion-content />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
