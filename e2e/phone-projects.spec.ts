@@ -51,3 +51,17 @@ test('whatever the iPhone project refers to is in it', () => {
   expect(defined.length).toBeGreaterThan(30);
   expect([...new Set(matches(project, /\b([0-9A-F]{24})\b/g))].sort()).toEqual(defined.sort());
 });
+
+test('the iPhone may open the store, which a forced update needs', () => {
+  const plugin = 'node_modules/@capacitor-community/native-market/ios';
+  const sources = readdirSync(plugin, { recursive: true }).map((file) => `${plugin}/${String(file)}`);
+  const asked = sources
+    .filter((file) => file.endsWith('.swift'))
+    .flatMap((file) => matches(read(file), /"([\w-]+):\/\//g));
+  const [declared] = matches(
+    read('ios/App/App/Info.plist'),
+    /LSApplicationQueriesSchemes<\/key>\s*<array>(.*?)<\/array>/gs,
+  );
+  expect(asked).not.toEqual([]);
+  for (const scheme of asked) expect(declared).toContain(`<string>${scheme}</string>`);
+});

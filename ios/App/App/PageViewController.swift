@@ -3,6 +3,13 @@ import WebKit
 
 /// Begins with the first page again after iOS has ended the web view's process for want of memory.
 final class PageViewController: CAPBridgeViewController {
+    /// Whatever broke off a load, Capacitor would say that the phone is too old. Such a phone can't install the app.
+    override func instanceDescriptor() -> InstanceDescriptor {
+        let descriptor = super.instanceDescriptor()
+        descriptor.errorPath = nil
+        return descriptor
+    }
+
     override func webView(with frame: CGRect, configuration: WKWebViewConfiguration) -> WKWebView {
         let page = PageView(frame: frame, configuration: configuration)
         page.start = { [weak self] in self?.loadWebView() }
