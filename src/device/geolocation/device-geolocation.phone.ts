@@ -3,6 +3,7 @@ import {
   type BackgroundGeolocationPermissionStatus,
   type Location,
 } from '@capgo/background-geolocation';
+import { App } from '@capacitor/app';
 import { Capacitor, CapacitorHttp, registerPlugin } from '@capacitor/core';
 import { Geolocation } from '@capacitor/geolocation';
 import type {
@@ -15,6 +16,8 @@ import type {
 } from './device-geolocation';
 
 const POST_TIMEOUT_MS = 30_000;
+/** Until the system's question lies over the app, which then is no longer active. */
+const QUESTION_MS = 1000;
 
 /** The app's own plugin, on Android only. The other one there repeats its question until the agent agrees. */
 const PositionPermission = registerPlugin<{
@@ -31,9 +34,34 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
 
   async requestPermission(level: PermissionLevel): Promise<LocationPermission> {
     if (isAndroid()) return this.requestOnAndroid(level);
-    const permissions: ('location' | 'backgroundLocation' | 'notification')[] =
-      level === 'always' ? ['location', 'backgroundLocation'] : ['location', 'notification'];
-    return asPermission(await BackgroundGeolocation.requestPermissions({ permissions }));
+    if (level === 'always') return this.requestBackgroundOnIphone();
+    return asPermission(await BackgroundGeolocation.requestPermissions({ permissions: ['location'] }));
+  }
+
+  /**
+   * An iPhone asks for the background only once; from then on its settings offer it. The plugin does not hear that the
+   * agent keeps "while using", and would let the app wait for half a minute. The app is left for either, and following
+   * can begin only when the agent is back.
+   */
+  private async requestBackgroundOnIphone(): Promise<LocationPermission> {
+    let hasLeft = false;
+    let comeBack!: () => void;
+    const isBack = new Promise<void>((resolve) => (comeBack = resolve));
+    const changes = await App.addListener('appStateChange', ({ isActive }) => {
+      hasLeft = true;
+      if (isActive) comeBack();
+    });
+    try {
+      BackgroundGeolocation.requestPermissions({ permissions: ['backgroundLocation'] }).catch(
+        () => undefined,
+      );
+      await new Promise((resolve) => setTimeout(resolve, QUESTION_MS));
+      if (!hasLeft) await this.openAppSettings();
+      await isBack;
+      return await this.permission();
+    } finally {
+      await changes.remove();
+    }
   }
 
   private async requestOnAndroid(level: PermissionLevel): Promise<LocationPermission> {
