@@ -6,6 +6,7 @@ import {
   provideAppInitializer,
   provideZonelessChangeDetection,
 } from '@angular/core';
+import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import { provideRouter, RouteReuseStrategy } from '@angular/router';
 import { TIME_ENTRIES_MODAL } from './components/async-actions/time-entries-modal';
 import { OfflineCacheSheetsController } from './modals/offline-cache/offline-cache-sheets.controller';
@@ -32,6 +33,8 @@ export const APP_CONFIG: ApplicationConfig = {
     IONIC,
     provideRouter(APP_ROUTES),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    // A sheet of styles that comes or goes has the browser look at every element of a long list.
+    { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
     provideAppInitializer(() => void warmUp().catch(() => undefined)),
     provideAppInitializer(() => inject(AppInitializationService).initializeApp()),
     { provide: ErrorHandler, useClass: ErrorTrackerService },
