@@ -70,7 +70,11 @@ test.describe('on an iPhone', () => {
     await network.silence();
     await card.getByLabel('Чек-лист').tap();
     await expect(overlay(page)).toBeVisible();
-    await drawFinger(page, 8, 340, 400);
+    const title = page.locator('page-check-list lib-page-title');
+    // The page goes with the finger, or it would show through the one below.
+    await drawFinger(page, 8, 340, 400, async () => {
+      await expect.poll(async () => (await title.boundingBox())?.x).toBeGreaterThan(250);
+    });
     await expect(page.locator('page-check-list')).toHaveCount(0);
     await expect(overlay(page)).toHaveCount(0);
   });

@@ -9,13 +9,20 @@ export async function openIssueCard(page: Page, number: number): Promise<Locator
   return card;
 }
 
-export async function drawFinger(page: Page, from: number, to: number, y: number): Promise<void> {
+export async function drawFinger(
+  page: Page,
+  from: number,
+  to: number,
+  y: number,
+  beforeLifting?: () => Promise<void>,
+): Promise<void> {
   const finger = await page.context().newCDPSession(page);
   await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: from, y }] });
   for (let step = 1; step <= 5; step++) {
     const touchPoints = [{ x: from + ((to - from) * step) / 5, y }];
     await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
   }
+  await beforeLifting?.();
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 

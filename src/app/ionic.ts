@@ -5,10 +5,27 @@ import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ion
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { IonicConfig } from '@ionic/core';
-import { initialize, iosTransitionAnimation, mdTransitionAnimation } from '@ionic/core/components';
+import { createAnimation, initialize, mdTransitionAnimation } from '@ionic/core/components';
 
 /** Shorter than the framework's own 280 ms: the agent waits for what is on the page. */
 const BRING_IN_MS = 120;
+
+/**
+ * On an iPhone a finger draws the page back, and all of it goes along: the framework's own way leaves the header behind.
+ * Duration and curve are those by which the framework reckons where the page is when the finger lets go.
+ */
+const followFinger: typeof mdTransitionAnimation = (_outlet, { enteringEl, leavingEl }) => {
+  const below = createAnimation()
+    .addElement(enteringEl)
+    .beforeRemoveClass('ion-page-invisible')
+    .fromTo('transform', 'translateX(-30%)', 'translateX(0)');
+  const drawn = createAnimation()
+    .addElement(leavingEl!)
+    .beforeStyles({ 'box-shadow': 'var(--shadow)' })
+    .fromTo('transform', 'translateX(0)', 'translateX(100%)');
+  for (const page of [below, drawn]) page.afterClearStyles(['transform', 'box-shadow']);
+  return createAnimation().duration(540).easing('cubic-bezier(0.32,0.72,0,1)').addAnimation([below, drawn]);
+};
 
 /**
  * The framework's own way of changing pages, which it would fetch at the first tap. A page that is opened takes taps
@@ -16,8 +33,7 @@ const BRING_IN_MS = 120;
  */
 const changePages: typeof mdTransitionAnimation = (outlet, options) => {
   rememberPageChange(outlet);
-  // The page follows the finger that draws it back on an iPhone.
-  if (options.progressAnimation) return iosTransitionAnimation(outlet, options);
+  if (options.progressAnimation) return followFinger(outlet, options);
   if (options.direction === 'back') return mdTransitionAnimation(outlet, options);
   options.enteringEl.style.removeProperty('pointer-events');
   return mdTransitionAnimation(outlet, { ...options, duration: options.duration ?? BRING_IN_MS });
