@@ -16,7 +16,17 @@ async function signOut(page: Page): Promise<void> {
   await page.getByTestId('logout').click();
 }
 
-test('signs out only when the server agrees', async ({ signedInPage: page, network, server }) => {
+const unconfirmed = (page: Page, answer: string) =>
+  page
+    .getByRole('alertdialog', { name: 'Сервер не подтвердил выход' })
+    .getByRole('button', { name: answer })
+    .click();
+
+test('signs out when the server agrees, or the agent insists', async ({
+  signedInPage: page,
+  network,
+  server,
+}) => {
   await network.off();
   await signOut(page);
   await expect(page.getByText('Приложение работает без сети')).toBeVisible();
@@ -24,7 +34,7 @@ test('signs out only when the server agrees', async ({ signedInPage: page, netwo
 
   await server.fail('logout', 500);
   await page.getByTestId('logout').click();
-  await expect(page.getByText('Ошибка соединения')).toBeVisible();
+  await unconfirmed(page, 'Отмена');
   await expect(tickets(page)).toBeVisible();
 
   await server.calm();
@@ -35,6 +45,18 @@ test('signs out only when the server agrees', async ({ signedInPage: page, netwo
 
   await page.reload();
   await expect(signInPage(page)).toBeVisible();
+
+  await signIn(page);
+  await leaveQueuedComment(page);
+  await server.refuse('logout', {});
+  await signOut(page);
+  await page.getByTestId('drop-actions').click();
+  await unconfirmed(page, 'Выйти');
+  await expect(signInPage(page)).toBeVisible();
+  await signIn(page);
+  await openMenu(page);
+  await page.getByTestId('logout').click();
+  await expect(page.getByTestId('drop-actions')).toBeVisible();
 });
 
 test('opens the menu again after a ticket or the map', async ({ signedInPage: page }) => {
@@ -91,7 +113,7 @@ test('drops what waits to be sent only with the sign-out itself', async ({ signe
   for (const isAccepted of [false, true]) {
     await signOut(page);
     await page.getByTestId('drop-actions').click();
-    if (!isAccepted) await expect(tickets(page)).toBeVisible();
+    if (!isAccepted) await unconfirmed(page, 'Отмена');
   }
   await expect(signInPage(page)).toBeVisible();
 
@@ -153,8 +175,12 @@ test('lets the agent put a soft update off, but not a hard one', async ({ signed
   }
   await expect(tickets(page)).toHaveCount(0);
 
+  await page.getByTestId('leave-account').click();
+  await expect(signInPage(page)).toBeVisible();
+  await expect(prompt).toHaveCount(0);
+
   await server.calm();
-  await page.goto('/');
+  await signIn(page);
   await expect(tickets(page)).toBeVisible();
   await expect(prompt).toHaveCount(0);
 });

@@ -86,6 +86,25 @@ test.describe('a QR code', () => {
     await seeTickets(page);
   });
 
+  test('of a server that this phone doesn’t know signs in only when the agent agrees', async ({ page }) => {
+    const asked: string[] = [];
+    await page.route('https://desk.acme.test/**', async (route) => {
+      asked.push(route.request().url());
+      await route.fulfill({ status: 410 });
+    });
+    await page.goto('/');
+    await expect(page.getByTestId('submit')).toBeVisible();
+    const question = page.getByRole('alertdialog', { name: 'Войти на desk.acme.test?' });
+    for (const answer of ['Отмена', 'Войти']) {
+      await openLink(page, 'wexlon://auth?token=1&domain=desk.acme.test');
+      expect(asked).toEqual([]);
+      await question.getByRole('button', { name: answer }).click();
+      await expect(question).toBeHidden();
+    }
+    await expect(page.getByText('Срок действия QR-кода истёк')).toBeVisible();
+    expect(asked[0]).toBe('https://desk.acme.test/mobile/qr_auth');
+  });
+
   test('from the scanner is refused when it leads elsewhere', async ({ page }) => {
     const texts = ['https://example.test', 'wexlon://auth?token=1&domain=example.test/path'];
     page.on('dialog', (dialog) => void dialog.accept(texts.shift()));

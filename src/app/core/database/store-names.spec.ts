@@ -68,6 +68,15 @@ describe('the names of stores', () => {
     },
   );
 
+  it('tell which servers an agent of this phone has trusted', async () => {
+    await signIn(SERVICE, 'desk.acme.org');
+    const knows = (server: string) => TestBed.inject(StoreNames).knowsServer(server);
+    const servers = ['https://other.wexlon.com/', OWN_DOMAIN, STRANGER];
+    expect(await Promise.all(servers.map(knows))).toEqual([true, true, false]);
+    await signIn(STRANGER);
+    expect(await knows(STRANGER)).toBe(true);
+  });
+
   it('believe nobody but the service which account a domain belongs to', async () => {
     await signIn(OWN_DOMAIN, 'desk.acme.org');
     expect(await signIn(STRANGER, 'desk.acme.org')).toBe('7@evil.test_8443');

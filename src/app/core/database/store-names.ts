@@ -69,6 +69,14 @@ export class StoreNames {
     if (!book[store]) await this.write({ ...book, [store]: { server } });
   }
 
+  /** Whether a server is the service's own, or one that somebody has signed in to on this phone. */
+  async knowsServer(domainUrl: string): Promise<boolean> {
+    const name = this.accounts.serverName(domainUrl);
+    if (this.accounts.isService(name)) return true;
+    const book = await (this.book ??= this.read());
+    return Object.values(book).some(({ server, parkedDomain }) => server === name || parkedDomain === name);
+  }
+
   /** Only the service knows which account a domain belongs to. Any other server could claim another's. */
   async noteParkedDomain(domain: string | undefined): Promise<void> {
     const { current } = this;

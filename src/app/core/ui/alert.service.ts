@@ -47,6 +47,16 @@ export class AlertService {
     if (dismissHandler) void alert.onDidDismiss().then(dismissHandler);
   }
 
+  /** Answers once the alert has closed, and true only when the agent has tapped the button that says `yes`. */
+  async asks(header: string, message: string, yes: string): Promise<boolean> {
+    const buttons = [
+      { text: this.text('button.cancel'), role: 'cancel' },
+      { text: yes, role: 'yes' },
+    ];
+    const alert = await this.present({ header, message, buttons });
+    return (await alert.onDidDismiss()).role === 'yes';
+  }
+
   private present(options: AlertOptions & { message: string }): Promise<HTMLIonAlertElement> {
     return this.alertPresenter.present({ ...options, message: ownMarkup(options.message) });
   }

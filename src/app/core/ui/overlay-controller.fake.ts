@@ -5,6 +5,7 @@ interface DismissDetail {
 
 export interface FakeButton {
   text?: string;
+  role?: string;
   handler?: () => unknown;
 }
 
@@ -57,8 +58,9 @@ export class FakeOverlay extends EventTarget {
       (candidate) => (typeof candidate === 'string' ? candidate : candidate.text) === text,
     );
     if (!button) throw new Error(`No button "${text}"`);
-    if (typeof button !== 'string') button.handler?.();
-    await this.dismiss();
+    const { handler, role } = typeof button === 'string' ? {} : button;
+    handler?.();
+    await this.dismiss(undefined, role);
   }
 }
 

@@ -1,19 +1,28 @@
 import { inject, Injectable } from '@angular/core';
-import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { HttpClientService } from '@kit/http/http-client.service';
 
-export interface LogoutAnswer {
+interface LogoutAnswer {
   /** Anything but nothing: the server has accepted the sign-out. */
   status?: unknown;
 }
+
+/** With `ended` the token has ended before, and the central handler signs the agent out. */
+export type LogoutResult = 'accepted' | 'unconfirmed' | 'ended';
 
 /** The agent can do nothing else meanwhile, and a server that is there has next to nothing to do. */
 const LONGEST_SILENCE_MS = 10_000;
 
 @Injectable({ providedIn: 'root' })
 export class LogoutService {
-  private readonly requestService = inject(RequestService);
+  private readonly httpClientService = inject(HttpClientService);
+  private readonly networkService = inject(NetworkService);
 
-  logout(body: { device_uuid: string }): Promise<BodyOrNothing<LogoutAnswer>> {
-    return this.requestService.post('logout', body, { longestSilence: LONGEST_SILENCE_MS });
+  async logout(body: { device_uuid: string }): Promise<LogoutResult> {
+    if (!this.networkService.hasConnection()) return 'unconfirmed';
+    const options = { timeout: LONGEST_SILENCE_MS, errorHandleCodes: 401 };
+    const { data, status } = await this.httpClientService.post<LogoutAnswer>('logout', body, options);
+    if (data?.status) return 'accepted';
+    return status === 401 ? 'ended' : 'unconfirmed';
   }
 }

@@ -1,7 +1,7 @@
 import { BUILD_SETTINGS as DEVELOPER_SETTINGS } from '@app/core/configuration/build-settings';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings.production';
 import { type QrAuthLink, QrAuthLinkParser } from './qr-auth-link.parser';
-import { qrAuthServer } from './qr-auth-server';
+import { qrAuthServer, shownHost } from './qr-auth-server';
 
 describe('sign-in links', () => {
   const parser = new QrAuthLinkParser();
@@ -38,6 +38,15 @@ describe('sign-in links', () => {
     location.host,
   ])('lead nowhere with the domain %s', (domain) => {
     expect(qrAuthServer(domain, BUILD_SETTINGS)).toBeUndefined();
+  });
+
+  it.each([
+    ['desk.acme.org', 'desk.acme.org'],
+    ['заявки.компания.рф', 'заявки.компания.рф'],
+    // Two of these letters are not Latin.
+    ['wехlon.ru', 'xn--wlon-v4d0h.ru'],
+  ])('show the agent the server %s as %s', (domain, host) => {
+    expect(shownHost(domain)).toBe(host);
   });
 
   it('lead developers to servers in their own network', () => {

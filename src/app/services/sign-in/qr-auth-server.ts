@@ -24,3 +24,8 @@ export function qrAuthServer(domain: string, settings: BuildSettings): QrAuthSer
   }
   return HOST.test(domain) ? { domainUrl: `https://${domain}/` } : undefined;
 }
+
+/** Letters of other alphabets can pass for Latin ones: where both stand in a name, it is shown as browsers spell it. */
+export function shownHost(domain: string): string {
+  return /[a-z]/i.test(domain) ? new URL(`https://${domain}`).host : domain;
+}

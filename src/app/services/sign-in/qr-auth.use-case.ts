@@ -1,14 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
+import { StoreNames } from '@app/core/database/store-names';
 import { DeviceInfoService } from '@app/core/device/device-info.service';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { StepError } from '@app/services/start/steps';
+import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { TranslateService } from '@ngx-translate/core';
 import { AuthorizationService } from './authorization.service';
 import { QrAuthApiSource } from './qr-auth.api-source';
 import { QrAuthErrorToast } from './qr-auth-error-toast';
 import { QrAuthLinkParser } from './qr-auth-link.parser';
-import { qrAuthServer, type QrAuthServer } from './qr-auth-server';
+import { qrAuthServer, type QrAuthServer, shownHost } from './qr-auth-server';
 import { SignInFailure } from './sign-in-failure';
 import { SignInTurns } from './sign-in-turns';
 
@@ -25,6 +28,9 @@ export class QrAuthUseCase {
   private readonly qrAuthApiSource = inject(QrAuthApiSource);
   private readonly authorizationService = inject(AuthorizationService);
   private readonly routesInitializer = inject(RoutesInitializer);
+  private readonly storeNames = inject(StoreNames);
+  private readonly alertService = inject(AlertService);
+  private readonly translate = inject(TranslateService);
 
   private isProcessing = false;
 
@@ -42,6 +48,7 @@ export class QrAuthUseCase {
     const link = this.linkParser.parse(text);
     const server = link.status === 'ok' ? qrAuthServer(link.domain, BUILD_SETTINGS) : undefined;
     if (link.status === 'ok' && server) {
+      if (!(await this.storeNames.knowsServer(server.domainUrl)) && !(await this.agrees(link.domain))) return;
       await this.signInTurns.take(() =>
         this.loaderProvider.during(() => this.signIn(server, link.token), { holdsApp: true }),
       );
@@ -49,6 +56,13 @@ export class QrAuthUseCase {
       if (link.status === 'wrong-app') this.errorToast.showWrongApp();
       else this.errorToast.showInvalidQr();
     }
+  }
+
+  /** Anybody can make a link to a server of their own, which the app would then obey. */
+  private agrees(domain: string): Promise<boolean> {
+    const text = (key: string) => this.translate.instant(key, { server: shownHost(domain) }) as string;
+    const [header, message] = ['header', 'message'].map((key) => text(`pages.login.unknown-server.${key}`));
+    return this.alertService.asks(header, message, text('pages.login.enter'));
   }
 
   private async signIn({ domainUrl, envDomain }: QrAuthServer, token: string): Promise<void> {

@@ -1,15 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { Environment } from '@app/core/configuration/environment';
 import { DeviceInfoService } from '@app/core/device/device-info.service';
+import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NotificationsDbSource } from '@app/data/db-sources/notifications.db-source';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
+import { TranslateService } from '@ngx-translate/core';
 import { AuthorizationService } from './authorization.service';
-import { LogoutService } from './logout.service';
+import { type LogoutResult, LogoutService } from './logout.service';
 
 /**
  * The agent's own wish to leave. It drops whatever still waits to be sent, so it takes place only when the server
- * has agreed; until then nothing is lost.
+ * has agreed; until then nothing is lost. A server that is gone must not hold the agent: then they may leave as after
+ * a sign-out that a server forces.
  */
 @Injectable({ providedIn: 'root' })
 export class SignOutUseCase {
@@ -20,19 +23,42 @@ export class SignOutUseCase {
   private readonly notificationsDbSource = inject(NotificationsDbSource);
   private readonly authorizationService = inject(AuthorizationService);
   private readonly loaderProvider = inject(LoaderProvider);
+  private readonly alertService = inject(AlertService);
+  private readonly translate = inject(TranslateService);
 
-  /** Under the loader nobody can add to a queue that is about to go. */
-  async execute(): Promise<void> {
-    await this.loaderProvider.during(() => this.signOut(), { holdsApp: true });
+  /**
+   * Under the loader nobody can add to a queue that is about to go.
+   * @param keepsUnsent for who was not asked whether it may be dropped: it waits for their next sign-in.
+   */
+  async execute({ keepsUnsent = false } = {}): Promise<void> {
+    const result = await this.loaderProvider.during(() => this.signOut(keepsUnsent), { holdsApp: true });
+    if (result !== 'unconfirmed' || !(await this.wantsToLeave())) return;
+    await this.loaderProvider.during(() => this.leave(true), { holdsApp: true });
   }
 
-  private async signOut(): Promise<void> {
+  private async signOut(keepsUnsent: boolean): Promise<LogoutResult> {
     // An action on its way would meet a token that has just ended.
     this.asyncActionsQueue.pause();
     const answer = await this.logoutService.logout({ device_uuid: this.deviceInfoService.getDeviceUuid() });
-    if (!answer?.status && !this.environment.isDevelopment()) return this.asyncActionsQueue.initialize();
+    const result = this.environment.isDevelopment() ? 'accepted' : answer;
+    if (result === 'accepted') {
+      this.notificationsDbSource.clearAllNotifications();
+      await this.leave(keepsUnsent);
+    } else await this.asyncActionsQueue.initialize();
+    return result;
+  }
 
-    this.notificationsDbSource.clearAllNotifications();
-    await this.authorizationService.logout();
+  private wantsToLeave(): Promise<boolean> {
+    const text = (key: string) => this.translate.instant(key) as string;
+    const question = 'components.sidebar-menu.logout-unconfirmed';
+    return this.alertService.asks(
+      text(`${question}.header`),
+      text(`${question}.message`),
+      text('pages.async-actions.logout-warning.quit'),
+    );
+  }
+
+  private leave(keepsUnsent: boolean): Promise<void> {
+    return this.authorizationService.logout({ isServerForceLogout: keepsUnsent });
   }
 }
