@@ -1,15 +1,22 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { AppConfig } from '@app/core/configuration/app-config';
 import { NetworkService } from '@app/core/network/network.service';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { readStoredRecord } from '@app/core/settings/stored-json';
+import { closeOnAbort } from '@app/core/ui/close-on-abort';
 import { AppVersionApiSource, type UpdateInfo } from '@app/data/api-sources/app-version.api-source';
 import { DeviceApp } from '@device/app-life-cycle/device-app';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { delay } from '@kit/services/delay';
 import { take } from 'rxjs';
 
 const STORAGE_KEY = 'updateInfo';
 
 const SOFT_PROMPT = { cssClass: 'soft-update-modal', breakpoints: [0, 0.4], initialBreakpoint: 0.4 };
-const HARD_PROMPT = { cssClass: 'hard-update-modal', backdropDismiss: false, canDismiss: false };
+const HARD_PROMPT = { cssClass: 'hard-update-modal', backdropDismiss: false };
+
+/** The agent sees an empty page meanwhile. */
+const PATIENCE_MS = 3000;
 
 /** Tells the agent that the server wants a newer version of the app: softly, or so that nothing else works. */
 @Injectable({ providedIn: 'root' })
@@ -18,16 +25,25 @@ export class UpdateHandler {
   private readonly networkService = inject(NetworkService);
   private readonly deviceApp = inject(DeviceApp);
   private readonly modalController = inject(ModalController);
+  private readonly appConfig = inject(AppConfig);
+  private readonly session = inject(SignedInSession);
 
   private readonly blocked = signal(false);
-  /** The hard prompt is up. It stays for the rest of this run, and whatever lies under it must not open. */
+  /** The hard prompt is up. It stays until the sign-out, and whatever lies under it must not open. */
   readonly isBlocked = this.blocked.asReadonly();
 
   /** Answers whether the app may go on. */
   async checkForUpdate(): Promise<boolean> {
     if (!this.networkService.hasConnection()) return this.checkOffline();
 
-    const info = await this.appVersionApiSource.getUpdateInfo();
+    const asked = this.appVersionApiSource.getUpdateInfo();
+    const isSilent = (await this.hasCachedHardUpdate()) && (await isSlow(asked));
+    if (isSilent) {
+      // Counts from the next start on.
+      void asked.then((late) => late && store(late));
+      return this.checkOffline();
+    }
+    const info = await asked;
     if (!info) return true;
     store(info);
     if (info.need_to_update) await this.showUpdateModal(info.update_type);
@@ -38,10 +54,11 @@ export class UpdateHandler {
     return isHard(await this.getCachedUpdateInfo());
   }
 
-  /** What the server last said, unless it was said of another version than the one that runs. */
+  /** What this account's server last said of the version that runs. Any other server could lock the app for good. */
   async getCachedUpdateInfo(): Promise<Partial<UpdateInfo> | undefined> {
     const info = readStoredRecord<UpdateInfo>(STORAGE_KEY);
-    return info?.actual_for_version === (await this.deviceApp.versionNumber()) ? info : undefined;
+    const isOurs = info?.domain_url === this.appConfig.domainUrl;
+    return isOurs && info.actual_for_version === (await this.deviceApp.versionNumber()) ? info : undefined;
   }
 
   checkUpdateOnConnectionRestore(): void {
@@ -50,14 +67,21 @@ export class UpdateHandler {
 
   async showUpdateModal(updateType: string | undefined): Promise<void> {
     const soft = updateType === 'soft';
-    if (!soft) this.blocked.set(true);
+    const { ended } = this.session;
+    if (!soft) this.blockUntil(ended);
     const { UpdateModalComponent } = await import('./update-modal.component');
     const modal = await this.modalController.create({
       component: UpdateModalComponent,
       componentProps: { soft },
-      ...(soft ? SOFT_PROMPT : HARD_PROMPT),
+      ...(soft ? SOFT_PROMPT : { ...HARD_PROMPT, canDismiss: () => Promise.resolve(ended.aborted) }),
     });
     await modal.present();
+    closeOnAbort(modal, ended);
+  }
+
+  private blockUntil(ended: AbortSignal): void {
+    this.blocked.set(true);
+    ended.addEventListener('abort', () => this.blocked.set(false));
   }
 
   private async checkOffline(): Promise<boolean> {
@@ -80,6 +104,10 @@ export class UpdateHandler {
 /** A type alone says nothing: the server also names one when there is nothing to update. */
 function isHard(info: Partial<UpdateInfo> | undefined): boolean {
   return info?.need_to_update === true && info.update_type === 'hard';
+}
+
+async function isSlow(answer: Promise<unknown>): Promise<boolean> {
+  return Promise.race([answer.then(() => false), delay(PATIENCE_MS).then(() => true)]);
 }
 
 function store(info: UpdateInfo): void {

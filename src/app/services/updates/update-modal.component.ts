@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { injectOwnModal } from '@app/core/ui/own-modal';
+import { SignOutUseCase } from '@app/services/sign-in/sign-out.use-case';
 import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import { DeviceStoreListing } from '@device/store-listing/device-store-listing';
 import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
@@ -30,6 +31,11 @@ import { TranslatePipe } from '@ngx-translate/core';
       <h1>{{ 'modals.update.text.title' | translate }}</h1>
       <p>{{ 'modals.update.text.caption' | translate }}</p>
       <lib-simple-button (click)="openMarket()">{{ 'modals.update.update' | translate }}</lib-simple-button>
+      @if (!soft()) {
+        <lib-simple-button class="outline" data-testid="leave-account" (click)="leaveAccount()">
+          {{ 'components.sidebar-menu.logout' | translate }}
+        </lib-simple-button>
+      }
     </main>
   `,
   styleUrl: './update-modal.component.css',
@@ -40,6 +46,8 @@ export class UpdateModalComponent {
   private readonly storeListing = inject(DeviceStoreListing);
   private readonly platform = inject(PlatformDefinitionService);
 
+  private readonly signOutUseCase = inject(SignOutUseCase);
+
   readonly soft = input(false);
 
   constructor() {
@@ -49,6 +57,11 @@ export class UpdateModalComponent {
 
   protected dismiss(): void {
     this.ownModal.dismiss();
+  }
+
+  /** Another account may not need the update, and this one may be a stranger's. */
+  protected leaveAccount(): void {
+    void this.signOutUseCase.execute({ keepsUnsent: true });
   }
 
   protected openMarket(): void {
