@@ -5,6 +5,8 @@ import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './d
 /** Where the plugin writes its films, below the app's own place on the shared storage. */
 const FILMS = { directory: Directory.External, path: 'Movies/CameraPreview' };
 
+const ROUNDING = 2;
+
 export class DeviceCameraPhone implements DeviceCamera {
   private area = { x: 0, y: 0, width: 0, height: 0 };
   /** With sound, but without the right to record it, the plugin would count a film that it never makes. */
@@ -23,6 +25,7 @@ export class DeviceCameraPhone implements DeviceCamera {
     });
     // The plugin fits the pictures' shape to the area at the first change of size, and turns the light off with it.
     await CameraPreview.setPreviewSize(this.area);
+    await this.moveBelowStatusBar();
   }
 
   async stop(): Promise<void> {
@@ -66,6 +69,17 @@ export class DeviceCameraPhone implements DeviceCamera {
   }
 
   async show(): Promise<void> {
+    await CameraPreview.setPreviewSize(this.area);
+  }
+
+  /** Where the web view begins below the status bar, as on Android 8 and 9, the plugin counts that bar twice too often. */
+  private async moveBelowStatusBar(): Promise<void> {
+    const { area } = this;
+    const excess = (await CameraPreview.getPreviewSize()).y - area.y;
+    if (excess <= ROUNDING) return;
+    // A picture at the very top would stand for one that fills the screen.
+    const y = Math.max(1, area.y - excess);
+    this.area = { ...area, y, height: area.height - (y + excess - area.y) };
     await CameraPreview.setPreviewSize(this.area);
   }
 }

@@ -2,6 +2,7 @@ import { Capacitor } from '@capacitor/core';
 import type { DeviceFilesPhone } from './device-files.phone';
 
 interface Options {
+  directory?: string;
   path: string;
   data: string;
   encoding?: string;
@@ -14,6 +15,8 @@ interface Options {
 class PhoneDisk {
   readonly files = new Map<string, string>();
   readonly web = new Map<string, string>();
+  /** Android asks the agent for all photos before the transfer plugin does anything. */
+  readonly downloaders: string[] = [];
   isFull = false;
 
   readonly calls: Record<string, (options: Options) => unknown> = {
@@ -27,11 +30,14 @@ class PhoneDisk {
       this.put(to, this.get(from));
       this.files.delete(from);
     },
-    downloadFile: ({ url, path }) => {
-      this.put(path, 'a part');
+    getUri: () => ({ uri: 'file:///data/cache' }),
+    downloadFile: ({ url, directory, path }) => {
+      const target = directory ? `file:///data/cache/${path}` : path;
+      this.put(target, 'a part');
       const file = this.web.get(url);
+      if (!file && directory) throw new Error(`Error downloading file: ${url}`);
       if (!file) throw Object.assign(new Error(`No ${url}`), { data: { httpStatus: 404, source: url } });
-      this.put(path, file);
+      this.put(target, file);
     },
   };
 
@@ -57,7 +63,10 @@ describe('Files on a phone', () => {
     const methods = Object.keys(disk.calls).map((name) => ({ name, rtype: 'promise' }));
     Object.assign(Capacitor, {
       PluginHeaders: ['Filesystem', 'FileTransfer'].map((name) => ({ name, methods })),
-      nativePromise: async (_plugin: string, method: string, options: Options) => disk.calls[method](options),
+      nativePromise: async (plugin: string, method: string, options: Options) => {
+        if (method === 'downloadFile') disk.downloaders.push(plugin);
+        return disk.calls[method](options);
+      },
     });
     // The plugins look for the phone when they are loaded.
     const { DeviceFilesPhone } = await import('./device-files.phone');
@@ -79,7 +88,8 @@ describe('Files on a phone', () => {
     expect([...disk.files]).toEqual([[URI, 'old']]);
   });
 
-  it('appear when they have been fetched whole', async () => {
+  it.each(['ios', 'android'])('appear when they have been fetched whole, on %s', async (platform) => {
+    vi.spyOn(Capacitor, 'getPlatform').mockReturnValue(platform);
     const address = 'https://files.example.test/act?signature=secret';
     const failure: unknown = await files.download(address, URI).catch((error: unknown) => error);
     expect(failure).toMatchObject({ reason: 'download-failed', data: { httpStatus: 404 } });
@@ -89,6 +99,8 @@ describe('Files on a phone', () => {
     disk.web.set(address, 'the act');
     await files.download(address, URI);
     expect([...disk.files]).toEqual([[URI, 'the act']]);
+    const downloader = platform === 'android' ? 'Filesystem' : 'FileTransfer';
+    expect(disk.downloaders).toEqual([downloader, downloader]);
   });
 
   it('leave nothing of what is too long, and ask a stranger’s server for the size first', async () => {

@@ -10,7 +10,7 @@ import type {
 } from './device-files';
 import { DeviceFileError } from './device-file-error';
 import { fileTypeOf } from './file-type';
-import { childOf, parentOf, segmentsOf } from './file-uri';
+import { childOf, nameOf, parentOf, segmentsOf } from './file-uri';
 
 const DIRECTORIES: Record<DeviceDirectory, Directory> = {
   documents: Directory.Documents,
@@ -24,6 +24,18 @@ const DIRECTORIES: Record<DeviceDirectory, Directory> = {
 
 /** Bytes cross the bridge as text. A multiple of three, so that the encoded pieces fit together. */
 const PIECE_SIZE = 3 * 512 * 1024;
+
+const PATIENCE_MS = 60_000;
+
+interface Downloader {
+  downloadFile(
+    request: Patience & { url: string; directory?: Directory; path: string; progress: boolean },
+  ): Promise<unknown>;
+  addListener(
+    event: 'progress',
+    listener: (progress: { url: string; bytes: number; contentLength: number }) => void,
+  ): Promise<{ remove(): Promise<void> }>;
+}
 
 export class DeviceFilesPhone implements DeviceFiles {
   private writes = 0;
@@ -102,22 +114,29 @@ export class DeviceFilesPhone implements DeviceFiles {
   }
 
   async download(url: string, uri: string, options: DeviceDownloadOptions = {}): Promise<void> {
-    const { signal, onProgress, connectTimeout, readTimeout, maxSize = Infinity } = options;
+    const { signal, onProgress, maxSize = Infinity } = options;
+    const { connectTimeout = PATIENCE_MS, readTimeout = PATIENCE_MS } = options;
+    const isAndroid = Capacitor.getPlatform() === 'android';
+    // Up to Android 10 the transfer plugin asks for all of the agent's photos and files, wherever the file goes.
+    const downloader: Downloader = isAndroid ? Filesystem : FileTransfer;
     if (options.asksSizeFirst) refuseLong(await sizeOf(url, { connectTimeout, readTimeout }), maxSize);
     await this.createDirectory(parentOf(uri));
     const listener = await (onProgress &&
-      FileTransfer.addListener('progress', (progress) => {
+      downloader.addListener('progress', (progress) => {
         if (progress.url !== url) return;
         onProgress({ loaded: progress.bytes, total: progress.contentLength || undefined });
       }));
     try {
-      await this.replaceWhole(uri, async (path) => {
+      const directory = isAndroid ? await this.directoryUri('cache') : undefined;
+      const fetchWhole = async (part: string) => {
+        const place = directory ? { directory: Directory.Cache, path: nameOf(part) } : { path: part };
         const progress = Boolean(onProgress);
-        await fetched(FileTransfer.downloadFile({ url, path, progress, connectTimeout, readTimeout }));
+        await fetched(downloader.downloadFile({ url, ...place, progress, connectTimeout, readTimeout }));
         // The platform can't stop a download, but what nobody waits for any more must not appear.
         signal?.throwIfAborted();
-        if (options.maxSize) refuseLong((await this.stat(path)).size, maxSize);
-      });
+        if (options.maxSize) refuseLong((await this.stat(part)).size, maxSize);
+      };
+      await this.replaceWhole(uri, fetchWhole, directory);
     } finally {
       await listener?.remove();
     }
@@ -128,8 +147,12 @@ export class DeviceFilesPhone implements DeviceFiles {
   }
 
   /** The names of the parts repeat after a restart, so that what a killed app leaves behind is overwritten. */
-  private async replaceWhole(uri: string, write: (partUri: string) => Promise<unknown>): Promise<void> {
-    const part = `${parentOf(uri)}${++this.writes}.part`;
+  private async replaceWhole(
+    uri: string,
+    write: (partUri: string) => Promise<unknown>,
+    directory = parentOf(uri),
+  ): Promise<void> {
+    const part = `${directory}${++this.writes}.part`;
     try {
       await attempt(uri, () => write(part));
       await this.rename(part, uri);
@@ -173,10 +196,16 @@ async function fetched(download: Promise<unknown>): Promise<void> {
   try {
     await download;
   } catch (error) {
-    const { code, data } = error as { code?: string; data?: FileTransferError };
-    const { exception, httpStatus } = data ?? {};
-    const message = 'The file could not be fetched';
-    throw new DeviceFileError('download-failed', message, { code }, { exception, httpStatus });
+    const {
+      code,
+      data,
+      message = '',
+    } = error as { code?: string; data?: FileTransferError; message?: string };
+    // Android calls whatever a server refuses a missing file, and names nothing but its address.
+    const isRefused = /: https?:\/\//.test(message);
+    const { exception, httpStatus } = data ?? { httpStatus: isRefused ? 404 : undefined };
+    const reason = 'The file could not be fetched';
+    throw new DeviceFileError('download-failed', reason, { code }, { exception, httpStatus });
   }
 }
 

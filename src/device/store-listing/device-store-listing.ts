@@ -14,7 +14,9 @@ export abstract class DeviceStoreListing {
 
 function openStore(appId: string): Promise<void> {
   const isBareNumber = Capacitor.getPlatform() === 'ios' && /^\d+$/.test(appId);
-  return NativeMarket.openStoreListing({ appId: isBareNumber ? `id${appId}` : appId });
+  const listing = { appId: isBareNumber ? `id${appId}` : appId };
+  // There are phones without a store.
+  return NativeMarket.openStoreListing(listing).catch(() => openWebPage(appId));
 }
 
 async function openWebPage(appId: string): Promise<void> {
