@@ -3,6 +3,7 @@ import { AccountServer } from '../../account-server/server';
 import { AccountServerControl } from './account-server';
 import { Colleague } from './colleague';
 import { NetworkSwitch } from './network';
+import { actAsOldestWebView } from './oldest-web-view';
 import { tapPatiently } from './patient-taps';
 import { signIn } from './sign-in';
 
@@ -51,6 +52,7 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
   page: async ({ page }, use) => {
     tapPatiently(page);
+    await actAsOldestWebView(page);
     await use(page);
   },
 

@@ -37,8 +37,12 @@ export class DeviceSqlitePhone implements DeviceSqlite {
     const { url } = await connection.getUrl();
     await this.closeConnection(database);
     if (!url) throw new Error(`The database ${database} has no file.`);
-    const { Filesystem } = await import('@capacitor/filesystem');
-    await Filesystem.rename({ from: url, to: `${url}-${Date.now()}` });
+    const { Directory, Filesystem } = await import('@capacitor/filesystem');
+    const [, file] = url.split('/databases/');
+    const from = file ? `../databases/${file}` : url;
+    // By its full address Android takes the file for one of the agent's own, and asks whether the app may have them.
+    const directories = file ? { directory: Directory.Data, toDirectory: Directory.Data } : {};
+    await Filesystem.rename({ from, to: `${from}-${Date.now()}`, ...directories });
   }
 
   /** One for all: the plugin's object knows only the connections that it has made itself. */

@@ -1,0 +1,57 @@
+import compatibility, {
+  type CompatStatement,
+  type Identifier,
+  type SimpleSupportStatement,
+} from '@mdn/browser-compat-data/forLegacyNode';
+import type { Page } from '@playwright/test';
+import { readFileSync } from 'node:fs';
+
+const PROMISED = readFileSync('.browserslistrc', 'utf8');
+const OLDEST = {
+  chrome_android: Number(/^Chrome >= (.+)$/m.exec(PROMISED)![1]),
+  safari_ios: Number(/^iOS >= (.+)$/m.exec(PROMISED)![1]),
+};
+/** Only the browser's version of the files needs it, and no phone runs that. */
+const NOT_ON_PHONES = ['FileSystemFileHandle.prototype.createWritable'];
+
+/** Takes away whatever this browser knows and the oldest web views don't, so that nobody can come to need it. */
+export async function actAsOldestWebView(page: Page): Promise<void> {
+  await page.addInitScript((paths) => {
+    type Holder = Record<string, unknown> | undefined;
+    for (const path of paths) {
+      const names = path.split('.');
+      const name = names.pop()!;
+      const holder = names.reduce<Holder>((found, part) => found?.[part] as Holder, globalThis as never);
+      if (holder) delete holder[name];
+    }
+  }, NEWER);
+}
+
+const { api, javascript } = compatibility;
+const NEWER = [
+  ...Object.entries(api).flatMap(([owner, known]) => newerOf(owner, known)),
+  ...Object.entries(javascript['builtins']).flatMap(([owner, known]) => newerOf(owner, known, true)),
+].filter((path) => !NOT_ON_PHONES.includes(path));
+
+function newerOf(owner: string, known: Identifier | CompatStatement, isOfLanguage = false): string[] {
+  const { __compat, ...members } = known as Identifier;
+  const newer = Object.keys(members).filter((name) => !isOld(members[name].__compat));
+  const paths = newer.flatMap((name) => {
+    if (name.endsWith('_static')) return `${owner}.${name.replace('_static', '')}`;
+    // The data don't say which functions of the language itself are called without an object.
+    return isOfLanguage ? [`${owner}.${name}`, `${owner}.prototype.${name}`] : `${owner}.prototype.${name}`;
+  });
+  return isOld(__compat) ? paths : [...paths, owner];
+}
+
+function isOld(known?: CompatStatement): boolean {
+  return Object.entries(OLDEST).every(([browser, oldest]) => {
+    const support = known?.support[browser as keyof typeof OLDEST];
+    return !support || [support].flat().some((statement) => isThere(statement, oldest));
+  });
+}
+
+function isThere(statement: SimpleSupportStatement, oldest: number): boolean {
+  const { version_added: since, prefix, alternative_name: otherName, flags } = statement;
+  return !prefix && !otherName && !flags && parseFloat(String(since).replace('≤', '')) <= oldest;
+}
