@@ -38,6 +38,43 @@ test('links to an account open the app on both systems', () => {
   expect(matches(read('ios/App/App/App.entitlements'), /applinks:([^<]+)/g)).toEqual(hosts);
 });
 
+test('both projects keep to the web views and to the shell that the app is built for', () => {
+  const { dependencies, devDependencies } = JSON.parse(read('package.json')) as Record<
+    'dependencies' | 'devDependencies',
+    Record<string, string>
+  >;
+  const shell = dependencies['@capacitor/core'];
+  expect(shell).toMatch(/^\d/);
+  expect([devDependencies['@capacitor/android'], devDependencies['@capacitor/ios']]).toEqual([shell, shell]);
+
+  const activity = /androidxActivityVersion = .*'([\d.]+)'/g;
+  const [ours] = matches(read('android/build.gradle'), activity);
+  expect(matches(read('node_modules/@capacitor/android/capacitor/build.gradle'), activity)).toEqual([ours]);
+
+  const [oldest] = matches(read('.browserslistrc'), /^iOS >= (.+)$/gm);
+  expect(new Set(matches(read(IOS_PROJECT), /IPHONEOS_DEPLOYMENT_TARGET = (.+);/g))).toEqual(
+    new Set([oldest]),
+  );
+});
+
+test('the Android project has the plugins of its own that the app calls, and the page for old web views', () => {
+  const java = 'android/app/src/main/java/com/example/fieldservice';
+  const named = readdirSync(java).flatMap((file) =>
+    matches(read(`${java}/${file}`), /@CapacitorPlugin\(\s*name = "(\w+)"/g),
+  );
+  const device = readdirSync('src/device', { recursive: true }).map((file) => `src/device/${String(file)}`);
+  const called = device
+    .filter((file) => file.endsWith('.ts'))
+    .flatMap((file) => matches(read(file), /registerPlugin<.*?>\('(\w+)'/gs));
+  expect(named.length).toBeGreaterThan(1);
+  for (const name of named) {
+    expect(called).toContain(name);
+    expect(read(`${java}/MainActivity.java`)).toContain(`registerPlugin(${name}.class)`);
+  }
+  const [page] = matches(read('capacitor.config.ts'), /errorPath: '(.+?)'/g);
+  expect(existsSync(`src/${page}`)).toBe(true);
+});
+
 test('the iPhone finds the launch screen, without which the app ends at its start', () => {
   const [name] = matches(read('ios/App/App/Info.plist'), /UILaunchStoryboardName<\/key>\s*<string>(\w+)/g);
   expect(existsSync(`ios/App/App/${name}.storyboard`)).toBe(true);

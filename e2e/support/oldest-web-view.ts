@@ -37,6 +37,7 @@ function newerOf(owner: string, known: Identifier | CompatStatement, isOfLanguag
   const { __compat, ...members } = known as Identifier;
   const newer = Object.keys(members).filter((name) => !isOld(members[name].__compat));
   const paths = newer.flatMap((name) => {
+    if (owner === 'Window') return name;
     if (name.endsWith('_static')) return `${owner}.${name.replace('_static', '')}`;
     // The data don't say which functions of the language itself are called without an object.
     return isOfLanguage ? [`${owner}.${name}`, `${owner}.prototype.${name}`] : `${owner}.prototype.${name}`;

@@ -120,9 +120,9 @@ function isAndroid(): boolean {
 
 function asPermission(status: BackgroundGeolocationPermissionStatus): LocationPermission {
   const { location, backgroundLocation } = status;
-  if (backgroundLocation === 'always' || backgroundLocation === 'granted') return 'always';
-  if (location === 'granted' || backgroundLocation === 'when_in_use') return 'when-in-use';
-  return location === 'denied' ? 'denied' : 'prompt';
+  // First, since Android can allow the background together with a rough position, which nobody can follow.
+  if (location !== 'granted') return location === 'denied' ? 'denied' : 'prompt';
+  return backgroundLocation === 'always' || backgroundLocation === 'granted' ? 'always' : 'when-in-use';
 }
 
 function asPosition({ latitude, longitude, altitudeAccuracy, time }: Location): DevicePosition {
