@@ -4,6 +4,7 @@ import type {
 } from '@capacitor/barcode-scanner';
 import { registerPlugin } from '@capacitor/core';
 import type { DeviceCodeScanner } from './device-code-scanner';
+import { NoCameraAccessError } from './no-camera-access-error';
 
 /** The package's own door brings a large library for browsers along, also for the names of these numbers. */
 const plugin = registerPlugin<CapacitorBarcodeScannerPlugin>('CapacitorBarcodeScanner');
@@ -11,6 +12,7 @@ const [ALL_KINDS, BACK_CAMERA, PORTRAIT] = [17, 1, 1];
 /** The plugin takes a blank for "no text". */
 const NO_TEXT = ' ';
 const CANCELLED = 'OS-PLUG-BARC-0006';
+const NO_ACCESS = 'OS-PLUG-BARC-0007';
 
 export class DeviceCodeScannerPhone implements DeviceCodeScanner {
   async scan(): Promise<string | undefined> {
@@ -25,8 +27,9 @@ export class DeviceCodeScannerPhone implements DeviceCodeScanner {
     try {
       return (await plugin.scanBarcode(options)).ScanResult || undefined;
     } catch (error) {
-      if ((error as { code?: string }).code === CANCELLED) return undefined;
-      throw error;
+      const { code } = error as { code?: string };
+      if (code === CANCELLED) return undefined;
+      throw code === NO_ACCESS ? new NoCameraAccessError({ cause: error }) : error;
     }
   }
 }

@@ -1,6 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { DeviceCodeScanner } from '@device/code-scanner/device-code-scanner';
+import { NoCameraAccessError } from '@device/code-scanner/no-camera-access-error';
 import { Platform } from '@ionic/angular/platform';
+import { TranslateService } from '@ngx-translate/core';
 
 const ABOVE_EVERYTHING = 9999;
 const BACK_BUTTON_HOLD_MS = 1000;
@@ -9,6 +12,8 @@ const BACK_BUTTON_HOLD_MS = 1000;
 export class CameraScannerService {
   private readonly deviceCodeScanner = inject(DeviceCodeScanner);
   private readonly platform = inject(Platform);
+  private readonly toasts = inject(ToastsService);
+  private readonly translate = inject(TranslateService);
 
   /** Nothing when the agent closed the scanner or it failed. */
   async scan(): Promise<string | undefined> {
@@ -16,7 +21,12 @@ export class CameraScannerService {
     const backButton = this.platform.backButton.subscribeWithPriority(ABOVE_EVERYTHING, () => undefined);
     try {
       return await this.deviceCodeScanner.scan();
-    } catch {
+    } catch (error) {
+      // Otherwise the button would do nothing, and nobody would know why.
+      if (error instanceof NoCameraAccessError) {
+        const message = this.translate.instant('pages.scanner.no-camera-access') as string;
+        void this.toasts.showErrorToast({ message });
+      }
       return undefined;
     } finally {
       setTimeout(() => backButton.unsubscribe(), BACK_BUTTON_HOLD_MS);
