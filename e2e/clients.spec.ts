@@ -43,7 +43,7 @@ test('from a company the agent comes to its tickets and people, and back to wher
   await page.locator('app-contact-card-page lib-back-button').tap();
   await page.locator('app-contacts-list-page').locator('lib-back-button').tap();
   await card.getByTestId('way').first().tap();
-  await expect(page.locator('app-company-issues-page').getByTestId('issue').first()).toBeVisible();
+  await expect(page.locator('app-owner-issues-page').getByTestId('issue').first()).toBeVisible();
 });
 
 test('a deleted client, and people whom the phone never had, are told from a failure and from none', async ({

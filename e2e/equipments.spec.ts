@@ -24,7 +24,7 @@ test('a scanned code leads to the machine, its place and its open tickets, and c
   const wayToTickets = card.getByTestId('way').first();
   const count = Number(await wayToTickets.innerText());
   await wayToTickets.tap();
-  const tickets = page.locator('app-equipment-issues-page');
+  const tickets = page.locator('app-owner-issues-page');
   await expect(tickets.getByTestId('issue').first()).toBeVisible();
   const form = await NewIssueForm.open(page);
   await form.chooseWorkType();

@@ -127,8 +127,8 @@ test('filters narrow the service aims, stay while a card is open, and wait witho
 });
 
 for (const { owner, way, list } of [
-  { owner: 'maintenance_entities/1', way: 1, list: 'app-maintenance-entity-issues-page' },
-  { owner: 'equipments/1', way: 0, list: 'app-equipment-issues-page' },
+  { owner: 'maintenance_entities/1', way: 1, list: 'app-owner-issues-page' },
+  { owner: 'equipments/1', way: 0, list: 'app-owner-issues-page' },
 ]) {
   test(`a new ticket that is created from ${owner} is made for it`, async ({
     signedInPage: page,

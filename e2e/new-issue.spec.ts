@@ -52,7 +52,7 @@ test('a ticket for a client’s machine, found by its code, goes out whole and s
   expect(ticket.parameters.find(({ code }) => code === 'site_phone')?.value).toBe('+7 900 555-01-23');
 
   await page.goBack();
-  await expect(page.locator('app-company-issues-page').getByTestId('issue').first()).toContainText(
+  await expect(page.locator('app-owner-issues-page').getByTestId('issue').first()).toContainText(
     'Компрессор не запускается',
   );
 });

@@ -14,7 +14,7 @@ test('the tickets of one client open their cards, and are there without a networ
   const { collection } = await colleague.get<{ collection: Ticket[] }>('issues');
   const { company } = collection.find((ticket) => ticket.company)!;
   await openInApp(page, `/companies/${company!.sequential_id}/issues`);
-  const list = page.locator('app-company-issues-page');
+  const list = page.locator('app-owner-issues-page');
   await expect(list.getByTestId('issue').first()).toContainText(company!.name);
 
   await list.getByTestId('issue').first().tap();

@@ -8,7 +8,7 @@ import { rolldown } from 'rolldown';
 
 /** What a signed-in agent waits for besides the main script: the files that a start imports before the first ticket. */
 const START = [
-  'issues.module',
+  'issues.page',
   'issues-list.view-model',
   'lokijs',
   'sequences',

@@ -12,7 +12,7 @@ const LIBRARY_ROUTES: Routes = [
   {
     path: 'component-library',
     loadChildren: () =>
-      import('./pages/component-library/component-library.module').then((m) => m.ComponentLibraryModule),
+      import('./pages/component-library/component-library.routes').then((m) => m.COMPONENT_LIBRARY_ROUTES),
   },
 ];
 
@@ -24,25 +24,103 @@ const OLDER_ROUTES: Routes = [
   },
 ];
 
-const AGENTS_ROUTES: Routes = [
+const ISSUES_ROUTES: Routes = [
   {
     path: 'issues',
-    loadChildren: () => import('./pages/issues/issues.module').then((m) => m.IssuesPageModule),
+    loadComponent: () => import('./pages/issues/issues.page').then((m) => m.IssuesPage),
   },
   {
-    path: 'search-form',
-    loadChildren: () =>
-      import('./pages/issues/search/form/issues-search-form.module').then(
-        (m) => m.IssuesSearchFormPageModule,
+    path: 'issues/:id',
+    loadComponent: () => import('./pages/issue-card/issue-card.page').then((m) => m.IssueCardPage),
+  },
+  {
+    path: 'issues/:id/attachments',
+    loadComponent: () =>
+      import('./pages/issue-card/attachments/issue-attachments.page').then((m) => m.IssueAttachmentsPage),
+  },
+  {
+    path: 'issues/:id/check-lists',
+    loadComponent: () =>
+      import('./pages/issue-card/check-lists/check-list.page').then((m) => m.CheckListPage),
+  },
+  {
+    path: 'issues/:id/history-events',
+    loadComponent: () =>
+      import('./pages/issue-card/history-events/history-events.page').then((m) => m.HistoryEventsPage),
+  },
+  {
+    path: 'issues/:id/nested-issues',
+    loadComponent: () =>
+      import('./pages/issue-card/nested-issues/nested-issues.page').then((m) => m.NestedIssuesPage),
+  },
+  {
+    path: 'issues/:id/partnerships-client-info',
+    loadComponent: () =>
+      import('./pages/issue-card/partnerships-client-info/partnerships-client-info.page').then(
+        (m) => m.PartnershipsClientInfoPage,
       ),
   },
   {
-    path: 'issues-map',
-    loadChildren: () => import('./pages/issues-map/issues-map.module').then((m) => m.IssuesMapModule),
+    path: 'issues/:id/printed-forms',
+    loadComponent: () =>
+      import('./pages/issue-card/printed-forms/printed-forms.page').then((m) => m.PrintedFormsPage),
   },
   {
-    path: 'async-actions',
-    loadComponent: () => import('./pages/async-actions/async-actions.page').then((m) => m.AsyncActionsPage),
+    path: 'issues/:id/services',
+    loadComponent: () => import('./pages/issue-card/services/services.page').then((m) => m.ServicesPage),
+  },
+  {
+    path: 'search-form',
+    loadComponent: () =>
+      import('./pages/issues/search/form/issues-search-form.page').then((m) => m.IssuesSearchFormPage),
+  },
+  {
+    path: 'search-form/issues-search-list',
+    loadComponent: () =>
+      import('./pages/issues/search/list/issues-search-list.page').then((m) => m.IssuesSearchListPage),
+  },
+  {
+    path: 'issues-map',
+    loadComponent: () => import('./pages/issues-map/issues-map.page').then((m) => m.IssuesMapPage),
+  },
+  {
+    path: 'issues-map/issues',
+    loadComponent: () => import('./pages/issues-map/issues/map-issues.page').then((m) => m.MapIssuesPage),
+  },
+];
+
+/** What belongs to a record has one page for all kinds of records, which learns from its route whose it is. */
+const OWNERS_ROUTES: Routes = [
+  ...['companies', 'contacts', 'equipments', 'maintenance_entities'].map((owner) => ({
+    path: `${owner}/:id/issues`,
+    data: { owner },
+    loadComponent: () => import('./pages/owner-issues/owner-issues.page').then((m) => m.OwnerIssuesPage),
+  })),
+  ...['companies', 'equipments', 'maintenance_entities'].map((owner) => ({
+    path: `${owner}/:id/structure-plan`,
+    loadComponent: () =>
+      import('./pages/structure-plan/structure-plan.page').then((m) => m.StructurePlanPage),
+  })),
+  ...['companies', 'maintenance_entities'].map((owner) => ({
+    path: `${owner}/:id/contacts`,
+    data: { owner },
+    loadComponent: () => import('./pages/contacts/list/contacts-list.page').then((m) => m.ContactsListPage),
+  })),
+  ...['agreements', 'companies', 'maintenance_entities'].map((owner) => ({
+    path: `${owner}/:id/equipments`,
+    data: { owner },
+    loadComponent: () => import('./pages/equipments/list/equipments.page').then((m) => m.EquipmentsPage),
+  })),
+];
+
+const CLIENTS_ROUTES: Routes = [
+  {
+    path: 'clients',
+    loadComponent: () => import('./pages/clients/clients.page').then((m) => m.ClientsPage),
+  },
+  {
+    path: 'companies/:id',
+    loadComponent: () => import('./pages/companies/card/company-card.page').then((m) => m.CompanyCardPage),
   },
   {
     path: 'companies/:id/attachments',
@@ -50,11 +128,55 @@ const AGENTS_ROUTES: Routes = [
       import('./pages/companies/attachments/company-attachments.page').then((m) => m.CompanyAttachmentsPage),
   },
   {
+    path: 'contacts/:id',
+    loadComponent: () => import('./pages/contacts/card/contact-card.page').then((m) => m.ContactCardPage),
+  },
+  {
+    path: 'agreements',
+    loadComponent: () => import('./pages/agreements/list/agreements.page').then((m) => m.AgreementsPage),
+  },
+  {
+    path: 'agreements/:id',
+    loadComponent: () =>
+      import('./pages/agreements/card/agreement-card.page').then((m) => m.AgreementCardPage),
+  },
+  {
+    path: 'agreements/:id/service-periods',
+    loadComponent: () =>
+      import('./pages/agreements/service-periods/service-periods.page').then((m) => m.ServicePeriodsPage),
+  },
+  {
+    path: 'maintenance_entities',
+    loadComponent: () =>
+      import('./pages/maintenance-entities/list/maintenance-entities.page').then(
+        (m) => m.MaintenanceEntitiesPage,
+      ),
+  },
+  {
+    path: 'maintenance_entities/:id',
+    loadComponent: () =>
+      import('./pages/maintenance-entities/card/maintenance-entity-card.page').then(
+        (m) => m.MaintenanceEntityCardPage,
+      ),
+  },
+  {
     path: 'maintenance_entities/:id/attachments',
     loadComponent: () =>
       import('./pages/maintenance-entities/attachments/maintenance-entity-attachments.page').then(
         (m) => m.MaintenanceEntityAttachmentsPage,
       ),
+  },
+];
+
+const EQUIPMENTS_ROUTES: Routes = [
+  {
+    path: 'equipments',
+    loadComponent: () => import('./pages/equipments/list/equipments.page').then((m) => m.EquipmentsPage),
+  },
+  {
+    path: 'equipments/:id',
+    loadComponent: () =>
+      import('./pages/equipments/card/equipment-card.page').then((m) => m.EquipmentCardPage),
   },
   {
     path: 'equipments/:id/attachments',
@@ -64,110 +186,112 @@ const AGENTS_ROUTES: Routes = [
       ),
   },
   {
-    path: 'knowledge_base',
-    loadChildren: () =>
-      import('./pages/knowledge-base/knowledge-base.module').then((m) => m.KnowledgeBaseModule),
-  },
-  {
-    path: 'companies/:id/issues',
+    path: 'equipments/:id/nested-equipments',
     loadComponent: () =>
-      import('./pages/companies/issues/company-issues.page').then((m) => m.CompanyIssuesPage),
-  },
-  {
-    path: 'contacts/:id/issues',
-    loadComponent: () =>
-      import('./pages/contacts/issues/contact-issues.page').then((m) => m.ContactIssuesPage),
-  },
-  {
-    path: 'equipments/:id/issues',
-    loadComponent: () =>
-      import('./pages/equipments/issues/equipment-issues.page').then((m) => m.EquipmentIssuesPage),
-  },
-  {
-    path: 'maintenance_entities/:id/issues',
-    loadComponent: () =>
-      import('./pages/maintenance-entities/issues/maintenance-entity-issues.page').then(
-        (m) => m.MaintenanceEntityIssuesPage,
-      ),
-  },
-  ...['companies', 'maintenance_entities', 'equipments'].map((owner) => ({
-    path: `${owner}/:id/structure-plan`,
-    loadComponent: () =>
-      import('./pages/structure-plan/structure-plan.page').then((m) => m.StructurePlanPage),
-  })),
-  {
-    path: 'companies/:id/equipments',
-    loadChildren: () =>
-      import('./pages/equipments/list/owner-equipments.modules').then((m) => m.CompanyEquipmentsModule),
-  },
-  {
-    path: 'maintenance_entities/:id/equipments',
-    loadChildren: () =>
-      import('./pages/equipments/list/owner-equipments.modules').then(
-        (m) => m.MaintenanceEntityEquipmentsModule,
-      ),
-  },
-  {
-    path: 'agreements/:id/equipments',
-    loadChildren: () =>
-      import('./pages/equipments/list/owner-equipments.modules').then((m) => m.AgreementEquipmentsModule),
-  },
-  {
-    path: 'agreements',
-    loadChildren: () => import('./pages/agreements/agreements.module').then((m) => m.AgreementsPageModule),
-  },
-  {
-    path: 'equipments',
-    loadChildren: () => import('./pages/equipments/equipments.module').then((m) => m.EquipmentsModule),
+      import('./pages/equipments/nested/nested-equipments.page').then((m) => m.NestedEquipmentsPage),
   },
   {
     path: 'qr-scanner-equipments',
     loadComponent: () =>
       import('./pages/equipments/scanned/qr-scanner-equipments.page').then((m) => m.QrScannerEquipmentsPage),
   },
+];
+
+const STOCK_ROUTES: Routes = [
   {
-    path: 'events-redesign',
-    loadComponent: () => import('./pages/events/events.page').then((m) => m.PageEventsRedesign),
+    path: 'warehouses',
+    loadComponent: () => import('./pages/warehouses/warehouses.page').then((m) => m.WarehousesPage),
   },
   {
-    path: 'clients',
-    loadComponent: () => import('./pages/clients/clients.page').then((m) => m.ClientsPage),
+    path: 'warehouses/:id',
+    loadComponent: () =>
+      import('./pages/warehouses/card/warehouse-card.page').then((m) => m.WarehouseCardPage),
   },
   {
-    path: 'companies/:id/contacts',
-    data: { owner: 'company' },
-    loadComponent: () => import('./pages/contacts/list/contacts-list.page').then((m) => m.ContactsListPage),
-  },
-  {
-    path: 'maintenance_entities/:id/contacts',
-    data: { owner: 'maintenance_entity' },
-    loadComponent: () => import('./pages/contacts/list/contacts-list.page').then((m) => m.ContactsListPage),
-  },
-  {
-    path: 'maintenance_entities',
-    loadChildren: () =>
-      import('./pages/maintenance-entities/maintenance-entities.module').then(
-        (m) => m.MaintenanceEntitiesModule,
+    path: 'warehouses/:id/remainders',
+    loadComponent: () =>
+      import('./pages/warehouses/card/remainders/warehouse-remainders.page').then(
+        (m) => m.WarehouseRemaindersPage,
       ),
   },
   {
-    path: 'companies/:id',
-    pathMatch: 'full',
-    loadComponent: () => import('./pages/companies/card/company-card.page').then((m) => m.CompanyCardPage),
+    path: 'warehouses/:id/equipments',
+    loadComponent: () =>
+      import('./pages/warehouses/card/equipments/warehouse-equipments.page').then(
+        (m) => m.WarehouseEquipmentsPage,
+      ),
+  },
+  // A ticket's documents lie below the ticket, and are read and changed there.
+  ...['material_assets/documents', 'issues/:id/documents'].flatMap((list) => [
+    {
+      path: list,
+      loadComponent: () =>
+        import('./pages/documents/list/documents.page').then((m) => m.MaterialAssetsDocumentsPage),
+    },
+    {
+      path: `${list}/:documentSequentialId`,
+      loadComponent: () =>
+        import('./pages/documents/card/document-card.page').then((m) => m.MaterialAssetsDocumentCardPage),
+    },
+    {
+      path: `${list}/:documentSequentialId/material-assets`,
+      loadComponent: () =>
+        import('./pages/documents/document-items/document-items.page').then((m) => m.DocumentItemsPage),
+    },
+    {
+      path: `${list}/:documentSequentialId/equipments`,
+      loadComponent: () =>
+        import('./pages/documents/document-equipments/document-equipments.page').then(
+          (m) => m.DocumentEquipmentsPage,
+        ),
+    },
+  ]),
+];
+
+/** Sections and articles are named by number, alone or after their title. */
+const KNOWLEDGE_BASE_ROUTES: Routes = [
+  // The account's web pages have the second address for the same.
+  ...['knowledge_base', 'knowledge_base/sections'].map((path) => ({
+    path,
+    loadComponent: () =>
+      import('./pages/knowledge-base/home/knowledge-base.page').then((m) => m.KnowledgeBasePage),
+  })),
+  {
+    path: 'knowledge_base/sections/:id',
+    loadComponent: () => import('./pages/knowledge-base/section/section.page').then((m) => m.SectionPage),
   },
   {
-    path: 'contacts/:id',
-    pathMatch: 'full',
-    loadComponent: () => import('./pages/contacts/card/contact-card.page').then((m) => m.ContactCardPage),
+    path: 'knowledge_base/articles/:id',
+    loadComponent: () => import('./pages/knowledge-base/article/article.page').then((m) => m.ArticlePage),
   },
   {
-    path: 'material_assets/documents',
-    loadChildren: () =>
-      import('./pages/documents/documents.module').then((m) => m.MaterialAssetsDocumentsModule),
+    path: 'knowledge_base/search/:query',
+    loadComponent: () =>
+      import('./pages/knowledge-base/search/search.page').then((m) => m.KnowledgeBaseSearchPage),
   },
   {
-    path: 'warehouses',
-    loadChildren: () => import('./pages/warehouses/warehouses.module').then((m) => m.WarehousesPageModule),
+    path: 'knowledge_base/attachments',
+    loadComponent: () =>
+      import('./pages/knowledge-base/attachments/knowledge-base-attachments.page').then(
+        (m) => m.KnowledgeBaseAttachmentsPage,
+      ),
+  },
+];
+
+const AGENTS_ROUTES: Routes = [
+  ...ISSUES_ROUTES,
+  ...OWNERS_ROUTES,
+  ...CLIENTS_ROUTES,
+  ...EQUIPMENTS_ROUTES,
+  ...STOCK_ROUTES,
+  ...KNOWLEDGE_BASE_ROUTES,
+  {
+    path: 'async-actions',
+    loadComponent: () => import('./pages/async-actions/async-actions.page').then((m) => m.AsyncActionsPage),
+  },
+  {
+    path: 'events-redesign',
+    loadComponent: () => import('./pages/events/events.page').then((m) => m.PageEventsRedesign),
   },
   ...(new Environment().isProduction() ? [] : OLDER_ROUTES),
 ];

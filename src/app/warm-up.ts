@@ -26,7 +26,7 @@ export async function warmUp(): Promise<void> {
   authorizationService.warmUp();
   const [{ IssuesListViewModel }] = await Promise.all([
     import('./pages/issues/issues-list.view-model'),
-    import('./pages/issues/issues.module'),
+    import('./pages/issues/issues.page'),
     import('./sidebar-menu/sidebar-menu.component'),
     appConfig.initialize(),
   ]);

@@ -6,14 +6,13 @@ import { DomainBuilderService } from '@app/core/configuration/domain-builder.ser
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { AlertService, type ConfirmationOptions } from '@app/core/ui/alert.service';
-import { NavService } from '@app/core/ui/nav.service';
+import { Ways } from '@app/services/permissions/ways.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ClickGeneratedLinkDirective } from './click-generated-link.directive';
 import { WebViewGuard } from './web-view-guard.service';
 
 describe('links in HTML from the server', () => {
-  const user = { account: 'acme', can_show_warehouses: true, can_show_material_assets_documents: false };
   let inApp: string[];
   let outside: string[];
   let page: HTMLElement;
@@ -28,10 +27,10 @@ describe('links in HTML from the server', () => {
         { provide: AppConfig, useValue: { domainUrl: 'https://acme.service.ru/' } },
         { provide: DomainBuilderService, useValue: { getSharedBaseUrl: () => 'https://help.acme.test/' } },
         { provide: SettingsModel, useValue: { getSetting: () => 'help.acme.test' } },
-        { provide: CurrentUserProvider, useValue: { user } },
+        { provide: CurrentUserProvider, useValue: { user: { account: 'acme' } } },
         {
-          provide: NavService,
-          useValue: { hasPage: (address: string) => !address.startsWith('/agreements/') },
+          provide: Ways,
+          useValue: { to: (path: string) => (/agreements|documents/.test(path) ? undefined : path) },
         },
         provideRouter([]),
         provideTranslateService(),

@@ -5,9 +5,9 @@ import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { DomainBuilderService } from '@app/core/configuration/domain-builder.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
-import { NavService } from '@app/core/ui/nav.service';
 import { OpenWindows } from '@app/core/ui/open-windows';
 import { pathFromOutside } from '@app/core/ui/path-from-outside';
+import { Ways } from '@app/services/permissions/ways.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { KitGeneratedLinkHandler } from '@kit/tokens';
 import { anchorIn } from './anchor';
@@ -24,10 +24,10 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
   private readonly currentUserProvider = inject(CurrentUserProvider);
   private readonly domainBuilderService = inject(DomainBuilderService);
   private readonly navController = inject(NavController);
-  private readonly navService = inject(NavService);
   private readonly openWindows = inject(OpenWindows);
   private readonly router = inject(Router);
   private readonly settingsModel = inject(SettingsModel);
+  private readonly ways = inject(Ways);
 
   onClick(event: Event): void {
     const element = event.target as Element;
@@ -96,15 +96,7 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
   }
 
   private isMobileLink(path: string): boolean {
-    const isPage = MOBILE_PAGES.some((page) => new RegExp(page).test(path));
-    return isPage && this.navService.hasPage(`${path}/`) && this.isPermittedLink(path);
-  }
-
-  private isPermittedLink(path: string): boolean {
-    const { user } = this.currentUserProvider;
-    if (path.startsWith('/warehouses/')) return !!user?.can_show_warehouses;
-    if (path.startsWith('/material_assets/documents/')) return !!user?.can_show_material_assets_documents;
-    return true;
+    return MOBILE_PAGES.some((page) => new RegExp(page).test(path)) && !!this.ways.to(path);
   }
 
   private openLinkInAppBrowser(link: Element): void {

@@ -138,7 +138,7 @@ export class Phone {
       { provide: DeviceFiles, useValue: this.files },
       { provide: DeviceNetwork, useValue: this.network },
       ...this.forms(),
-      { provide: PermissionsService, useValue: { hasPermission: () => true } },
+      { provide: PermissionsService, useValue: { hasPermission: () => true, maySee: () => true } },
       { provide: ErrorsHandler, useValue: { handleErrorResponse: nothing } },
       { provide: AlertService, useValue: {} },
       { provide: TranslateService, useValue: { instant: (key: string) => key } },

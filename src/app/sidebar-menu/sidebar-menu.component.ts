@@ -6,13 +6,12 @@ import { Environment } from '@app/core/configuration/environment';
 import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
-import { NavService } from '@app/core/ui/nav.service';
 import { AboutModalComponent } from '@app/modals/about/about-modal.component';
 import { SettingsModalComponent } from '@app/modals/settings/settings-modal.component';
 import { AbsoluteUrlPipe } from '@app/pipes/absolute-url.pipe';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
-import { VisibilityService } from '@app/services/permissions/visibility.service';
+import { Ways } from '@app/services/permissions/ways.service';
 import { SignOutUseCase } from '@app/services/sign-in/sign-out.use-case';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -69,12 +68,11 @@ const ROUTE_KEYWORDS = ['maintenance_entities', 'issues'];
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SidebarMenuComponent {
-  private readonly navService = inject(NavService);
   private readonly router = inject(Router);
   private readonly menuController = inject(MenuController);
   private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
-  private readonly visibilityService = inject(VisibilityService);
+  private readonly ways = inject(Ways);
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly signOutUseCase = inject(SignOutUseCase);
   private readonly environment = inject(Environment);
@@ -86,20 +84,7 @@ export class SidebarMenuComponent {
 
   private chosenPath = '';
 
-  private readonly knowledgeBaseVisible = this.visibilityService.visibilityOf('knowledge_base_active');
-  private readonly maintenanceEntitiesVisible = this.visibilityService.visibilityOf(
-    'maintenance_entities_active',
-  );
-
-  protected readonly sections = computed(() =>
-    menuSections({
-      user: this.user(),
-      knowledgeBaseVisible: this.knowledgeBaseVisible(),
-      maintenanceEntitiesVisible: this.maintenanceEntitiesVisible(),
-      hasPage: (path) => this.navService.hasPage(path),
-    }),
-  );
-  protected readonly hasActionsPage = this.navService.hasPage('/async-actions/');
+  protected readonly sections = computed(() => menuSections((path) => !!this.ways.to(path)));
 
   /** The section whose entry is marked. Tickets stay marked on pages that belong to none. */
   protected readonly activePage = toSignal(

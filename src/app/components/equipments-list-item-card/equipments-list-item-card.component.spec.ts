@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
 import type { Equipment } from '@app/models/equipment';
+import { Ways } from '@app/services/permissions/ways.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -17,7 +17,7 @@ function show(equipment: Partial<Equipment> = {}, inputs: Record<string, boolean
     providers: [
       provideTranslateService(),
       new KitServicesFake().provide(),
-      provideRouter(['equipments', 'companies'].map((path) => ({ path, children: [] }))),
+      { provide: Ways, useValue: { to: (parts: unknown[]) => `/${parts.join('/').replace(/^\/+/, '')}` } },
       { provide: NavController, useValue: { navigateForward: (address: string) => opened.push(address) } },
     ],
   });
@@ -47,7 +47,7 @@ describe('app-equipments-list-item-card', () => {
     expect(host.querySelector('a')?.getAttribute('href')).toBe('/companies/5');
     tap('a');
     tap('[data-testid=delete]');
-    expect(opened).toEqual(['delete']);
+    expect(opened).toEqual(['/companies/5', 'delete']);
   });
 
   it('shows the numbers that there are, in full form only', () => {

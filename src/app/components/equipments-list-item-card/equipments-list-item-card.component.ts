@@ -7,9 +7,9 @@ import {
   input,
   output,
 } from '@angular/core';
-import { RouterLink } from '@angular/router';
-import { NavService } from '@app/core/ui/nav.service';
+import { WayToDirective } from '@app/directives/way-to.directive';
 import type { Equipment } from '@app/models/equipment';
+import { Ways } from '@app/services/permissions/ways.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
@@ -31,13 +31,13 @@ type ListedEquipment = Pick<Equipment, 'displayName' | 'sequentialId'> & Partial
     LibIssueCardBodySlideHeaderComponent,
     LibFactComponent,
     MaintenanceEntitiesIconComponent,
-    RouterLink,
     TranslatePipe,
+    WayToDirective,
   ],
   host: {
     class: 'surface-card',
     '[class.card-disabled]': 'isCardDisabled()',
-    '[class.opens]': 'canOpen()',
+    '[class.opens]': '!!way()',
     '(click)': 'open()',
   },
   templateUrl: './equipments-list-item-card.component.html',
@@ -46,7 +46,7 @@ type ListedEquipment = Pick<Equipment, 'displayName' | 'sequentialId'> & Partial
 })
 export class EquipmentsListItemCardComponent {
   private readonly navController = inject(NavController);
-  private readonly navService = inject(NavService);
+  private readonly ways = inject(Ways);
 
   readonly equipment = input.required<ListedEquipment>();
   readonly removable = input(false, { transform: booleanAttribute });
@@ -56,12 +56,15 @@ export class EquipmentsListItemCardComponent {
   readonly deleteEquipment = output();
 
   protected readonly isCardDisabled = computed(() => this.equipment().canShowCard === false);
-  protected readonly canOpen = computed(
-    () => !this.isCardDisabled() && this.navService.hasPage(this.address()),
+  protected readonly way = computed(() =>
+    this.isCardDisabled() ? undefined : this.ways.to(['/equipments', this.equipment().sequentialId]),
   );
   protected readonly owners = computed(() => {
     const { company, maintenanceEntity } = this.equipment();
-    return [this.owner('companies', company), this.owner('maintenance_entities', maintenanceEntity)].flat();
+    return [
+      { section: 'companies', ...company },
+      { section: 'maintenance_entities', ...maintenanceEntity },
+    ].filter(({ name }) => name);
   });
   protected readonly numbers = computed(() => {
     const { serialNumber, inventoryNumber } = this.equipment();
@@ -71,21 +74,14 @@ export class EquipmentsListItemCardComponent {
     ];
     return this.compact() ? [] : numbers.filter(({ value }) => value);
   });
-  private readonly address = computed(() => `/equipments/${this.equipment().sequentialId}`);
 
   protected open(): void {
-    if (this.canOpen()) void this.navController.navigateForward(this.address());
+    const way = this.way();
+    if (way) void this.navController.navigateForward(way);
   }
 
   protected handleEquipmentDelete(event: Event): void {
     event.stopPropagation();
     this.deleteEquipment.emit();
-  }
-
-  /** Its name leads to it where there is a page for it. */
-  private owner(section: string, owner?: { name: string; sequentialId: number } | null) {
-    if (!owner) return [];
-    const address = `/${section}/${owner.sequentialId}`;
-    return [{ section, name: owner.name, address: this.navService.hasPage(address) && address }];
   }
 }

@@ -8,6 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { askAgain } from '@app/core/network/ask-again';
 import { NetworkService } from '@app/core/network/network.service';
 import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import type { FastFilter } from '@app/models/fast-filter';
@@ -81,6 +82,16 @@ export class FastFiltersWidget implements OnInit {
     if (stored.length) this.offer(stored);
     const latest = await this.fastFiltersModel.getFastFilters();
     if (!stored.length || JSON.stringify(latest) !== JSON.stringify(stored)) this.offer(latest);
+    if (!latest.length) this.loadLater();
+  }
+
+  private loadLater(): void {
+    const load = async () => {
+      const latest = await this.fastFiltersModel.getFastFilters();
+      if (latest.length) this.offer(latest);
+      return latest.length > 0;
+    };
+    askAgain(this.networkService, load).pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
   }
 
   private offer(filters: readonly FastFilter[]): void {

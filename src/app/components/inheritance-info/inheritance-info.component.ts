@@ -1,14 +1,5 @@
-import {
-  booleanAttribute,
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  signal,
-} from '@angular/core';
-import { RouterLink } from '@angular/router';
-import { NavService } from '@app/core/ui/nav.service';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { WayToDirective } from '@app/directives/way-to.directive';
 import type { PlacePart } from '@app/models/equipment';
 import { ArrowTriangleDownIconComponent } from '@kit/icons/arrow-triangle-down-icon.component';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
@@ -32,15 +23,15 @@ const ENTITY_TYPES = new Map<string | undefined, Entity>([
 /** Where equipment stands, from the client down. Every step leads to its card, and what lies below it folds. */
 @Component({
   selector: 'app-inheritance-info',
-  imports: [ArrowTriangleDownIconComponent, LibIconHostComponent, RouterLink, TranslatePipe],
+  imports: [ArrowTriangleDownIconComponent, LibIconHostComponent, TranslatePipe, WayToDirective],
   template: `
     @if (currentPathPart(); as part) {
       <div class="part">
         @if (entity(); as entity) {
           <lib-icon-host [icon]="entity.icon" [size]="20" />
         }
-        @if (address(); as address) {
-          <a [routerLink]="address" (click)="$event.stopPropagation()">{{ part.name }}</a>
+        @if (entity(); as entity) {
+          <a [wayTo]="['/', entity.section, part.sequential_id]">{{ part.name }}</a>
         } @else {
           <span class="name">{{ part.name }}</span>
         }
@@ -105,8 +96,6 @@ const ENTITY_TYPES = new Map<string | undefined, Entity>([
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InheritanceInfoComponent {
-  private readonly navService = inject(NavService);
-
   readonly inheritancePath = input<readonly PlacePart[]>([]);
   readonly canShowCollapseArrow = input(false, { transform: booleanAttribute });
 
@@ -114,11 +103,6 @@ export class InheritanceInfoComponent {
   protected readonly currentPathPart = computed(() => this.inheritancePath().at(0));
   protected readonly nextPathParts = computed(() => this.inheritancePath().slice(1));
   protected readonly entity = computed(() => ENTITY_TYPES.get(this.currentPathPart()?.type));
-  protected readonly address = computed(() => {
-    const entity = this.entity();
-    const address = entity && `/${entity.section}/${this.currentPathPart()?.sequential_id}`;
-    return address && this.navService.hasPage(address) ? address : undefined;
-  });
 
   /** The tap is not one on the field around the path. */
   protected toggle(tap: Event): void {

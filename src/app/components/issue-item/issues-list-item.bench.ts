@@ -12,6 +12,7 @@ import { issueFake } from '@app/models/issue.fake';
 import type { Issue } from '@app/models/issue';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
 import { sideBySide } from '../../../../tools/bench/side-by-side';
 import { IssuesListItemComponent } from './issues-list-item.component';
 
@@ -60,7 +61,7 @@ describe('a list of tickets', () => {
     const phone = new ServerAndCopiesFake();
     phone.providers.push(KIT_BINDINGS, provideIonicAngular(), provideTranslateService(), {
       provide: CurrentUserProvider,
-      useValue: { user: { id: 7, role_ids: [] } },
+      useValue: { user: { id: 7, role_ids: [] }, user$: of(undefined) },
     });
     await phone.start();
     TestBed.inject(TranslateService).setTranslation('en', { moment: { calendar: {} } });

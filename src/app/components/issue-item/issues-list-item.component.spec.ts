@@ -15,6 +15,7 @@ import { VisibilityService } from '@app/services/permissions/visibility.service'
 import { provideIonicAngular } from '@ionic/angular/provide';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
 import { IssuesListItemComponent } from './issues-list-item.component';
 
 const ME = { id: 7, name: 'Ann' };
@@ -47,7 +48,7 @@ describe('a ticket in a list', () => {
       KIT_BINDINGS,
       provideIonicAngular(),
       provideTranslateService(),
-      { provide: CurrentUserProvider, useValue: { user: ME } },
+      { provide: CurrentUserProvider, useValue: { user: ME, user$: of(ME) } },
       { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
       {
         provide: PermissionsService,

@@ -139,7 +139,7 @@ export class IssuesListFrameComponent {
   }
 
   protected openIssue(issue: Issue): void {
-    if (!this.permissionsService.hasPermission('show', issue)) return;
+    if (!this.permissionsService.maySee(issue)) return;
     void this.navController.navigateForward(['/issues', issue.sequential_id]);
   }
 }

@@ -81,7 +81,6 @@ const OLD_FEED = '/events';
       <lib-footer-item
         data-testid="notifications"
         longPress
-        [hidden]="!hasFeed"
         [dotIndicator]="events.unviewedEventsExists"
         [attr.aria-label]="'components.list-footer.notifications' | translate"
         (click)="openEventsList(FEED)"
@@ -139,7 +138,6 @@ export class ListFooterComponent {
   readonly createIssue = output();
 
   protected readonly FEED = FEED;
-  protected readonly hasFeed = this.navService.hasPage(`${FEED}/`);
   protected readonly counters = toSignal(this.eventsStateService.state$, { requireSync: true });
   protected readonly hasCounts = computed(
     () => this.counters().unreadEventsCount > 0 || this.counters().executableEventsCount > 0,
@@ -156,8 +154,7 @@ export class ListFooterComponent {
 
   /** The older page is kept for comparison, in builds that no customer has. */
   protected openOldFeed(): void {
-    if (this.environment.isProduction() || !this.navService.hasPage(`${OLD_FEED}/`)) return;
-    this.openEventsList(OLD_FEED);
+    if (!this.environment.isProduction()) this.openEventsList(OLD_FEED);
   }
 
   protected async scan(): Promise<void> {

@@ -5,8 +5,8 @@ import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.servi
 import { NetworkService } from '@app/core/network/network.service';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
-import { NavService } from '@app/core/ui/nav.service';
 import type { Contact } from '@app/models/contact';
+import { Ways } from '@app/services/permissions/ways.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ContactCard24IconComponent } from '@kit/icons/contact-card-24-icon.component';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
@@ -51,7 +51,7 @@ it('opens the record that its path names, tries again, and leads only to pages t
       { provide: ErrorTrackerService, useValue: {} },
       { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
       { provide: NavController, useValue: { navigateForward: (path: unknown) => ways.push(path) } },
-      { provide: NavService, useValue: { hasPage: (address: string) => address.startsWith('/issues/') } },
+      { provide: Ways, useValue: { to: ([section]: string[]) => section === '/issues' } },
       {
         provide: NetworkService,
         useValue: { hasConnection: () => true, isConnected$: of(true), onReconnect$: NEVER },

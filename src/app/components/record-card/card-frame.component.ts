@@ -18,6 +18,7 @@ import type { ShownRecord } from '@app/core/records/shown-record';
 import { recordNumber } from '@app/core/shared/record-number';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
+import { Ways } from '@app/services/permissions/ways.service';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -97,6 +98,7 @@ import type { CardWay, FooterWay } from './card-way';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecords[K]> implements OnInit {
+  protected readonly access = inject(Ways);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly navController = inject(NavController);
   protected readonly navService = inject(NavService);
@@ -133,10 +135,6 @@ export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecord
 
   protected open({ path, queryParams }: CardWay): void {
     void this.navController.navigateForward([...path], { queryParams });
-  }
-
-  protected leadsSomewhere({ path }: CardWay): boolean {
-    return this.navService.hasPage(`${path.filter((part) => typeof part !== 'object').join('/')}/`);
   }
 
   /** Nothing covers a record that can be read. */

@@ -1,4 +1,4 @@
-import { inject, Injectable, InjectionToken } from '@angular/core';
+import { Injectable } from '@angular/core';
 import type { FilterData } from '@app/models/filter-data';
 
 /** Whose equipment a list shows. */
@@ -41,18 +41,11 @@ const FIXED: Partial<Record<EquipmentsOwnerResource, readonly FilterData[]>> = {
   maintenance_entities: [COMPANY_FILTER_DATA, MAINTENANCE_ENTITY_FILTER_DATA],
 };
 
-/** Provided by the pages of an owner's equipment, together with `EquipmentsFiltersDataModel`. */
-export const EQUIPMENTS_OWNER_RESOURCE = new InjectionToken<EquipmentsOwnerResource>(
-  'EQUIPMENTS_OWNER_RESOURCE',
-);
-
 /** The filters of a list of equipment. */
 @Injectable({ providedIn: 'root' })
 export class EquipmentsFiltersDataModel {
-  readonly resourceName = inject(EQUIPMENTS_OWNER_RESOURCE, { optional: true });
-  readonly filtersData = this.buildFiltersData(this.resourceName);
-
-  buildFiltersData(owner: EquipmentsOwnerResource | null): readonly FilterData[] {
+  /** Without an owner those of the account's list. */
+  buildFiltersData(owner?: EquipmentsOwnerResource): readonly FilterData[] {
     const fixed = (owner && FIXED[owner]) ?? [];
     return AVAILABLE_FILTERS_LIST.filter((filter) => !fixed.includes(filter));
   }

@@ -32,13 +32,3 @@ export class GlobalIssuesSortValues {
     return SORT_VALUES.map(([key, value]) => ({ title: this.translate.instant(key) as string, value }));
   }
 }
-
-/** Tickets that have something in common can't be sorted by it. */
-export abstract class OwnIssuesSortValues {
-  private readonly allValues = inject(GlobalIssuesSortValues);
-  protected abstract readonly COMMON: string;
-
-  get values(): SortValue[] {
-    return this.allValues.values.filter(({ value }) => value !== this.COMMON);
-  }
-}

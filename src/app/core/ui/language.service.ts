@@ -47,9 +47,11 @@ export class LanguageService {
     });
   }
 
+  /** While the account's settings are not known, the language stays as it is. */
   setAppLanguageFromAccount(): void {
     const dialect = this.settingsModel.getSetting('industry_locale') ?? '';
-    this.setAppLanguage(INDUSTRY_DIALECTS.has(dialect) ? dialect : this.settingsModel.getSetting('locale'));
+    const code = INDUSTRY_DIALECTS.has(dialect) ? dialect : this.settingsModel.getSetting('locale');
+    if (code) this.setAppLanguage(code);
   }
 
   setAppLanguageFromSystem(): void {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reading } from '@app/core/records/reading';
+import { SeenRecords } from '@app/core/records/seen-records';
 import { ClientsApiSource } from '@app/data/api-sources/clients.api-source';
 import { CompaniesDbSource } from '@app/data/db-sources/companies.db-source';
 import { ContactsDbSource } from '@app/data/db-sources/contacts.db-source';
@@ -22,6 +23,7 @@ export class ClientsRepository {
   private readonly companiesDbSource = inject(CompaniesDbSource);
   private readonly contactsDbSource = inject(ContactsDbSource);
   private readonly contactSerializer = inject(ContactDbSerializer);
+  private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   getClientsFirstPage(): Promise<Reading<ClientsFirstPage>> {
@@ -29,6 +31,8 @@ export class ClientsRepository {
       apiCall: () => this.apiSource.getClientsFirstPage(),
       withToast: true,
       saver: async ({ companies, contacts }) => {
+        this.seenRecords.remember('company', companies.records);
+        this.seenRecords.remember('contact', contacts.records);
         this.companiesDbSource.saveCompanies(companies.records);
         await this.contactsDbSource.saveListItems(this.contactSerializer.mapToEntities(contacts.records));
       },

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { foundRecord, type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
 import type { Reading } from '@app/core/records/reading';
+import { SeenRecords } from '@app/core/records/seen-records';
 import { CompaniesApiSource } from '@app/data/api-sources/companies.api-source';
 import { CompaniesDbSource } from '@app/data/db-sources/companies.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
@@ -19,6 +20,7 @@ export class CompaniesRepository {
   private readonly dbSource = inject(CompaniesDbSource);
   private readonly serializer = inject(CompanyLegacySerializer);
   private readonly issuePages = inject(IssuePages);
+  private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   async getCompany(sequentialId: number): Promise<Company | undefined> {
@@ -43,7 +45,7 @@ export class CompaniesRepository {
     return this.serverOrLocal.read({
       apiCall: () => this.apiSource.getCompanies(params),
       withToast: true,
-      saver: ({ records }) => this.dbSource.saveCompanies(records),
+      saver: ({ records }) => this.dbSource.saveCompanies(this.seenRecords.remember('company', records)),
       fallback: () => allRecords(this.dbSource.getCompanies()),
       waitsForServer: asksForSome(params),
     });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
 import type { Reading } from '@app/core/records/reading';
+import { SeenRecords } from '@app/core/records/seen-records';
 import { ContactsApiSource } from '@app/data/api-sources/contacts.api-source';
 import { ContactsDbSource } from '@app/data/db-sources/contacts.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
@@ -28,6 +29,7 @@ export class ContactsRepository {
   private readonly dbSource = inject(ContactsDbSource);
   private readonly serializer = inject(ContactDbSerializer);
   private readonly issuePages = inject(IssuePages);
+  private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   getContact(sequentialId: number): Promise<Reading<RecordAnswer<Contact>>> {
@@ -47,7 +49,10 @@ export class ContactsRepository {
     return this.serverOrLocal.read({
       apiCall: () => this.apiSource.getContacts(params),
       withToast: true,
-      saver: ({ records }) => this.dbSource.saveListItems(this.serializer.mapToEntities(records)),
+      saver: ({ records }) =>
+        this.dbSource.saveListItems(
+          this.serializer.mapToEntities(this.seenRecords.remember('contact', records)),
+        ),
       fallback: async () => allRecords(this.serializer.mapFromEntities(await this.dbSource.getContacts())),
       waitsForServer: asksForSome(params),
     });
@@ -107,6 +112,7 @@ export class ContactsRepository {
     { page, search_string: search }: RelatedContactsParams,
     contacts: RelatedContact[],
   ): Promise<void> {
+    this.seenRecords.remember('contact', contacts);
     if (search) return this.dbSource.saveListItems(this.serializer.mapToEntities(contacts));
     const entries = contacts.map(({ isExternalObserver, ...contact }) => ({
       contact: this.serializer.mapToEntity(contact),

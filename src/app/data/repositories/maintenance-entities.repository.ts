@@ -3,6 +3,7 @@ import type { BodyOrNothing } from '@app/core/http/request.service';
 import { foundRecord, type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
 import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
+import { SeenRecords } from '@app/core/records/seen-records';
 import { MaintenanceEntitiesApiSource } from '@app/data/api-sources/maintenance-entities.api-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
 import { MaintenanceEntitiesDbSource } from '@app/data/db-sources/maintenance-entities.db-source';
@@ -22,6 +23,7 @@ export class MaintenanceEntitiesRepository {
   private readonly dbSource = inject(MaintenanceEntitiesDbSource);
   private readonly issuePages = inject(IssuePages);
   private readonly recordChanges = inject(RecordChanges);
+  private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   async getMaintenanceEntity(sequentialId: number): Promise<MaintenanceEntity | undefined> {
@@ -47,10 +49,12 @@ export class MaintenanceEntitiesRepository {
     return this.serverOrLocal.read({
       apiCall: () => this.apiSource.getMaintenanceEntities(params),
       withToast: true,
-      saver: ({ records }, asked) =>
+      saver: ({ records }, asked) => {
+        this.seenRecords.remember('maintenanceEntity', records.map(asCard), asked);
         this.dbSource.saveMaintenanceEntities(
           this.recordChanges.unchangedSince(asked, 'maintenanceEntity', records),
-        ),
+        );
+      },
       fallback: () => allRecords(this.dbSource.getMaintenanceEntities()),
       waitsForServer: asksForSome(params),
     });
@@ -101,3 +105,16 @@ export class MaintenanceEntitiesRepository {
     );
   }
 }
+
+/** Lists write some fields of an aim in their own way. */
+const asCard = ({
+  sequentialId,
+  addressCoordinates,
+  company,
+  ...aim
+}: MaintenanceEntityListRecord): MaintenanceEntity => ({
+  ...aim,
+  sequential_id: sequentialId,
+  address_coordinates: addressCoordinates,
+  company: company && { id: 0, ...company },
+});

@@ -10,7 +10,6 @@ import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { FindOptionsWhere } from 'typeorm';
 import { EquipmentPages } from './equipment-pages';
-import type { EquipmentsListRepository } from './equipments-list.repository';
 import type { EquipmentsListRequest } from './equipments.repository';
 import { asksForSome } from './stored-pages';
 
@@ -18,7 +17,7 @@ interface OwnerEquipmentsApiSource {
   getEquipments(owner: number, params: object): Promise<HttpClientResult<PagedCollection<Equipment>>>;
 }
 
-abstract class OwnerEquipmentsRepository implements EquipmentsListRepository {
+abstract class OwnerEquipmentsRepository {
   private readonly equipmentPages = inject(EquipmentPages);
 
   protected abstract readonly apiSource: OwnerEquipmentsApiSource;

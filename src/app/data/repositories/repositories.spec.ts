@@ -10,7 +10,6 @@ import { ClientsRepository } from './clients.repository';
 import { CompaniesRepository } from './companies.repository';
 import { ContactsRepository } from './contacts.repository';
 import { EquipmentsAttachmentsRepository } from './equipments-attachments.repository';
-import { EquipmentsListRepository } from './equipments-list.repository';
 import { EquipmentsRepository } from './equipments.repository';
 import { FastFiltersRepository } from './fast-filters.repository';
 import { HistoryEventsRepository } from './history-events.repository';
@@ -125,7 +124,7 @@ const issuesOf = (read: Case['read']): Case => ({
   nothing: undefined,
   failure: undefined,
 });
-const equipmentsOf = <T extends EquipmentsListRepository>(
+const equipmentsOf = <T extends Pick<EquipmentsRepository, 'getEquipments'>>(
   repository: ProviderToken<T>,
   resourceId: number,
 ): Case => ({
@@ -314,7 +313,7 @@ const CASES: Record<string, Case> = {
   },
 
   'all equipment': {
-    read: () => the(EquipmentsListRepository).getEquipments({ page: 1 }),
+    read: () => the(EquipmentsRepository).getEquipments({ page: 1 }),
     answer: records(equipment),
     nothing: NO_RECORDS,
     failure: undefined,

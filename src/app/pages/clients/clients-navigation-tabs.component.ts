@@ -19,7 +19,7 @@ import { ClientsViewModel } from './clients.view-model';
         <lib-chip-filter
           [class.selected]="tab.name === vm.selectedTab()"
           [attr.data-testid]="tab.name"
-          (click)="vm.select(tab.name)"
+          (click)="vm.selectedTab.set(tab.name)"
         >
           {{ title }}
           @if (count) {

@@ -61,12 +61,15 @@ describe('the lists of clients', () => {
     expect([names(), vm.activeTab().list.hasFailed()]).toEqual([[], true]);
   });
 
-  it('ask the server anew when they are opened after a time without a network', async () => {
+  it('ask the server anew when the network returns, also the one that can’t be seen', async () => {
     server.answer = firstPages;
     await vm.fetchFirstPage();
-    await server.offline(() => vm.fetchFirstPage());
-    server.answer = page('Bakery');
-    vm.select('companies');
+    vm.selectedTab.set('contacts');
+    await server.offline(async () => {
+      await vm.fetchFirstPage();
+      server.answer = page('Bakery');
+    });
+    vm.selectedTab.set('companies');
     await vi.waitFor(() =>
       expect([names(), vm.activeTab().list.showsStoredCopy()]).toEqual([['Bakery'], false]),
     );

@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, signal, type WritableSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ListAnswer } from '@app/core/lists/list-answer';
 import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
@@ -49,11 +50,12 @@ export class ClientsViewModel {
   readonly selectedTab = signal(this.tabs[0]?.name);
   readonly activeTab = computed(() => (this.selectedTab() === 'contacts' ? this.contacts : this.companies));
 
-  /** Both lists may have come from the phone, and only the one on the screen hears that there is a network again. */
-  select(tab: ClientsTab): void {
-    this.selectedTab.set(tab);
-    const { list } = this.activeTab();
-    if (list.showsStoredCopy() && this.networkService.hasConnection()) void list.reload();
+  constructor() {
+    // Both lists may have come from the phone, and the one on the screen loads anew by itself.
+    this.networkService.onReconnect$.pipe(takeUntilDestroyed()).subscribe(() => {
+      const hidden = this.tabs.filter((tab) => tab !== this.activeTab());
+      for (const { list } of hidden) if (list.showsStoredCopy()) void list.reload();
+    });
   }
 
   async fetchFirstPage(): Promise<void> {

@@ -26,7 +26,6 @@ import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.co
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import { IssueCardBodySliderComponent } from './body-slider/issue-card-body-slider.component';
-import { hasChildPage } from './child-pages';
 import { IssueCardFooterComponent } from './frame/issue-card-footer.component';
 import { IssueCardHeaderComponent } from './frame/issue-card-header.component';
 import { IssueCardRateModalComponent } from './frame/issue-card-rate-modal.component';
@@ -88,7 +87,6 @@ export class IssueCardPage {
 
   protected readonly STATUS_CHANGE_ACTIVITY_SOURCE: ActivitySource = 'mobile_card';
   protected readonly PARTS = PARTS;
-  protected readonly hasChildPage = hasChildPage;
   protected readonly issueSequentialId = injectRouteNumber();
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
   protected readonly isFullCached = toSignal(

@@ -31,7 +31,7 @@ describe('IssuesListViewModel', () => {
     const open = (_: Event, actions: PopoverAction[]) => (menu = actions.map(({ title }) => title));
     server.providers.push(
       { provide: ActionsPopoverController, useValue: { open } },
-      { provide: PermissionsService, useValue: { areKnown: true, hasPermission: () => maySee } },
+      { provide: PermissionsService, useValue: { maySee: () => maySee, hasPermission: () => maySee } },
     );
     await server.start();
     vm = TestBed.inject(IssuesListViewModel);

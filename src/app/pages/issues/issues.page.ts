@@ -83,7 +83,7 @@ export class IssuesPage {
     void splashScreenService.hide().then(async () => {
       await statusBarInitializer.initialize();
       // The agent's next tap opens a card, which is then there already. Sooner it would hold up the first rows.
-      await import('@app/pages/issue-card/issue-card.module');
+      await import('@app/pages/issue-card/issue-card.page');
     });
   }
 
@@ -106,7 +106,7 @@ export class IssuesPage {
   }
 
   protected canOpen(issue: Issue): boolean {
-    return this.permissionsService.hasPermission('show', issue);
+    return this.permissionsService.maySee(issue);
   }
 
   protected openIssue(issue: Issue): void {

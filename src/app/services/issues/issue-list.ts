@@ -8,7 +8,7 @@ import { PermissionsService } from '@app/services/permissions/permissions.servic
 /** Tickets that stay up to date with what is changed anywhere; one that the agent may no longer see goes. */
 export function issueList(loadPage: LoadPage<Issue>): PagedList<Issue> {
   const permissions = inject(PermissionsService);
-  const isVisible = (issue: Issue) => !permissions.areKnown || permissions.hasPermission('show', issue);
+  const isVisible = (issue: Issue) => permissions.maySee(issue);
   return new PagedList(loadPage, { kind: 'issue', isVisible, renew });
 }
 

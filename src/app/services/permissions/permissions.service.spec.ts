@@ -5,12 +5,14 @@ import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import type { CurrentUser } from '@app/models/current-user';
 import type { Issue } from '@app/models/issue';
 import type { ActionRestrictions, PermissionEntry } from '@app/models/permissions';
+import { Subject } from 'rxjs';
 import { PermissionsService } from './permissions.service';
 
 describe('PermissionsService', () => {
   let isOnline: boolean;
   let answer: unknown;
   const log: string[] = [];
+  const onReconnect$ = new Subject<true>();
   const currentUser = {
     user: { id: 7, role_ids: [1, 2], group_ids: [30] } as Partial<CurrentUser> | undefined,
     reload: () => Promise.resolve(log.push('user')),
@@ -19,7 +21,7 @@ describe('PermissionsService', () => {
   const create = () => {
     TestBed.resetTestingModule().configureTestingModule({
       providers: [
-        { provide: NetworkService, useValue: { hasConnection: () => isOnline } },
+        { provide: NetworkService, useValue: { hasConnection: () => isOnline, onReconnect$ } },
         {
           provide: RequestService,
           useValue: { get: (path: string) => Promise.resolve((log.push(path), answer)) },
@@ -101,6 +103,23 @@ describe('PermissionsService', () => {
 
     localStorage.setItem('employeePermissions', '{broken');
     expect(create().hasPermission('edit')).toBe(false);
+  });
+
+  it('takes what nobody knows yet for no refusal, and asks again soon', async () => {
+    vi.useFakeTimers();
+    answer = undefined;
+    const service = create();
+    await service.load();
+    expect([service.maySee({}), service.hasPermission('edit')]).toEqual([true, false]);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(log).toHaveLength(4);
+
+    answer = { permissions: { 2: { 0: { edit: { active: true } } } } };
+    onReconnect$.next(true);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect([service.maySee({}), service.hasPermission('edit'), log.length]).toEqual([false, true, 6]);
+    service.unsubscribe();
+    vi.useRealTimers();
   });
 
   it('stays stopped when it is stopped during the first load', async () => {

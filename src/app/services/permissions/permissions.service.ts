@@ -1,5 +1,6 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { RequestService } from '@app/core/http/request.service';
+import { askAgain } from '@app/core/network/ask-again';
 import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { readStoredRecord } from '@app/core/settings/stored-json';
@@ -9,6 +10,7 @@ import {
   type EmployeeRestrictions,
   PermissionSection,
 } from '@app/models/permissions';
+import type { Subscription } from 'rxjs';
 import { isRelated } from './issue-relations';
 import { RestrictionsService } from './restrictions.service';
 
@@ -23,13 +25,15 @@ export class PermissionsService {
   private readonly currentUserProvider = inject(CurrentUserProvider);
   private readonly restrictionsService = inject(RestrictionsService);
 
-  private permissions = readStoredRecord<EmployeePermissions>(STORAGE_KEY) ?? {};
+  private readonly permissions = signal(readStoredRecord<EmployeePermissions>(STORAGE_KEY) ?? {});
   private autoReload?: ReturnType<typeof setInterval>;
+  private asking?: Subscription;
 
   async load(): Promise<void> {
     this.unsubscribe();
     // Started before the first answer, so that whoever stops the reload meanwhile has stopped it.
     this.autoReload = setInterval(() => void this.reload(), AUTORELOAD_INTERVAL);
+    this.asking = askAgain(this.networkService, () => this.find()).subscribe();
     await this.reload();
   }
 
@@ -45,7 +49,7 @@ export class PermissionsService {
     if (!answer) return;
 
     if (answer.permissions) {
-      this.permissions = answer.permissions;
+      this.permissions.set(answer.permissions);
       localStorage.setItem(STORAGE_KEY, JSON.stringify(answer.permissions));
     }
     this.restrictionsService.reload(answer.restrictions);
@@ -53,11 +57,17 @@ export class PermissionsService {
 
   unsubscribe(): void {
     clearInterval(this.autoReload);
+    this.asking?.unsubscribe();
   }
 
-  /** Before the first answer nothing seems to be allowed. Nobody may take that for a refusal and delete something. */
+  /** Before the first answer nothing seems to be allowed, which is no refusal. The phone may know another agent's. */
   get areKnown(): boolean {
-    return !!this.currentUserProvider.user?.role_ids?.length && Object.keys(this.permissions).length > 0;
+    return !!this.currentUserProvider.user?.role_ids?.some((role) => this.permissions()[role]);
+  }
+
+  /** Whether a ticket may be listed and opened. While nobody knows, the server decides. */
+  maySee(issue: Partial<Issue>): boolean {
+    return !this.areKnown || this.hasPermission('show', issue);
   }
 
   /** Without a ticket the answer tells whether some role has the action at all. */
@@ -66,8 +76,13 @@ export class PermissionsService {
     return roles.some((role) => this.isGranted(role, action, issue));
   }
 
+  private async find(): Promise<boolean> {
+    if (!this.areKnown) await this.reload();
+    return this.areKnown;
+  }
+
   private isGranted(role: number, action: string, issue: Partial<Issue> | null): boolean {
-    const entry = this.permissions[role]?.[PermissionSection.ISSUES]?.[action];
+    const entry = this.permissions()[role]?.[PermissionSection.ISSUES]?.[action];
     if (!entry?.active) return false;
     if (!issue) return true;
 

@@ -36,6 +36,12 @@ export class VisibilityService {
     return AVAILABLE_KEYS.includes(key) && this.settingsModel.getSetting('functional_blocks')?.[key] === true;
   }
 
+  /** For ways to its records. Not known yet is no refusal: the server has the last word. */
+  isOff(key: FunctionalBlockKey): boolean {
+    const blocks = this.settings()?.functional_blocks;
+    return !!blocks && blocks[key] !== true;
+  }
+
   /**
    * Follows a module. What is stored counts until the settings have been loaded again, and also when they can't be:
    * without a network the agent needs the client's name and the check list most.

@@ -3,58 +3,71 @@ import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { LanguageService } from '@app/core/ui/language.service';
+import type { AccountSettings } from '@app/models/account-settings';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
-import { Subject } from 'rxjs';
+import { BehaviorSubject, Subject } from 'rxjs';
 import { AccountSettingsInitializer } from './account-settings-initializer';
 
 describe('AccountSettingsInitializer', () => {
   const log: string[] = [];
-  let onConnect$: Subject<void>;
+  let onReconnect$: Subject<boolean>;
+  let accountSettings$: BehaviorSubject<AccountSettings | undefined>;
   let isOnline: boolean;
-  let hasCachedSettings: boolean;
+  let answer: AccountSettings | undefined;
   let initializer: AccountSettingsInitializer;
 
   beforeEach(() => {
     log.length = 0;
-    onConnect$ = new Subject();
-    const settingsModel = {
-      emitCachedAccountSettings: () => hasCachedSettings,
-      loadAccountSettings: async () => {
-        log.push('ask');
-        await Promise.resolve();
-      },
+    onReconnect$ = new Subject();
+    accountSettings$ = new BehaviorSubject<AccountSettings | undefined>(undefined);
+    const loadAccountSettings = async () => {
+      log.push('ask');
+      if (answer) accountSettings$.next(answer);
+      return Promise.resolve(!!answer);
     };
+    const language = () => log.push(`language ${accountSettings$.value?.locale}`);
     TestBed.configureTestingModule({
       providers: [
-        { provide: NetworkService, useValue: { hasConnection: () => isOnline, onConnect$ } },
-        { provide: SettingsModel, useValue: settingsModel },
+        { provide: NetworkService, useValue: { hasConnection: () => isOnline, onReconnect$ } },
+        {
+          provide: SettingsModel,
+          useValue: {
+            accountSettings$,
+            loadAccountSettings,
+            emitCachedAccountSettings: () => !!accountSettings$.value,
+          },
+        },
         { provide: VisibilityService, useValue: {} },
-        { provide: LanguageService, useValue: { setAppLanguageFromAccount: () => log.push('language') } },
+        { provide: LanguageService, useValue: { setAppLanguageFromAccount: language } },
       ],
     });
     initializer = TestBed.inject(AccountSettingsInitializer);
   });
 
-  it.each([
-    ['with settings of the last time', true, true, ['language', 'ask']],
-    ['on a new phone', true, false, ['ask', 'language']],
-    ['in a cellar', false, true, ['language']],
-  ])('has a language before the first page %s', async (_, online, cached, expected) => {
-    [isOnline, hasCachedSettings] = [online, cached];
+  it('has the language of the last time before the first page, and follows a new one', async () => {
+    [isOnline, answer] = [true, { locale: 'es' }];
+    accountSettings$.next({ locale: 'ru' });
     await initializer.initializeFromCache();
-    expect(log).toEqual(expected);
+    await vi.waitFor(() => expect(log).toEqual(['language ru', 'ask', 'language es']));
   });
 
-  it('asks once when the network returns, and never for an agent who has left', async () => {
+  it.each([true, false])('asks until there is an answer, online first: %s', async (online) => {
+    [isOnline, answer] = [online, undefined];
+    await initializer.initialize();
+    isOnline = true;
+    answer = { locale: 'ru' };
+    onReconnect$.next(true);
+    await vi.waitFor(() => expect(log.at(-1)).toBe('language ru'));
+    onReconnect$.next(true);
+    expect(log.filter((entry) => entry === 'ask')).toHaveLength(online ? 2 : 1);
+  });
+
+  it('never asks for an agent who has left', async () => {
     isOnline = false;
     await initializer.initialize();
-    onConnect$.next();
-    onConnect$.next();
-    expect(log).toEqual(['language', 'ask']);
-
-    await initializer.initialize();
     TestBed.inject(SignedInSession).renew();
-    onConnect$.next();
-    expect(log.filter((entry) => entry === 'ask')).toHaveLength(1);
+    isOnline = true;
+    onReconnect$.next(true);
+    expect(log).not.toContain('ask');
   });
 });

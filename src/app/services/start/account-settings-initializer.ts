@@ -1,12 +1,13 @@
 import { inject, Injectable } from '@angular/core';
+import { askAgain } from '@app/core/network/ask-again';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { LanguageService } from '@app/core/ui/language.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
-import { fromEvent, take, takeUntil } from 'rxjs';
+import { distinctUntilChanged, fromEvent, takeUntil } from 'rxjs';
 
-/** Brings in the account settings and the language they choose, now or at the next reconnect. */
+/** Brings in the account's settings, and lets the app's language follow them whenever they come. */
 @Injectable({ providedIn: 'root' })
 export class AccountSettingsInitializer {
   private readonly networkService = inject(NetworkService);
@@ -16,33 +17,35 @@ export class AccountSettingsInitializer {
   private readonly session = inject(SignedInSession);
 
   async initialize(): Promise<void> {
-    if (this.networkService.hasConnection()) {
-      await this.loadSettings();
-    } else {
-      this.loadOnReconnect();
-      this.languageService.setAppLanguageFromAccount();
-    }
+    this.followLanguage();
+    await this.loadSettings();
   }
 
   async initializeFromCache(): Promise<void> {
     if (!this.settingsModel.emitCachedAccountSettings()) return this.initialize();
-
-    this.languageService.setAppLanguageFromAccount();
-    if (this.networkService.hasConnection()) void this.loadSettings();
-    else this.loadOnReconnect();
+    this.followLanguage();
+    void this.loadSettings();
   }
 
-  async loadSettings(): Promise<void> {
-    const { ended } = this.session;
+  private async loadSettings(): Promise<void> {
     // Before the answer, lest the first page asks for the same.
     this.visibilityService.lastUpdate = Date.now();
-    await this.settingsModel.loadAccountSettings();
-    if (!ended.aborted) this.languageService.setAppLanguageFromAccount();
+    const ended = this.sessionEnd();
+    const load = () => this.settingsModel.loadAccountSettings();
+    if (this.networkService.hasConnection() && (await load())) return;
+    askAgain(this.networkService, load).pipe(takeUntil(ended)).subscribe();
   }
 
-  loadOnReconnect(): void {
-    this.networkService.onConnect$
-      .pipe(take(1), takeUntil(fromEvent(this.session.ended, 'abort')))
-      .subscribe(() => void this.loadSettings());
+  private followLanguage(): void {
+    this.settingsModel.accountSettings$
+      .pipe(
+        distinctUntilChanged((a, b) => a?.locale === b?.locale && a?.industry_locale === b?.industry_locale),
+        takeUntil(this.sessionEnd()),
+      )
+      .subscribe(() => this.languageService.setAppLanguageFromAccount());
+  }
+
+  private sessionEnd() {
+    return fromEvent(this.session.ended, 'abort');
   }
 }

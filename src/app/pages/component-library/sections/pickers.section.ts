@@ -222,7 +222,7 @@ export class PickersSection {
       code: 'filters.editListFilters({ staticFiltersData, filters, loadDefinitions })',
       open: () =>
         this.filters.editListFilters({
-          staticFiltersData: this.equipmentsFilters.filtersData,
+          staticFiltersData: this.equipmentsFilters.buildFiltersData(),
           filters: this.chosen() as FilterFormValues | undefined,
           loadDefinitions: () => this.equipmentsRepository.getFiltersData(),
         }),

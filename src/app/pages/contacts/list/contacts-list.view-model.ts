@@ -7,7 +7,6 @@ import { injectRouteNumber } from '@app/core/ui/route-number';
 import { CompaniesRepository } from '@app/data/repositories/companies.repository';
 import { ContactsRepository, type RelatedContact } from '@app/data/repositories/contacts.repository';
 import { MaintenanceEntitiesRepository } from '@app/data/repositories/maintenance-entities.repository';
-import type { ContactOwnerType } from '@app/models/contact';
 
 /** The contact persons of one company or service aim. */
 @Injectable()
@@ -17,25 +16,21 @@ export class ContactsListViewModel {
   private readonly maintenanceEntitiesRepository = inject(MaintenanceEntitiesRepository);
 
   private readonly ownerNumber = injectRouteNumber();
-  private readonly ownerType = inject(ActivatedRoute).snapshot.data['owner'] as ContactOwnerType;
+  private readonly isOfCompany = inject(ActivatedRoute).snapshot.data['owner'] === 'companies';
 
   private readonly listSearch: ListSearch = new ListSearch(() => this.list);
   readonly searchString = this.listSearch.text;
   readonly search = this.listSearch.find;
   readonly list = new PagedList<RelatedContact>(async (page) => {
     const params = { page, search_string: this.searchString() };
-    const answer =
-      this.ownerType === 'company'
-        ? this.contactsRepository.getCompanyContacts(this.ownerNumber, params)
-        : this.contactsRepository.getMaintenanceEntityContacts(this.ownerNumber, params);
+    const answer = this.isOfCompany
+      ? this.contactsRepository.getCompanyContacts(this.ownerNumber, params)
+      : this.contactsRepository.getMaintenanceEntityContacts(this.ownerNumber, params);
     return knownRows(await answer, () => this.countOfOwner());
   });
 
   private async countOfOwner(): Promise<number | undefined> {
-    if (this.ownerType === 'maintenance_entity') {
-      return (await this.maintenanceEntitiesRepository.getMaintenanceEntity(this.ownerNumber))
-        ?.contacts_count;
-    }
-    return (await this.companiesRepository.getCompany(this.ownerNumber))?.contactsCount;
+    if (this.isOfCompany) return (await this.companiesRepository.getCompany(this.ownerNumber))?.contactsCount;
+    return (await this.maintenanceEntitiesRepository.getMaintenanceEntity(this.ownerNumber))?.contacts_count;
   }
 }

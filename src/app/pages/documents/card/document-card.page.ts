@@ -9,7 +9,7 @@ import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import { BoxEdit24IconComponent } from '@kit/icons/box-edit-24-icon.component';
 import { EquipmentOutline24IconComponent } from '@kit/icons/equipment-outline-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { documentAddress, hasDocumentPage } from '../document-pages';
+import { documentAddress, DOCUMENTS_OF_PAGE } from '../document-pages';
 import { MaterialAssetsDocumentCardViewModel } from './document-card.view-model';
 import { DocumentInfoSlideComponent } from './document-info-slide.component';
 
@@ -25,7 +25,7 @@ import { DocumentInfoSlideComponent } from './document-info-slide.component';
     RichTextComponent,
     TranslatePipe,
   ],
-  providers: [MaterialAssetsDocumentCardViewModel],
+  providers: [DOCUMENTS_OF_PAGE, MaterialAssetsDocumentCardViewModel],
   hostDirectives: [SideMenuDirective],
   template: `
     <app-card-frame pathParameter="documentSequentialId" [title]="title()" [shown]="vm.shown" [ways]="ways()">
@@ -65,14 +65,12 @@ export class MaterialAssetsDocumentCardPage {
         icon: BoxEdit24IconComponent,
         path: [...address, 'material-assets', { documentType: document.docType }],
         count: document.documentItemsCount,
-        isHidden: !hasDocumentPage('material-assets'),
       },
       {
         label: 'pages.issue-documents.document-equipments.title',
         icon: EquipmentOutline24IconComponent,
         path: [...address, 'equipments'],
         count: document.equipmentsCount,
-        isHidden: !hasDocumentPage('equipments'),
       },
     ];
   });

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import { WayToDirective } from '@app/directives/way-to.directive';
 import type { EquipmentCompanyAction } from '@app/models/material-assets-document';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
@@ -17,7 +17,13 @@ const BINDINGS: readonly (EquipmentCompanyAction | null)[] = [
 /** Where the goods go and when, and for whom. */
 @Component({
   selector: 'app-document-info-slide',
-  imports: [DocumentFieldsComponent, LibSelectFieldComponent, LibFactComponent, RouterLink, TranslatePipe],
+  imports: [
+    DocumentFieldsComponent,
+    LibSelectFieldComponent,
+    LibFactComponent,
+    TranslatePipe,
+    WayToDirective,
+  ],
   templateUrl: './document-info-slide.component.html',
   styleUrl: '../document-fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -9,6 +9,7 @@ import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
 import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DocumentContents } from '../document-contents';
+import { DOCUMENTS_OF_PAGE } from '../document-pages';
 import { DocumentEquipmentsViewModel } from './document-equipments.view-model';
 
 /** Which equipment an inventory document moves. */
@@ -23,7 +24,7 @@ import { DocumentEquipmentsViewModel } from './document-equipments.view-model';
     ListRowDirective,
     TranslatePipe,
   ],
-  providers: [DocumentContents, DocumentEquipmentsViewModel],
+  providers: [DOCUMENTS_OF_PAGE, DocumentContents, DocumentEquipmentsViewModel],
   hostDirectives: [SideMenuDirective],
   template: `
     <app-list-frame

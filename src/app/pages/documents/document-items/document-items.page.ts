@@ -7,6 +7,7 @@ import { IonFab } from '@ionic/angular/ion-fab';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DocumentContents } from '../document-contents';
+import { DOCUMENTS_OF_PAGE } from '../document-pages';
 import { DocumentItemCardComponent } from './document-item-card.component';
 import { DocumentItemsViewModel } from './document-items.view-model';
 
@@ -22,7 +23,7 @@ import { DocumentItemsViewModel } from './document-items.view-model';
     ListRowDirective,
     TranslatePipe,
   ],
-  providers: [DocumentContents, DocumentItemsViewModel],
+  providers: [DOCUMENTS_OF_PAGE, DocumentContents, DocumentItemsViewModel],
   hostDirectives: [SideMenuDirective],
   template: `
     <app-list-frame

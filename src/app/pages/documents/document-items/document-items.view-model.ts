@@ -28,7 +28,7 @@ export class DocumentItemsViewModel {
   private readonly translate = inject(TranslateService);
   private readonly contents = inject(DocumentContents);
 
-  /** Modals lie outside the page's module, whose binding decides where its documents are changed. */
+  /** Modals lie outside the page, which decides where its documents are changed. */
   private readonly modalInjector = Injector.create({
     providers: [
       { provide: DocumentsRepository, useValue: this.repository },

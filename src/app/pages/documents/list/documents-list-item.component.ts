@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { WayToDirective } from '@app/directives/way-to.directive';
 import type { MaterialAssetsDocument } from '@app/models/material-assets-document';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,15 +8,13 @@ import { DocumentFieldsComponent } from '../document-fields.component';
 /** An inventory document in a list. */
 @Component({
   selector: 'app-documents-list-item',
-  imports: [DocumentFieldsComponent, LibFactComponent, RouterLink, TranslatePipe],
+  imports: [DocumentFieldsComponent, LibFactComponent, TranslatePipe, WayToDirective],
   host: { class: 'surface-card' },
   template: `
     <app-document-fields [document]="document()" [issueSequentialId]="issueSequentialId()">
       @if (!issueSequentialId() && document().issueSequentialId; as issue) {
         <lib-fact data-testid="issue" [label]="'pages.issue-documents.issue' | translate">
-          <a class="wide-link" [routerLink]="['/issues', issue]" (click)="$event.stopPropagation()">{{
-            issue
-          }}</a>
+          <a class="wide-link" [wayTo]="['/issues', issue]">{{ issue }}</a>
         </lib-fact>
       }
     </app-document-fields>

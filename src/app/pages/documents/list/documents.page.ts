@@ -18,7 +18,7 @@ import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
 import { BoxEdit24IconComponent } from '@kit/icons/box-edit-24-icon.component';
 import { LibIconHostComponent } from '@kit/presenters/lib-icon-host.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { documentAddress } from '../document-pages';
+import { documentAddress, DOCUMENTS_OF_PAGE } from '../document-pages';
 import { DocumentsListItemComponent } from './documents-list-item.component';
 import { DocumentsListViewModel } from './documents-list.view-model';
 
@@ -36,7 +36,7 @@ import { DocumentsListViewModel } from './documents-list.view-model';
     ListRowDirective,
     TranslatePipe,
   ],
-  providers: [DocumentsListViewModel],
+  providers: [DOCUMENTS_OF_PAGE, DocumentsListViewModel],
   hostDirectives: [SideMenuDirective],
   template: `
     <app-list-frame
@@ -104,7 +104,7 @@ export class MaterialAssetsDocumentsPage {
   protected readonly EMPTY_ICON = BoxEdit24IconComponent;
   protected readonly FILTERS = [undefined, ...DOCUMENT_TYPES];
   protected readonly ICONS = DOCUMENT_TYPE_ICONS;
-  /** Modals lie outside the page's module, whose binding decides where a document is created. */
+  /** Modals lie outside the page, which decides where a document is created. */
   private readonly modalInjector = Injector.create({
     providers: [{ provide: DocumentsRepository, useValue: inject(DocumentsRepository) }],
   });

@@ -1,12 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { RouterLink } from '@angular/router';
 import { InheritanceInfoComponent } from '@app/components/inheritance-info/inheritance-info.component';
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
-import { CurrentUserProvider } from '@app/core/session/current-user.provider';
-import { NavService } from '@app/core/ui/nav.service';
-import type { EquipmentAgreement } from '@app/models/equipment';
+import { WayToDirective } from '@app/directives/way-to.directive';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
@@ -23,8 +19,8 @@ import { EquipmentCardViewModel } from './equipment-card.view-model';
     LibSelectFieldComponent,
     LibFactComponent,
     RichTextComponent,
-    RouterLink,
     TranslatePipe,
+    WayToDirective,
   ],
   templateUrl: './equipment-card-info-slide.component.html',
   styles: `
@@ -54,8 +50,6 @@ import { EquipmentCardViewModel } from './equipment-card.view-model';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EquipmentCardInfoSlideComponent {
-  private readonly navService = inject(NavService);
-  private readonly user = toSignal(inject(CurrentUserProvider).user$);
   protected readonly edit = inject(EditEquipmentService);
   protected readonly equipment = inject(EquipmentCardViewModel).equipment;
 
@@ -66,13 +60,4 @@ export class EquipmentCardInfoSlideComponent {
   protected readonly path = computed(
     () => this.equipment()?.selectedInheritedData?.fullpath?.slice(0, -1) ?? [],
   );
-  protected readonly warehouseAddress = computed(() => {
-    const address = `/warehouses/${this.equipment()?.warehouse?.sequentialId}`;
-    return this.user()?.can_show_warehouses && this.navService.hasPage(address) ? address : undefined;
-  });
-
-  protected addressOf({ sequentialId }: EquipmentAgreement): string | undefined {
-    const address = `/agreements/${sequentialId}`;
-    return this.navService.hasPage(address) ? address : undefined;
-  }
 }

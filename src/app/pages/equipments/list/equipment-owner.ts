@@ -3,7 +3,7 @@ import type { Equipment } from '@app/models/equipment';
 
 /** Whether an item that was changed still belongs to the owner whose list shows it. */
 export function isOwnedBy(
-  owner: EquipmentsOwnerResource | null,
+  owner: EquipmentsOwnerResource | undefined,
   ownerId: number | undefined,
   { company, maintenanceEntity, agreements }: Equipment,
 ): boolean {

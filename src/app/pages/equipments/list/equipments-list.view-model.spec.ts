@@ -1,9 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
-import { EQUIPMENTS_OWNER_RESOURCE } from '@app/core/filters/equipments-filters.data-model';
 import { RecordChanges } from '@app/core/records/record-changes';
-import { EquipmentsListRepository } from '@app/data/repositories/equipments-list.repository';
-import { CompanyEquipmentsRepository } from '@app/data/repositories/owner-equipments.repositories';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import type { Equipment } from '@app/models/equipment';
 import { EquipmentsListViewModel } from './equipments-list.view-model';
@@ -18,14 +15,11 @@ describe("the list of a client's equipment", () => {
   let server: ServerAndCopiesFake;
   let vm: EquipmentsListViewModel;
 
+  const snapshot = { paramMap: convertToParamMap({ id: COMPANY }), data: { owner: 'companies' } };
+
   beforeEach(async () => {
     server = new ServerAndCopiesFake();
-    server.providers.push(
-      EquipmentsListViewModel,
-      { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ id: COMPANY }) } } },
-      { provide: EQUIPMENTS_OWNER_RESOURCE, useValue: 'companies' },
-      { provide: EquipmentsListRepository, useExisting: CompanyEquipmentsRepository },
-    );
+    server.providers.push(EquipmentsListViewModel, { provide: ActivatedRoute, useValue: { snapshot } });
     await server.start();
     server.answer = { collection: [item(1), item(2)], totalCount: 2, totalPages: 1 };
     vm = TestBed.inject(EquipmentsListViewModel);

@@ -1,40 +1,51 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, type Type } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { EquipmentsFiltersDataModel } from '@app/core/filters/equipments-filters.data-model';
+import {
+  EquipmentsFiltersDataModel,
+  type EquipmentsOwnerResource,
+} from '@app/core/filters/equipments-filters.data-model';
 import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { recordNumber } from '@app/core/shared/record-number';
-import { EquipmentsListRepository } from '@app/data/repositories/equipments-list.repository';
 import {
   type EquipmentsListRequest,
   EquipmentsRepository,
 } from '@app/data/repositories/equipments.repository';
+import {
+  AgreementEquipmentsRepository,
+  CompanyEquipmentsRepository,
+  MaintenanceEntityEquipmentsRepository,
+} from '@app/data/repositories/owner-equipments.repositories';
 import { FilteredListViewModel } from '@app/modals/list-filters/filtered-list.view-model';
 import type { Equipment } from '@app/models/equipment';
 import { isOwnedBy } from './equipment-owner';
 
 const MIN_SEARCH_LENGTH = 2;
 
-/** One list of equipment: of the account, or of the owner whose page binds the repository. */
+const OWNERS: Record<EquipmentsOwnerResource, Type<Pick<EquipmentsRepository, 'getEquipments'>>> = {
+  agreements: AgreementEquipmentsRepository,
+  companies: CompanyEquipmentsRepository,
+  maintenance_entities: MaintenanceEntityEquipmentsRepository,
+};
+
+/** One list of equipment: of the account, or of the owner that the page's route names. */
 @Injectable()
 export class EquipmentsListViewModel extends FilteredListViewModel<Equipment> {
-  private readonly filtersDataModel = inject(EquipmentsFiltersDataModel);
+  private readonly route = inject(ActivatedRoute).snapshot;
   private readonly equipmentsRepository = inject(EquipmentsRepository);
-  private readonly repository = inject(EquipmentsListRepository);
 
+  private readonly owner = this.route.data['owner'] as EquipmentsOwnerResource | undefined;
   /** Of a client or a site the internal `id`, of a contract its number. */
-  private readonly resourceId = recordNumber(inject(ActivatedRoute).snapshot.paramMap.get('id'));
+  private readonly resourceId = recordNumber(this.route.paramMap.get('id'));
+  private readonly repository = this.owner ? inject(OWNERS[this.owner]) : this.equipmentsRepository;
 
-  readonly staticFiltersData = this.filtersDataModel.filtersData;
+  readonly staticFiltersData = inject(EquipmentsFiltersDataModel).buildFiltersData(this.owner);
   readonly getFiltersData = () => this.equipmentsRepository.getFiltersData();
 
   readonly list = new PagedList<Equipment>(
     async (page) => knownRows(await this.repository.getEquipments(this.request(page))),
-    {
-      kind: 'equipment',
-      isVisible: (item) => isOwnedBy(this.filtersDataModel.resourceName, this.resourceId, item),
-    },
+    { kind: 'equipment', isVisible: (item) => isOwnedBy(this.owner, this.resourceId, item) },
   );
 
   constructor() {

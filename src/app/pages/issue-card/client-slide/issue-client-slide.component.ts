@@ -3,7 +3,7 @@ import { RouterLink } from '@angular/router';
 import { CategoryDotComponent } from '@app/components/category-dot/category-dot.component';
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
 import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
-import { NavService } from '@app/core/ui/nav.service';
+import { WayToDirective } from '@app/directives/way-to.directive';
 import { ClientPickers } from '@app/modals/client/client-pickers';
 import type { Issue } from '@app/models/issue';
 import { ClientManager } from '@app/services/clients/client-manager';
@@ -18,7 +18,6 @@ import { LibEquipmentItemComponent } from '@kit/presenters/lib-equipment-item.co
 import { LibMainInfoFieldRowComponent } from '@kit/presenters/lib-main-info-field-row.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { hasChildPage } from '../child-pages';
 import { IssueCardViewModel } from '../issue-card.view-model';
 import { AddEquipmentUseCase } from './add-equipment.use-case';
 
@@ -38,6 +37,7 @@ import { AddEquipmentUseCase } from './add-equipment.use-case';
     RouterLink,
     ScheduleInfoMessageComponent,
     TranslatePipe,
+    WayToDirective,
   ],
   providers: [AddEquipmentUseCase, ClientManager, ClientPickers],
   templateUrl: './issue-client-slide.component.html',
@@ -47,7 +47,6 @@ import { AddEquipmentUseCase } from './add-equipment.use-case';
 export class IssueClientSlideComponent {
   private readonly addEquipmentUseCase = inject(AddEquipmentUseCase);
   private readonly navController = inject(NavController);
-  private readonly navService = inject(NavService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly visibilityService = inject(VisibilityService);
   private readonly vm = inject(IssueCardViewModel);
@@ -61,8 +60,6 @@ export class IssueClientSlideComponent {
   );
   protected readonly isEquipmentVisible = this.visibilityService.visibilityOf('equipments_active');
 
-  protected readonly hasPartnerClientInfo = hasChildPage('partnerships-client-info');
-  protected readonly canShowEquipment = this.navService.hasPage('/equipments/');
   /** Names without an arrow stand in line with those that have one. */
   protected readonly isNeedEquipmentPadding = computed(() =>
     this.issue().equipments?.some(({ children }) => children?.length),
@@ -78,12 +75,6 @@ export class IssueClientSlideComponent {
   protected async changeEquipment(): Promise<void> {
     const issue = await this.vm.issueToEdit();
     if (issue) await this.addEquipmentUseCase.execute(issue);
-  }
-
-  /** A name leads to its record where there is a page for it. */
-  protected addressOf(section: string, { sequential_id }: { sequential_id?: number }): string | null {
-    const address = `/${section}/${sequential_id}`;
-    return this.navService.hasPage(address) ? address : null;
   }
 
   protected openEquipmentInfo(sequentialId: number): void {

@@ -14,7 +14,6 @@ import { PaymentCardOutline24IconComponent } from '@kit/icons/payment-card-outli
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibChecklistProgressBadgeComponent } from '@kit/people/lib-checklist-progress-badge.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { hasChildPage } from '../child-pages';
 import { IssueCardViewModel } from '../issue-card.view-model';
 
 /** The ways from a ticket to what belongs to it. */
@@ -49,21 +48,15 @@ export class IssueCardFooterComponent {
 
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });
 
-  protected readonly canShowNestedIssues = computed(
-    () => hasChildPage('nested-issues') && this.may('show_inner_issues'),
-  );
+  protected readonly canShowNestedIssues = computed(() => this.may('show_inner_issues'));
   protected readonly canShowCheckLists = computed(
     () =>
-      hasChildPage('check-lists') &&
-      this.may('show_check_list') &&
-      (this.issue()?.has_check_list_items || this.may('create_check_list')),
+      this.may('show_check_list') && (this.issue()?.has_check_list_items || this.may('create_check_list')),
   );
   protected readonly isCheckListVisible = this.visibilityService.visibilityOf('checklist_active');
 
   private readonly areServicesActive = this.visibilityService.visibilityOf('services_active');
-  protected readonly canShowServices = computed(
-    () => hasChildPage('services') && this.areServicesActive() && this.may('show_services'),
-  );
+  protected readonly canShowServices = computed(() => this.areServicesActive() && this.may('show_services'));
 
   protected open(page: string): void {
     void this.navController.navigateForward(['/issues', this.vm.issueSequentialId, page]);

@@ -4,14 +4,13 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
-import { NavService } from '@app/core/ui/nav.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { Reference } from '@app/models/reference';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
 import { injectOwnPart } from '@app/services/issues/own-part';
 import { SelfObserverToggleUseCase } from '@app/services/issues/use-cases/self-observer-toggle.use-case';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { VisibilityService } from '@app/services/permissions/visibility.service';
+import { Ways } from '@app/services/permissions/ways.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibActionWidgetComponent } from '@kit/fields/lib-action-widget.component';
 import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
@@ -71,11 +70,10 @@ export class IssueCardObserversWidgetComponent {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly navController = inject(NavController);
-  private readonly navService = inject(NavService);
   private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly selfObserverToggleUseCase = inject(SelfObserverToggleUseCase);
-  private readonly visibilityService = inject(VisibilityService);
+  private readonly ways = inject(Ways);
   private readonly vm = inject(IssueCardViewModel);
 
   protected readonly FavoriteIcon = Favorite24IconComponent;
@@ -114,9 +112,8 @@ export class IssueCardObserversWidgetComponent {
   }
 
   protected openContactPage({ sequential_id }: Reference): void {
-    const address = `/contacts/${sequential_id}`;
-    if (!this.visibilityService.isVisible('clients_active') || !this.navService.hasPage(address)) return;
-    void this.navController.navigateForward(address);
+    const way = this.ways.to(['/contacts', sequential_id]);
+    if (way) void this.navController.navigateForward(way);
   }
 
   private async update(chosen: ChosenObservers): Promise<boolean> {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { CategoryDotComponent } from '@app/components/category-dot/category-dot.component';
 import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
 import { ModalPages } from '@app/core/ui/modal-pages';
+import { WayToDirective } from '@app/directives/way-to.directive';
 import type { MaintenanceEntity, MaintenanceEntitySchedule } from '@app/models/maintenance-entity';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
@@ -26,9 +26,9 @@ import { EditMaintenanceEntityService } from './edit-maintenance-entity.service'
     LibFactComponent,
     LibUserWithGroupComponent,
     PlaceIconComponent,
-    RouterLink,
     ScheduleInfoMessageComponent,
     TranslatePipe,
+    WayToDirective,
   ],
   templateUrl: './maintenance-entity-info-slide.component.html',
   styleUrl: './maintenance-entity-info-slide.component.css',

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { WayToDirective } from '@app/directives/way-to.directive';
 import type { MaintenanceEntityListRecord } from '@app/models/maintenance-entity';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
 import { PlaceIconComponent } from '@kit/icons/place-icon.component';
@@ -14,7 +14,7 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
     LibAddressComponent,
     LibIssueCardBodySlideHeaderComponent,
     PlaceIconComponent,
-    RouterLink,
+    WayToDirective,
   ],
   host: { class: 'surface-card', '[class.archived]': '!maintenanceEntity().active' },
   template: `
@@ -23,9 +23,7 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
       @if (maintenanceEntity().company; as company) {
         <div class="row">
           <clients-icon width="20" height="20" />
-          <a [routerLink]="['/companies', company.sequentialId]" (click)="$event.stopPropagation()">{{
-            company.name
-          }}</a>
+          <a [wayTo]="['/companies', company.sequentialId]">{{ company.name }}</a>
         </div>
       }
       @if (maintenanceEntity().address; as address) {

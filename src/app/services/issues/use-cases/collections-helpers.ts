@@ -29,7 +29,7 @@ export class CollectionsHelpers {
   updateCollectionIssue(list: readonly Issue[], changed: Issue): Issue[] | undefined {
     const entry = list.find(({ id }) => id === changed.id);
     if (!entry) return undefined;
-    if (this.permissionsService.areKnown && !this.permissionsService.hasPermission('show', changed)) {
+    if (!this.permissionsService.maySee(changed)) {
       this.forget(changed);
       return list.filter((issue) => issue !== entry);
     }

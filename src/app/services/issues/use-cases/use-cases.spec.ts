@@ -10,15 +10,15 @@ import { SelfObserverToggleUseCase } from './self-observer-toggle.use-case';
 
 describe('use cases of tickets', () => {
   let server: ServerAndCopiesFake;
-  let permissions: { areKnown: boolean; maySee: boolean; hasPermission: () => boolean };
+  let maySee: boolean;
 
   beforeEach(async () => {
     server = new ServerAndCopiesFake();
-    permissions = { areKnown: false, maySee: true, hasPermission: () => permissions.maySee };
+    maySee = true;
     server.providers.push(
       SelfObserverToggleUseCase,
       { provide: CurrentUserProvider, useValue: { user: { id: 7 } } },
-      { provide: PermissionsService, useValue: permissions },
+      { provide: PermissionsService, useValue: { maySee: () => maySee } },
     );
     await server.start();
   });
@@ -55,10 +55,7 @@ describe('use cases of tickets', () => {
     expect(helpers.updateCollectionIssue(list, changed)).toEqual([list[0], merged]);
 
     await TestBed.inject(IssuesDbSource).saveIssue(changed);
-    permissions.maySee = false;
-    expect(helpers.updateCollectionIssue(list, changed)).toEqual([list[0], merged]);
-    expect(await stored()).toBeDefined();
-    permissions.areKnown = true;
+    maySee = false;
     expect(helpers.updateCollectionIssue(list, changed)).toEqual([list[0]]);
     await vi.waitFor(async () => expect(await stored()).toBeUndefined());
   });

@@ -15,7 +15,7 @@ describe('IssuesSearchListViewModel', () => {
     server = new ServerAndCopiesFake();
     server.providers.push(IssuesSearchListViewModel, SearchFiltersRepository, {
       provide: PermissionsService,
-      useValue: { areKnown: true, hasPermission: () => true },
+      useValue: { maySee: () => true, hasPermission: () => true },
     });
     await server.start();
     vm = TestBed.inject(IssuesSearchListViewModel);
