@@ -11,8 +11,12 @@ const OLDEST = {
   chrome_android: Number(/^Chrome >= (.+)$/m.exec(PROMISED)![1]),
   safari_ios: Number(/^iOS >= (.+)$/m.exec(PROMISED)![1]),
 };
-/** Only the browser's version of the files needs it, and no phone runs that. */
-const NOT_ON_PHONES = ['FileSystemFileHandle.prototype.createWritable'];
+const KEPT = [
+  // Only the browser's version of the files needs it, and no phone runs that.
+  'FileSystemFileHandle.prototype.createWritable',
+  // The journeys themselves look with it for what can be seen.
+  'Element.prototype.checkVisibility',
+];
 
 /** Takes away whatever this browser knows and the oldest web views don't, so that nobody can come to need it. */
 export async function actAsOldestWebView(page: Page): Promise<void> {
@@ -31,7 +35,7 @@ const { api, javascript } = compatibility;
 const NEWER = [
   ...Object.entries(api).flatMap(([owner, known]) => newerOf(owner, known)),
   ...Object.entries(javascript['builtins']).flatMap(([owner, known]) => newerOf(owner, known, true)),
-].filter((path) => !NOT_ON_PHONES.includes(path));
+].filter((path) => !KEPT.includes(path));
 
 function newerOf(owner: string, known: Identifier | CompatStatement, isOfLanguage = false): string[] {
   const { __compat, ...members } = known as Identifier;
