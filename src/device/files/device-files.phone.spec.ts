@@ -90,13 +90,13 @@ describe('Files on a phone', () => {
 
   it.each(['ios', 'android'])('appear when they have been fetched whole, on %s', async (platform) => {
     vi.spyOn(Capacitor, 'getPlatform').mockReturnValue(platform);
-    const address = 'https://files.example.test/act?signature=secret';
+    const address = 'https://files.example.test/акт?signature=secret';
     const failure: unknown = await files.download(address, URI).catch((error: unknown) => error);
     expect(failure).toMatchObject({ reason: 'download-failed', data: { httpStatus: 404 } });
     expect(JSON.stringify(failure)).not.toContain('secret');
     expect(disk.files.size).toBe(0);
 
-    disk.web.set(address, 'the act');
+    disk.web.set(encodeURI(address), 'the act');
     await files.download(address, URI);
     expect([...disk.files]).toEqual([[URI, 'the act']]);
     const downloader = platform === 'android' ? 'Filesystem' : 'FileTransfer';

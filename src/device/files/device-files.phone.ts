@@ -113,7 +113,9 @@ export class DeviceFilesPhone implements DeviceFiles {
     );
   }
 
-  async download(url: string, uri: string, options: DeviceDownloadOptions = {}): Promise<void> {
+  async download(address: string, uri: string, options: DeviceDownloadOptions = {}): Promise<void> {
+    // An iPhone refuses an address with letters of other alphabets, or goes on under another one.
+    const url = URL.canParse(address) ? new URL(address).href : address;
     const { signal, onProgress, maxSize = Infinity } = options;
     const { connectTimeout = PATIENCE_MS, readTimeout = PATIENCE_MS } = options;
     const isAndroid = Capacitor.getPlatform() === 'android';
