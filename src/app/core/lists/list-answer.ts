@@ -13,7 +13,7 @@ export interface Page<T> {
   totalPages: number;
 }
 
-/** Nothing in place of what is no list. One that comes whole is its only page. */
+/** Nothing in place of what is no list. One that comes whole is its only page; rows that are null are none. */
 export function pageOf<T>(list: List<T>): Page<T> | undefined {
   const rows = typeof list === 'object' ? rowsOf(list) : undefined;
   if (!Array.isArray(rows)) return undefined;
@@ -22,6 +22,6 @@ export function pageOf<T>(list: List<T>): Page<T> | undefined {
 }
 
 function rowsOf<T>(list: List<T>): readonly T[] {
-  if ('records' in list) return list.records;
-  return 'collection' in list ? list.collection : list;
+  if ('records' in list) return list.records ?? [];
+  return 'collection' in list ? (list.collection ?? []) : list;
 }

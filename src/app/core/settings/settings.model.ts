@@ -49,9 +49,10 @@ export class SettingsModel {
   }
 
   private async fetch(): Promise<boolean> {
-    const settings = await this.userService.getAccountSettings();
-    if (!settings || isRefusal(settings) || !this.store.isLoaded) return false;
+    const answer = await this.userService.getAccountSettings();
+    if (!answer || isRefusal(answer) || !this.store.isLoaded) return false;
 
+    const settings = withLists(answer);
     this.store.saveAccountSettings(settings);
     this.latestSettings.next(settings);
     await this.storeNames.noteParkedDomain(settings.parked_domain);
@@ -66,4 +67,20 @@ export class SettingsModel {
   getMaxFileSizeInMB(): number {
     return this.getSetting('max_attachment_filesize') || DEFAULT_MAX_FILESIZE_MB;
   }
+}
+
+/** The server writes null for an empty list. */
+function withLists(settings: AccountSettings): AccountSettings {
+  return {
+    ...settings,
+    issue_parameters: settings.issue_parameters?.map((parameter) => ({
+      ...parameter,
+      employeeVisibility: parameter.employeeVisibility ?? [],
+      issueTypeIds: parameter.issueTypeIds ?? [],
+    })),
+    time_entry_parameters: settings.time_entry_parameters?.map((parameter) => ({
+      ...parameter,
+      employeeVisibility: parameter.employeeVisibility ?? [],
+    })),
+  };
 }

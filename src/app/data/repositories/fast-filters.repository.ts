@@ -16,7 +16,7 @@ export class FastFiltersRepository {
   async getFastFilters({ fromLocalDb = false } = {}): Promise<FastFilter[] | undefined> {
     if (fromLocalDb) return this.dbSource.getFastFilters();
     const filters = await this.serverOrLocal.call({
-      apiCall: () => this.apiSource.getFastFilters(),
+      apiCall: async () => withLists(await this.apiSource.getFastFilters()),
       saver: (answer) => this.dbSource.saveFastFilters(answer),
       fallback: () => this.dbSource.getFastFilters(),
     });
@@ -30,3 +30,13 @@ export class FastFiltersRepository {
     return this.apiSource.searchFastFiltersByContent(filters);
   }
 }
+
+/** The server writes null for an empty list or map. */
+const withLists = (filters: BodyOrNothing<FastFilter[]>): BodyOrNothing<FastFilter[]> =>
+  Array.isArray(filters)
+    ? filters.map((filter) => ({
+        ...filter,
+        value: filter.value ?? {},
+        inverted_values: filter.inverted_values ?? [],
+      }))
+    : filters;

@@ -60,7 +60,9 @@ describe('FiltersRepository', () => {
   beforeEach(() => {
     localStorage.clear();
     user = { id: 1 };
-    settings$ = new BehaviorSubject<AccountSettings | undefined>({ issue_parameters: PARAMETERS });
+    settings$ = new BehaviorSubject<AccountSettings | undefined>({
+      ...{ issue_parameters: PARAMETERS, timezone: 'Asia/Tokyo' },
+    });
   });
 
   const valueOf = (repository: FiltersRepository, name: string) =>
@@ -93,6 +95,12 @@ describe('FiltersRepository', () => {
       { deadline_at_gteq: '2024/05/01 08:00' },
       ['deadline_at'],
       all({ deadline_at_gteq: '2024/05/01 08:00', deadline_at_lteq: null }, ['deadline_at']),
+    ],
+    [
+      'a date that names its zone, in the account’s time',
+      { created_at_gteq: '2024-05-01T00:00:00+03:00' },
+      [],
+      all({ created_at_gteq: '2024/05/01 06:00', created_at_lteq: null }),
     ],
     [
       'a parameter’s choice under the server’s name',

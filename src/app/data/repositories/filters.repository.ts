@@ -5,11 +5,15 @@ import { FiltersValueObject } from '@app/core/filters/filters.value-object';
 import { IssueFiltersFormatService } from '@app/core/filters/issue-filters-format.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { SettingsModel } from '@app/core/settings/settings.model';
+import { toRequestDateTime } from '@app/core/shared/request-values';
 import { FiltersDbSource } from '@app/data/db-sources/filters.db-source';
 import type { CurrentUser } from '@app/models/current-user';
 import type { FastFilter } from '@app/models/fast-filter';
 import type { FiltersRequestValue } from '@app/models/issue-filters';
+import { knownZone, readInZone } from '@kit/dates/moment';
 import { BehaviorSubject, distinctUntilChanged, map, skip } from 'rxjs';
+
+const DATE_WITH_ZONE = /^\d{4}-\d\d-\d\dT.*(Z|[+-]\d\d:?\d\d)$/;
 
 /** The filters of the main ticket list, which each agent of this phone finds again as they left them. */
 @Injectable({ providedIn: 'root' })
@@ -62,7 +66,7 @@ export class FiltersRepository {
   }
 
   setFastFilter({ id, value, inverted_values }: FastFilter): void {
-    this.publishAndStore(this.parse(withFilterKeys(value), inverted_values), id);
+    this.publishAndStore(this.parse(this.withOwnKeysAndTimes(value), inverted_values), id);
   }
 
   resetFiltersValues(): void {
@@ -76,6 +80,21 @@ export class FiltersRepository {
 
   restoreUserFilters(): void {
     this.publish(this.readStoredSet(), this.fastFilterId);
+  }
+
+  /**
+   * The server's own name of a condition on a custom parameter also says how it compares. Its dates may carry a zone;
+   * requests have none, and mean the account's.
+   */
+  private withOwnKeysAndTimes(values: Record<string, unknown>): Record<string, unknown> {
+    const zone = knownZone(this.settingsModel.getSetting('timezone'));
+    const entries = Object.entries(values).map(([key, value]) => [
+      key.replace(/^(parameters_.+)_eq(_any)?$/, '$1'),
+      typeof value === 'string' && DATE_WITH_ZONE.test(value)
+        ? toRequestDateTime(readInZone(value, zone))
+        : value,
+    ]);
+    return Object.fromEntries(entries) as Record<string, unknown>;
   }
 
   private publishAndStore(filters: FilterValue[], fastFilterId: number | null): void {
@@ -115,11 +134,4 @@ export class FiltersRepository {
     const parameters = this.settingsModel.getSetting('issue_parameters');
     return [...this.filtersValueObject.values, ...this.customParameterFilters.build(parameters)];
   }
-}
-
-/** The server's own name of a condition on a custom parameter also says how it compares. */
-function withFilterKeys(values: Record<string, unknown>): Record<string, unknown> {
-  return Object.fromEntries(
-    Object.entries(values).map(([key, value]) => [key.replace(/^(parameters_.+)_eq(_any)?$/, '$1'), value]),
-  );
 }

@@ -207,9 +207,9 @@ const CASES: Record<string, Case> = {
   },
   'fast filters': {
     read: () => the(FastFiltersRepository).getFastFilters(),
-    answer: [{ id: 1, title: 'Mine', value: {} }],
+    answer: [{ id: 1, title: 'Mine', value: {}, inverted_values: [] }],
     nothing: [],
-    failure: [{ id: 1, title: 'Mine', value: {} }],
+    failure: [{ id: 1, title: 'Mine', value: {}, inverted_values: [] }],
   },
   'kinds of work, which no copy can tell': {
     read: () => the(WorkTypesRepository).getWorkTypes({}),

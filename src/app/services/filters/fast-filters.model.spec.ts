@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { FastFiltersRepository } from '@app/data/repositories/fast-filters.repository';
+import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { FastFiltersModel } from './fast-filters.model';
 
 describe('FastFiltersModel', () => {
@@ -28,5 +29,13 @@ describe('FastFiltersModel', () => {
     await model.getFastFilters();
     expect(asked).toEqual([0, 10, 301, 302]);
     vi.useRealTimers();
+  });
+
+  it('takes lists that the server left null for empty ones', async () => {
+    const server = new ServerAndCopiesFake();
+    await server.start();
+    server.answer = [{ id: 1, title: 'All', value: null, inverted_values: null }];
+    const filters = await TestBed.inject(FastFiltersModel).getFastFilters();
+    expect(filters).toMatchObject([{ value: {}, inverted_values: [] }]);
   });
 });

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { DbService } from '@app/core/database/db.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
-import type { AccountSettings } from '@app/models/account-settings';
+import type { AccountSettings, IssueParameterSetting } from '@app/models/account-settings';
 import { VisibilityService } from './visibility.service';
 import { Subject } from 'rxjs';
 import { SettingsModel } from '@app/core/settings/settings.model';
@@ -42,7 +42,11 @@ describe('account settings', () => {
     store = new StoreFake();
     isOnline = true;
     requests = toasts = 0;
-    answer = { timezone: 'Europe/Moscow', functional_blocks: { clients_active: true } };
+    const parameter = { code: 'color', employeeVisibility: null } as unknown as IssueParameterSetting;
+    answer = {
+      ...{ timezone: 'Europe/Moscow', functional_blocks: { clients_active: true } },
+      issue_parameters: [parameter],
+    };
     const networkService = { hasConnection: () => isOnline, showNetworkToast: () => toasts++, onConnect$ };
     TestBed.configureTestingModule({
       providers: [
@@ -71,6 +75,7 @@ describe('account settings', () => {
     expect(await settingsModel.loadAccountSettings()).toBe(true);
     expect(settingsModel.getSetting('locale')).toBeUndefined();
     expect(settingsModel.getMaxFileSizeInMB()).toBe(50);
+    expect(settingsModel.getSetting('issue_parameters')).toMatchObject([{ employeeVisibility: [] }]);
 
     for (answer of [undefined, { errors: ['Maintenance'] } as AccountSettings]) {
       expect(await settingsModel.loadAccountSettings()).toBe(false);
