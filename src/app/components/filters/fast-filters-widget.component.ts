@@ -4,6 +4,7 @@ import {
   DestroyRef,
   ElementRef,
   inject,
+  input,
   type OnInit,
   signal,
 } from '@angular/core';
@@ -29,7 +30,7 @@ import type { Subscription } from 'rxjs';
     } @else {
       <lib-chip-filter
         data-testid="all-issues"
-        [class.selected]="!selectedFilter() && isCustomFiltersEmpty()"
+        [class.selected]="!areApplied() || (!selectedFilter() && isCustomFiltersEmpty())"
         (click)="resetFilters()"
       >
         {{ 'pages.sidebar-menu.all-issues' | translate }}
@@ -37,7 +38,7 @@ import type { Subscription } from 'rxjs';
       @for (filter of fastFilters(); track filter.id) {
         <lib-chip-filter
           data-testid="fast-filter"
-          [class.selected]="filter.id === selectedFilter()?.id"
+          [class.selected]="areApplied() && filter.id === selectedFilter()?.id"
           (click)="selectFilter(filter)"
         >
           {{ filter.title }}
@@ -54,6 +55,9 @@ export class FastFiltersWidget implements OnInit {
   private readonly filtersRepository = inject(FiltersRepository);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly networkService = inject(NetworkService);
+
+  /** False while the list shows tickets that no filter has chosen. */
+  readonly areApplied = input(true);
 
   protected readonly fastFilters = signal<readonly FastFilter[]>([]);
   protected readonly selectedFilter = signal<FastFilter | undefined>(undefined);

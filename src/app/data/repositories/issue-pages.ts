@@ -21,6 +21,7 @@ interface IssuePageOptions {
   /** Renews the stored version of the tickets, which otherwise stays. */
   replace: boolean;
   waitsForServer?: boolean;
+  isCopyWider?: boolean;
   /** The phone can't know which tickets belong to the list, and offline there is none. */
   isOnServerOnly?: boolean;
   withToast?: boolean;
@@ -35,7 +36,7 @@ export class IssuePages {
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   get(options: IssuePageOptions): Promise<Reading<PagedCollection<Issue>>> {
-    const { apiCall, replace, waitsForServer, withToast, list, isOnServerOnly } = options;
+    const { apiCall, replace, waitsForServer, isCopyWider, withToast, list, isOnServerOnly } = options;
     const { moment } = this.changes;
     return this.serverOrLocal.read({
       apiCall: async () => {
@@ -44,6 +45,7 @@ export class IssuePages {
         return { ...page, collection: this.seenRecords.remember('issue', page.collection, moment) };
       },
       waitsForServer,
+      isCopyWider,
       withToast,
       saver: ({ collection }, asked) =>
         this.dbSource.saveIssues(this.changes.unchangedSince(asked, 'issue', collection), replace, list),

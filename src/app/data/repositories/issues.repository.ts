@@ -47,12 +47,15 @@ export class IssuesRepository {
     }
   }
 
-  getIssues(params: IssuesParams, replace = true): Promise<Reading<IssueList>> {
+  /** @param offersAll while the server is silent, the phone's copy of all tickets stands in for some. */
+  getIssues(params: IssuesParams, { offersAll = false } = {}): Promise<Reading<IssueList>> {
+    const isCopyWider = asksForSome(params);
     return this.issuePages.get({
       apiCall: () => this.askedAhead.take(params) ?? this.apiSource.getIssues(params),
       page: params.page,
-      replace,
-      waitsForServer: asksForSome(params),
+      replace: true,
+      isCopyWider,
+      waitsForServer: isCopyWider && !offersAll,
     });
   }
 

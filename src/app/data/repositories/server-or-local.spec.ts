@@ -135,8 +135,12 @@ describe('Reading on a weak signal', () => {
     const [some, none] = [1, 0].map((count) =>
       follow(TestBed.inject(ServicesRepository).getIssueServices(9, count)),
     );
+    // The main list has nothing better to offer than all tickets.
+    const params = { page: 1, filters: { status: ['open'] } };
+    const all = follow(issues().getIssues(params, { offersAll: true }));
     await pass(10_000);
     expect([...reads, some]).toEqual([{}, {}, {}, {}]);
+    await vi.waitFor(() => expect(all.answer).toMatchObject({ value: { totalCount: 1 }, isCopy: true }));
     // The ticket says that it has no services, and the phone may say so too.
     await vi.waitFor(() => expect(none.answer).toMatchObject({ value: [] }));
 

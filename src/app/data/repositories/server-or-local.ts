@@ -21,6 +21,8 @@ export interface ServerOrLocalOptions<T, L> {
   fallback?: () => L | Promise<L>;
   /** The copy can't tell what was asked for, such as a search, and answers only while the device is offline. */
   waitsForServer?: boolean;
+  /** The copy holds more than what was asked for. Offline it can't follow what the server has found. */
+  isCopyWider?: boolean;
   /** The copy of an empty list says that there is nothing, not that the phone never had it. */
   knowsEmpty?: boolean;
   /** Writes a good answer through to the local copy. */
@@ -69,12 +71,13 @@ export class ServerOrLocal {
     noResponseValue,
     answersFirst,
     waitsForServer,
+    isCopyWider = waitsForServer,
     knowsEmpty,
     withToast,
   }: ServerOrLocalOptions<T, L>): Promise<Reading<NonNullable<T | L>>> {
     if (!this.networkService.hasConnection(withToast)) {
       const value = (await fallback?.()) ?? undefined;
-      return { value, isCopy: true, later: waitsForServer ? NOTHING_ELSE : undefined };
+      return { value, isCopy: true, later: isCopyWider ? NOTHING_ELSE : undefined };
     }
     const arrival = apiCall();
     const answer = this.send(() => arrival, saver, answersFirst).then(

@@ -1,7 +1,9 @@
-import { inject, Injectable, signal, type Type } from '@angular/core';
+import { computed, inject, Injectable, signal, type Type } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { PagedList } from '@app/core/lists/paged-list';
+import { NetworkService } from '@app/core/network/network.service';
 import { RecordChanges } from '@app/core/records/record-changes';
 import type { Reading } from '@app/core/records/reading';
 import { SignedInSession } from '@app/core/session/signed-in-session';
@@ -20,6 +22,7 @@ import { CloudCheck24IconComponent } from '@kit/icons/cloud-check-24-icon.compon
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
 import { RefreshOutline24IconComponent } from '@kit/icons/refresh-outline-24-icon.component';
 import { TranslateService } from '@ngx-translate/core';
+import { map } from 'rxjs';
 
 const SORT_KEY = 'selectedSortByValue';
 
@@ -31,6 +34,7 @@ export class IssuesListViewModel {
   private readonly filtersRepository = inject(FiltersRepository);
   private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly issuesRepository = inject(IssuesRepository);
+  private readonly networkService = inject(NetworkService);
   private readonly session = inject(SignedInSession);
   private readonly translate = inject(TranslateService);
 
@@ -41,6 +45,12 @@ export class IssuesListViewModel {
   readonly list = new PagedList<Issue>((page) => this.load(page));
   /** The menu opens a page above another one, and both show what the agent filters by. */
   readonly openPages = new Set<object>();
+
+  private readonly isFiltered = toSignal(
+    this.filtersRepository.filters$.pipe(map(() => this.filtersRepository.selectedCount() > 0)),
+  );
+  /** The phone's copy can't be filtered, and stands in for what the agent has asked for. */
+  readonly showsUnfilteredCopy = computed(() => this.list.showsStoredCopy() && !!this.isFiltered());
 
   private listOf = this.session.ended;
   /** What the rows were asked for by. */
@@ -87,6 +97,7 @@ export class IssuesListViewModel {
 
   async changeSortBy(value: string): Promise<void> {
     this.issuesSort.set(value);
+    this.list.expectOthers();
     localStorage.setItem(SORT_KEY, value);
     await this.reloadIssues();
   }
@@ -134,9 +145,12 @@ export class IssuesListViewModel {
 
   /** When the server can't answer the agent works with what the phone has, unless newer rows are shown. */
   private async load(page: number): Promise<Reading<PagedCollection<Issue>>> {
-    const reading = await this.issuesRepository.getIssues(this.request(page));
+    const reading = await this.issuesRepository.getIssues(this.request(page), { offersAll: true });
     const { answersFormer } = this.list;
     const hasServerRows = this.list.items().length > 0 && !this.list.showsStoredCopy() && !answersFormer;
+    // The copy knows neither their filters nor their order.
+    const isWaitedFor = hasServerRows && !!reading.later && this.networkService.hasConnection();
+    if (isWaitedFor) return { value: await reading.later, isCopy: false };
     if (reading.value || hasServerRows) return reading;
     const copy = await this.issuesRepository.getStoredIssues(page);
     return copy.totalCount > 0 ? { value: copy, isCopy: true } : reading;

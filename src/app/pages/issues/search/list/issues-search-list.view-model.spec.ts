@@ -20,7 +20,7 @@ describe('IssuesSearchListViewModel', () => {
     await server.start();
     vm = TestBed.inject(IssuesSearchListViewModel);
     vm.searchString = ' pump ';
-    server.answer = { collection: [issueFake(1)], totalCount: 21, totalPages: 2 };
+    server.answer = { collection: [issueFake(1)], totalCount: 41, totalPages: 3 };
     await vm.getIssues();
   });
 
