@@ -3,6 +3,7 @@ import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.
 import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
+import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
 import { type Reading, serversAnswer } from '@app/core/records/reading';
@@ -46,6 +47,7 @@ import type { FilesOwner, FilesRights } from './files-owner';
     LoadFailedComponent,
     LockIconComponent,
     RefresherComponent,
+    StoredCopyNoticeComponent,
     TranslatePipe,
   ],
   host: { class: 'ion-page' },
@@ -70,11 +72,11 @@ export class FilesListComponent implements OnInit {
   /** Nothing before the first answer. */
   protected readonly attachments = signal<readonly AttachmentRecord[] | undefined>(undefined);
   protected readonly hasFailed = signal(false);
+  protected readonly showsStoredCopy = signal(false);
   protected readonly rights = signal<FilesRights | undefined>(undefined);
   protected readonly reload = () => this.load();
 
   private latestLoad = 0;
-  private showsStoredCopy = false;
 
   constructor() {
     reloadWhenUnanswered(() => {
@@ -132,7 +134,7 @@ export class FilesListComponent implements OnInit {
     // The server may refuse in a shape of its own.
     if (Array.isArray(value)) {
       this.attachments.set(value);
-      this.showsStoredCopy = isCopy;
+      this.showsStoredCopy.set(isCopy);
     }
     this.hasFailed.set(!this.attachments());
   }
@@ -158,7 +160,7 @@ export class FilesListComponent implements OnInit {
 
   /** The phone's copy may be old, and has no numbers for the files that it knows from comments. */
   private async serversAttachments(): Promise<readonly AttachmentRecord[] | undefined> {
-    return this.showsStoredCopy ? serversAnswer(await this.owner().getAttachments()) : this.attachments();
+    return this.showsStoredCopy() ? serversAnswer(await this.owner().getAttachments()) : this.attachments();
   }
 
   private change(work: () => Promise<boolean>): Promise<boolean> {

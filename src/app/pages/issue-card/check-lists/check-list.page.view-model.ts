@@ -62,7 +62,7 @@ export class CheckListPageViewModel {
   readonly items = computed(() => this.published().collection);
   readonly isEmpty = computed(() => this.loading() === 'done' && !this.items().length);
   readonly hasFailed = computed(() => this.loading() === 'failed' && !this.items().length);
-  readonly showsStoredCopy = computed(() => this.published().showsStoredCopy && this.items().length > 0);
+  readonly showsStoredCopy = computed(() => this.published().showsStoredCopy && !this.hasFailed());
   /** The ticket knows its progress before the list has come. */
   readonly checkListProgress = computed(() =>
     this.loading() === 'done' || this.items().length ? this.published().progress : progressOf(this.issue()),
