@@ -160,6 +160,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
         if (errors) return;
         this.note(itemId);
         this.dbSource.removeCheckListItem(issueNumber, itemId);
+        this.publishTree(issueNumber, (items) => TreeManager.removeItem(items, itemId));
       },
     );
   }
@@ -213,12 +214,11 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   }
 
   private publishItem(issueNumber: number, item: CheckListItem): void {
+    this.publishTree(issueNumber, (items) => TreeManager.replaceItem(items, item.id, item));
+  }
+
+  private publishTree(issueNumber: number, change: (items: CheckListItem[]) => CheckListItem[]): void {
     const state = this.stateOf(issueNumber);
-    if (!state) return;
-    this.showItems(
-      issueNumber,
-      TreeManager.replaceItem(state.collection, item.id, item),
-      state.showsStoredCopy,
-    );
+    if (state) this.showItems(issueNumber, change(state.collection), state.showsStoredCopy);
   }
 }

@@ -125,6 +125,7 @@ describe('live collections of a ticket', () => {
       expect(await storedIds()).toEqual([1, 4]);
       world.answer = { status: 'success' };
       await repository.destroyCheckListItem(7, 4);
+      expect((await live(repository)).collection).toHaveLength(1);
       expect(await storedIds()).toEqual([1]);
     });
   });
