@@ -8,7 +8,7 @@ import { type PagedCollection } from '@app/models/paged';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of } from 'rxjs';
+import { of, Subject } from 'rxjs';
 import { ListFrameComponent } from './list-frame.component';
 import { ListRowDirective } from './list-row.directive';
 
@@ -34,12 +34,13 @@ class RecordsPage {
 }
 
 it('drops the rows of a former search when the next one fails, but not when it was refused offline', async () => {
+  const onReconnect$ = new Subject<boolean>();
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
       new KitServicesFake().provide(),
       { provide: NavService, useValue: {} },
-      { provide: NetworkService, useValue: { isConnected$: of(true), onReconnect$: NEVER } },
+      { provide: NetworkService, useValue: { isConnected$: of(true), onReconnect$ } },
     ],
   });
   const fixture = TestBed.createComponent(RecordsPage);
@@ -63,7 +64,8 @@ it('drops the rows of a former search when the next one fails, but not when it w
   search();
   expect(await load(undefined)).toEqual([1, false]);
 
+  // The field still shows it, and the agent needn't type it again.
   isOnline = true;
-  search();
+  onReconnect$.next(true);
   expect(await load(undefined)).toEqual([0, false]);
 });

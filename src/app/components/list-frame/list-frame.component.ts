@@ -15,6 +15,7 @@ import {
   type Type,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
@@ -23,6 +24,7 @@ import { RefresherComponent } from '@app/components/refresher/refresher.componen
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import type { PagedRows } from '@app/core/lists/paged-rows';
 import { rowsInPortions } from '@app/core/lists/rows-in-portions';
+import { NetworkService } from '@app/core/network/network.service';
 import { NavService } from '@app/core/ui/nav.service';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -82,6 +84,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
   readonly emptyText = input.required<string>();
   readonly notFoundText = input<string>();
   readonly emptyIcon = input<Type<BaseIconComponent>>();
+  readonly storedCopyText = input('components.list-frame.stored-copy');
 
   /**
    * What the agent looks for; an empty text ends the search. Answers nothing where the rows stay what they are. Without
@@ -127,6 +130,8 @@ export class ListFrameComponent<T extends { id: number | string }> {
     () => this.canSearch() && (!this.isSearchFolded() || this.isSearchOpen()),
   );
   private readonly searchHeader = viewChild(LibHeaderWithSearchComponent);
+  /** What the field shows and the rows don't, for there was no network to search by. */
+  private refusedSearch = '';
 
   protected readonly reload = () => this.refresh()?.() ?? this.list().reload();
 
@@ -138,6 +143,9 @@ export class ListFrameComponent<T extends { id: number | string }> {
       const header = this.searchHeader();
       if (header) header.searchString = this.searchText();
     });
+    inject(NetworkService)
+      .onReconnect$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.refusedSearch && void this.find(this.refusedSearch));
   }
 
   scrollToTop(): Promise<void> {
@@ -161,6 +169,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
 
   protected async find(text: string): Promise<void> {
     const searching = this.search()?.(text);
+    this.refusedSearch = searching ? '' : text;
     if (!searching) return;
     this.isFinding.set(true);
     await searching;
