@@ -52,7 +52,6 @@ export class PagedRows<T> {
     this.haveRowsMoved = false;
     this.answersFormer = false;
     this.isLoading.set(false);
-    this.failedPage.set(0);
     this.showsStoredCopy.set(false);
     this.state.set(nothingLoaded());
   }
@@ -144,6 +143,7 @@ export class PagedRows<T> {
     // The rows above are the copy's as well.
     if (page > 1) return this.refresh();
     this.show(received, page);
+    this.failedPage.set(0);
     this.showsStoredCopy.set(false);
   }
 

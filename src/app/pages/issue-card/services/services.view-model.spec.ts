@@ -12,7 +12,7 @@ import { issueFake } from '@app/models/issue.fake';
 import type { IssueServiceBody } from '@app/models/issue-service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { ServiceLineActions } from './service-line.actions';
-import { ServicesViewModel } from './services.view-model';
+import { ServicesTab, ServicesViewModel } from './services.view-model';
 
 const TICKET = 7;
 
@@ -97,6 +97,25 @@ describe('the lines of a ticket', () => {
     server.answer = issueFake(TICKET);
     await actions.openForm(1);
     expect(forms).toMatchObject([{ issue: { sequential_id: TICKET }, serviceSequentialId: 1 }]);
+  });
+
+  it('have a tab for what was written off as soon as the ticket tells of it, and look again what failed', async () => {
+    TestBed.inject(RecordChanges).removed('issue', issueFake(TICKET).id);
+    await server.offline(async () => {
+      vm = TestBed.runInInjectionContext(() => new ServicesViewModel());
+      await vm.fetchFirstPage();
+      vm.selectTab(ServicesTab.DOCUMENTS);
+      await vi.waitFor(() => expect(vm.documents.hasFailed()).toBe(true));
+      vm.selectTab(ServicesTab.SERVICES);
+    });
+    expect(vm.isSingleTabAvailable()).toBe(true);
+    server.answer = issueFake(TICKET, { can_show_documents_list: true });
+    await vm.loadIssue();
+    expect(vm.isSingleTabAvailable()).toBe(false);
+
+    server.answer = { collection: [{ sequentialId: 4 }] };
+    vm.selectTab(ServicesTab.DOCUMENTS);
+    await vi.waitFor(() => expect(vm.documents.items()).toHaveLength(1));
   });
 
   it.each([

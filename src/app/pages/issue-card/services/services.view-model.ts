@@ -98,11 +98,10 @@ export class ServicesViewModel {
 
   /** The card that leads here has shown the ticket; who comes by the address has to wait for it. */
   async loadIssue(): Promise<Issue | undefined> {
-    if (this.issue()) return this.issue();
-    const known = this.seenRecords.get('issue', this.issueSequentialId);
-    this.issue.set(
-      isWholeTicket(known) ? known : await this.issuesRepository.getIssue(this.issueSequentialId),
-    );
+    const known = this.issue() ?? this.seenRecords.get('issue', this.issueSequentialId);
+    if (isWholeTicket(known)) this.issue.set(known);
+    // The phone's copy may be the row of a list, which doesn't tell of the write-offs.
+    else this.issue.set((await this.issuesRepository.getIssue(this.issueSequentialId)) ?? known);
     return this.issue();
   }
 
@@ -110,8 +109,10 @@ export class ServicesViewModel {
     this.selectedTab.set(tab);
     const list = this.shownList();
     // Without the ticket nobody knew that there is such a tab.
-    const wasAskedFor = list.state().page || list.isLoading() || list.hasFailed();
-    if (!wasAskedFor) void list.reload();
+    const isUnasked = !list.state().page && !list.hasFailed();
+    // The network may have come back while the tab was hidden.
+    const mayBeNewer = (list.hasFailed() || list.showsStoredCopy()) && this.networkService.hasConnection();
+    if (!list.isLoading() && (isUnasked || mayBeNewer)) void list.reload();
   }
 
   /** Loads the shown tab anew. Offline it stays as it is. */
