@@ -86,24 +86,28 @@ test('a card takes taps while it still comes', async ({ signedInPage: page }) =>
   await expect(page.getByTestId('logout')).toBeInViewport();
 });
 
-test('the browser’s own way back goes on from the page that the arrow led to', async ({
-  signedInPage: page,
-}) => {
-  const card = page.locator('app-issue-card-page');
-  await page.getByTestId('issue').first().tap();
-  await card.getByLabel('История и комментарии').tap();
-  const history = page.locator('page-history-events');
-  await history.locator('lib-back-button').tap();
-  await expect(history).toHaveCount(0);
-  await expect(card.locator('h1')).toBeVisible();
+test.describe('in a browser that tells its history', () => {
+  test.use({ isOldWebView: false });
 
-  await page.goBack();
-  await expect(card).toHaveCount(0);
-  await expect(page.getByTestId('issue').first()).toBeInViewport();
-  await page.goForward();
-  // Two quick ones lead back once.
-  const arrow = card.locator('lib-back-button lib-header-button');
-  await arrow.evaluate((button: HTMLElement) => [1, 2].forEach(() => button.click()));
-  await expect(card).toHaveCount(0);
-  await expect(page).toHaveURL(/issues$/);
+  test('the browser’s own way back goes on from the page that the arrow led to', async ({
+    signedInPage: page,
+  }) => {
+    const card = page.locator('app-issue-card-page');
+    await page.getByTestId('issue').first().tap();
+    await card.getByLabel('История и комментарии').tap();
+    const history = page.locator('page-history-events');
+    await history.locator('lib-back-button').tap();
+    await expect(history).toHaveCount(0);
+    await expect(card.locator('h1')).toBeVisible();
+
+    await page.goBack();
+    await expect(card).toHaveCount(0);
+    await expect(page.getByTestId('issue').first()).toBeInViewport();
+    await page.goForward();
+    // Two quick ones lead back once.
+    const arrow = card.locator('lib-back-button lib-header-button');
+    await arrow.evaluate((button: HTMLElement) => [1, 2].forEach(() => button.click()));
+    await expect(card).toHaveCount(0);
+    await expect(page).toHaveURL(/issues$/);
+  });
 });

@@ -12,10 +12,10 @@ const OLDEST = {
   safari_ios: Number(/^iOS >= (.+)$/m.exec(PROMISED)![1]),
 };
 const KEPT = [
-  // Only the browser's version of the files needs it, and no phone runs that.
-  'FileSystemFileHandle.prototype.createWritable',
+  // Only the browser's version of the files needs them, and no phone runs that.
+  /createWritable|^FileSystemWritableFileStream/,
   // The journeys themselves look with it for what can be seen.
-  'Element.prototype.checkVisibility',
+  /checkVisibility/,
 ];
 
 /** Takes away whatever this browser knows and the oldest web views don't, so that nobody can come to need it. */
@@ -35,7 +35,7 @@ const { api, javascript } = compatibility;
 const NEWER = [
   ...Object.entries(api).flatMap(([owner, known]) => newerOf(owner, known)),
   ...Object.entries(javascript['builtins']).flatMap(([owner, known]) => newerOf(owner, known, true)),
-].filter((path) => !KEPT.includes(path));
+].filter((path) => !KEPT.some((kept) => kept.test(path)));
 
 function newerOf(owner: string, known: Identifier | CompatStatement, isOfLanguage = false): string[] {
   const { __compat, ...members } = known as Identifier;

@@ -14,6 +14,8 @@ interface WorkerFixtures {
 }
 
 interface Fixtures {
+  /** Whether the page does without what the oldest web views lack. */
+  isOldWebView: boolean;
   /** Steers the account server; the account is as at its start when a test begins. */
   server: AccountServerControl;
   /** A dispatcher of the same account, to change things behind the agent's back. */
@@ -50,9 +52,11 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     { auto: true },
   ],
 
-  page: async ({ page }, use) => {
+  isOldWebView: [true, { option: true }],
+
+  page: async ({ page, isOldWebView }, use) => {
     tapPatiently(page);
-    await actAsOldestWebView(page);
+    if (isOldWebView) await actAsOldestWebView(page);
     await use(page);
   },
 
