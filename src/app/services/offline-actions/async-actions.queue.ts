@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { DbService } from '@app/core/database/db.service';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
@@ -30,6 +31,7 @@ export class AsyncActionsQueue {
   private readonly actionFilesService = inject(ActionFilesService);
   private readonly networkService = inject(NetworkService);
   private readonly session = inject(SignedInSession);
+  private readonly dbService = inject(DbService);
   private readonly errorTracker = inject(ErrorTrackerService);
 
   private readonly actions = new BehaviorSubject<readonly ActionStream[]>([]);
@@ -84,6 +86,8 @@ export class AsyncActionsQueue {
     const action$ = new BehaviorSubject(replaced ? action : after(others, action));
     this.store(action$, replaced);
     this.actions.next([action$, ...others]);
+    // The check list or ticket that it belongs to may have come just before, and would be missing after a restart.
+    void this.whenStored(action).then(() => this.dbService.save());
   }
 
   /** Resolves when the phone has the action's latest change, or can't take it. */
