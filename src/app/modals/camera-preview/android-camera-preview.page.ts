@@ -80,7 +80,8 @@ export class AndroidCameraPreviewPage {
         await this.lockPortraitOrientation();
         // Nobody would let the screen sleep again.
         if (this.hasLeft) return;
-        await this.keepAwake.keepAwake();
+        // A screen that may go dark is no reason to go without the camera.
+        await this.keepAwake.keepAwake().catch(() => undefined);
         await this.operator.startCamera(this.previewArea);
       });
     } catch (error) {
