@@ -1,7 +1,7 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import { CheckList } from './support/check-list';
 import { hold } from './support/hold';
-import { openIssueCard } from './support/issue-card';
+import { openIssueCard, swipeTo } from './support/issue-card';
 import { openMenu } from './support/menu';
 import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
@@ -39,16 +39,21 @@ test('names menus that have no title in the language of the app', async ({ signe
   await expect(page.getByRole('dialog', { name: 'Действия' })).toBeVisible();
 });
 
-test('shows messages above what is needed next', async ({ signedInPage: page, network }) => {
-  await openIssueCard(page, LANDMARKS.repeated);
+test('shows messages where they cover nothing that is needed next', async ({
+  signedInPage: page,
+  network,
+}) => {
+  await swipeTo(await openIssueCard(page, LANDMARKS.repeated), 'main-info-slide');
   await network.off();
-  await openInApp(page, `/issues/${LANDMARKS.repeated}/history-events`);
-  const toast = page.locator('ion-toast .toast-wrapper').first();
-  await expect(toast).toBeVisible();
-  const top = async () => (await page.locator('app-create-form').boundingBox())!.y;
-  const bottom = async () => {
-    const { y, height } = (await toast.boundingBox())!;
+  const end = async () => {
+    const { y, height } = (await page.locator('ion-toast .toast-wrapper').last().boundingBox())!;
     return y + height;
   };
-  await expect.poll(async () => (await bottom()) <= (await top())).toBe(true);
+  await page.getByTestId('start-execution-until').tap();
+  const footer = (await page.locator('app-issue-card-footer').boundingBox())!;
+  await expect.poll(end).toBeLessThan(footer.y);
+
+  // The newest comment stands at the end.
+  await openInApp(page, `/issues/${LANDMARKS.repeated}/history-events`);
+  await expect.poll(end).toBeLessThan(footer.y / 2);
 });

@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { LANDMARKS } from '../account-server/seed/landmarks';
+import { openIssueCard, swipeTo } from './support/issue-card';
 import { openMenu } from './support/menu';
 import { PhoneFiles } from './support/phone-files';
 import { leaveQueuedComment } from './support/queued-comment';
@@ -67,6 +69,29 @@ test('opens the menu again after a ticket or the map', async ({ signedInPage: pa
     await page.keyboard.press('Escape');
     await expect(page.getByTestId('logout')).toBeHidden();
   }
+});
+
+test('closes what lies over a page before the page, also below a message', async ({
+  signedInPage: page,
+  network,
+}) => {
+  const card = await openIssueCard(page, LANDMARKS.repeated);
+  const window = page.locator('app-options-popup-content');
+  await page.getByTestId('options').last().tap();
+  await expect(window).toBeVisible();
+  // There is no other page to wait for.
+  void page.goBack().catch(() => undefined);
+  await expect(window).toBeHidden();
+  await expect(page).toHaveURL(/issues\/\d+$/);
+
+  await swipeTo(card, 'main-info-slide');
+  await network.off();
+  await page.getByTestId('start-execution-until').tap();
+  await page.getByTestId('options').last().tap();
+  await expect(window).toBeVisible();
+  await expect(page.locator('ion-toast')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(window).toBeHidden();
 });
 
 test('opens the menu at a double tap, and signs out nobody whose finger then lies on that entry', async ({

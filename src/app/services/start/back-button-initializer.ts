@@ -8,7 +8,17 @@ import { Platform } from '@ionic/angular/platform';
 
 const SIGN_IN_ADDRESS = '/login';
 const OPEN_OVERLAY = ':is(ion-modal, ion-popover, ion-alert):not(.overlay-hidden)';
+const OPEN_MENU = 'ion-menu.show-menu';
 const ROOT_ADDRESSES = ['/issues', SIGN_IN_ADDRESS];
+
+/** What is used here of a browser's own list of pages. Some older browsers lack it. */
+interface BrowserHistory {
+  addEventListener(type: 'navigate', handle: (event: BrowserNavigation) => void): void;
+}
+interface BrowserNavigation extends Event {
+  navigationType: string;
+  userInitiated: boolean;
+}
 
 /** The app's own rule for the hardware back button; overlays and the side menu still close first. */
 @Injectable({ providedIn: 'root' })
@@ -28,6 +38,16 @@ export class BackButtonInitializer {
     // Stands above the framework's own page navigation, which would leave a page without asking this rule.
     this.platform.backButton.subscribeWithPriority(1, () => undefined);
     this.deviceApp.backButton$.subscribe(() => void this.handle(routerOutlet));
+    const { navigation } = window as { navigation?: BrowserHistory };
+    navigation?.addEventListener('navigate', (event) => this.closeWindowFirst(event));
+  }
+
+  /** A browser knows no windows, and would change the page below. */
+  private closeWindowFirst(event: BrowserNavigation): void {
+    const isButton = event.navigationType === 'traverse' && event.userInitiated;
+    if (!isButton || !event.cancelable || !document.querySelector(`${OPEN_OVERLAY}, ${OPEN_MENU}`)) return;
+    event.preventDefault();
+    document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
   }
 
   private async handle(routerOutlet: IonRouterOutlet): Promise<void> {

@@ -12,6 +12,8 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { POPOVERS } from '@app/components/actions-popover/popovers';
 import { ListSortComponent } from '@app/components/list-sort/list-sort.component';
+import { closeOnAbort } from '@app/core/ui/close-on-abort';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -50,6 +52,7 @@ import { OfflineHeaderIndicator } from './offline-header-indicator.component';
 export class IssuesHeaderComponent {
   private readonly filtersRepository = inject(FiltersRepository);
   private readonly navController = inject(NavController);
+  private readonly openScreen = inject(OpenScreen);
   private readonly popovers = inject(POPOVERS);
 
   readonly issuesCount = input(0);
@@ -85,6 +88,7 @@ export class IssuesHeaderComponent {
   }
 
   private async openOptions(): Promise<void> {
+    const left = this.openScreen.signal;
     const { OptionsPopupComponent } = await import('./options-popup.component');
     const popover = await this.popovers.create({
       component: OptionsPopupComponent,
@@ -95,5 +99,6 @@ export class IssuesHeaderComponent {
     void popover.onWillDismiss().then(() => this.options.set(undefined));
     this.options.set(popover);
     await popover.present();
+    closeOnAbort(popover, left);
   }
 }
