@@ -28,7 +28,12 @@ export default defineConfig({
   projects: [
     { name: 'journeys', testMatch: ['e2e/**/*.spec.ts', 'account-server/**/*.spec.ts'] },
     { name: 'gallery', testMatch: 'e2e/gallery/**/*.gallery.ts' },
-    // Pictures would be measured too.
-    { name: 'bench', testMatch: 'e2e/**/*.bench.ts', workers: 1, use: { screenshot: 'off' } },
+    // Pictures would be measured too, and so would acting as an old web view.
+    {
+      name: 'bench',
+      testMatch: 'e2e/**/*.bench.ts',
+      workers: 1,
+      use: { screenshot: 'off', isOldWebView: false },
+    },
   ],
 });
