@@ -176,7 +176,9 @@ test('a ticket begins with what the list belongs to', async ({ signedInPage: pag
   await expect(way).toHaveText(String(count + 1));
 });
 
-test('a tap beside the form on a tablet closes nothing that was typed', async ({ signedInPage: page }) => {
+test('neither a tap beside the form nor one way back takes what was typed without a question', async ({
+  signedInPage: page,
+}) => {
   await page.setViewportSize({ width: 1024, height: 768 });
   const form = await NewIssueForm.open(page);
   await form.write('title', 'Дует из окна');
@@ -184,6 +186,13 @@ test('a tap beside the form on a tablet closes nothing that was typed', async ({
   // A closing form takes nothing more.
   await form.write('description', 'В торговом зале.');
   await expect(form.field('title').locator('input')).toHaveValue('Дует из окна');
+
+  const question = page.locator('ion-alert');
+  await page.keyboard.press('Escape');
+  await question.getByRole('button', { name: 'Отмена' }).tap();
+  await expect(question).toHaveCount(0);
   await form.field('back').tap();
+  await expect(form.field('title')).toBeVisible();
+  await question.getByRole('button', { name: 'Ок' }).tap();
   await expect(form.field('title')).toBeHidden();
 });

@@ -3,6 +3,8 @@ import type { AlertOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { ownMarkup } from '@kit/alerts/own-markup';
 import { AlertPresenter } from './alert-presenter';
+import { closeOnAbort } from './close-on-abort';
+import { OpenScreen } from './open-screen';
 import { refusalText } from './refusal-text';
 
 type AlertButtons = NonNullable<AlertOptions['buttons']>;
@@ -19,6 +21,7 @@ export interface ConfirmationOptions {
 @Injectable({ providedIn: 'root' })
 export class AlertService {
   private readonly alertPresenter = inject(AlertPresenter);
+  private readonly openScreen = inject(OpenScreen);
   private readonly translate = inject(TranslateService);
 
   /** @param message a text, or the reasons as the server sent them. */
@@ -48,13 +51,23 @@ export class AlertService {
   }
 
   /** Answers once the alert has closed, and true only when the agent has tapped the button that says `yes`. */
-  async asks(header: string, message: string, yes: string): Promise<boolean> {
+  async asks(header: string, message: string, yes: string, until?: AbortSignal): Promise<boolean> {
     const buttons = [
       { text: this.text('button.cancel'), role: 'cancel' },
       { text: yes, role: 'yes' },
     ];
     const alert = await this.present({ header, message, buttons });
+    if (until) closeOnAbort(alert, until);
     return (await alert.onDidDismiss()).role === 'yes';
+  }
+
+  /** Before what the agent has entered in the open modal is lost. The question goes with the modal. */
+  askToLeave(): Promise<boolean> {
+    const [header, message] = [
+      this.text('defaults.are-you-sure'),
+      this.text('components.open-windows.leave'),
+    ];
+    return this.asks(header, message, this.text('button.ok'), this.openScreen.signal);
   }
 
   private present(options: AlertOptions & { message: string }): Promise<HTMLIonAlertElement> {

@@ -1,5 +1,4 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { AlertService } from './alert.service';
 
 /** The prompt for an update that must be made first stays until it has been made. */
@@ -11,7 +10,6 @@ const OPEN_WINDOW =
 export class OpenWindows {
   private readonly alertService = inject(AlertService);
   private readonly document = inject(DOCUMENT);
-  private readonly translate = inject(TranslateService);
 
   /**
    * Opens a page where the agent sees it, which is not below a window. One may hold what they have typed, so they
@@ -19,11 +17,11 @@ export class OpenWindows {
    */
   async makeWay(openPage: () => Promise<unknown>): Promise<void> {
     const isCovered = this.document.querySelector('ion-modal:not(.overlay-hidden)');
-    if (!isCovered) return void (await openPage());
-    await this.alertService.showConfirmation({
-      message: this.translate.instant('components.open-windows.leave') as string,
-      okHandler: () => void this.closeAll().then(openPage),
-    });
+    if (isCovered) {
+      if (!(await this.alertService.askToLeave())) return;
+      await this.closeAll();
+    }
+    await openPage();
   }
 
   /** Closes them all without an answer, the last one first. None may ask whether it should. */

@@ -7,16 +7,13 @@ import {
   input,
   signal,
 } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { SettingsModel } from '@app/core/settings/settings.model';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.service';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { LibAlertOptionButtonComponent } from '@kit/alerts/lib-alert-option-button.component';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { LibFileWidgetComponent } from '@kit/attachments/lib-file-widget.component';
-import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
@@ -32,14 +29,12 @@ import { FormFilesService } from './form-files.service';
   imports: [
     DeleteOutline24IconComponent,
     FileSourcesComponent,
-    IonContent,
-    IonFooter,
+    FormFrameComponent,
     LibAlertComponent,
     LibAlertOptionButtonComponent,
     LibBadgeComponent,
     LibFileWidgetComponent,
     LibIconButtonComponent,
-    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     SanitizerPipe,
     TranslatePipe,
@@ -51,7 +46,6 @@ import { FormFilesService } from './form-files.service';
 export class AddAttachmentModalComponent {
   private readonly formFiles = inject(FormFilesService);
   private readonly photoSlider = inject(PhotoSliderModalService);
-  private readonly ownModal = injectOwnModal();
 
   /** Printed on the photos that are taken here. */
   readonly issueSequentialId = input<number>();
@@ -76,17 +70,19 @@ export class AddAttachmentModalComponent {
     this.gathered.update((others) => [...others, ...files]);
   }
 
-  protected submit(): void {
+  protected readonly names = () => this.files().map(({ name }) => name);
+
+  protected readonly send = () => {
     const files = this.files();
     const tooBig = files.find(({ isTooBig }) => isTooBig);
     if (tooBig) {
       this.invalidFile.set(tooBig);
       this.isErrorAlertOpen.set(true);
-    } else if (files.length) {
-      this.gathered.set([]);
-      this.ownModal.dismiss(files);
+      return undefined;
     }
-  }
+    this.gathered.set([]);
+    return files;
+  };
 
   protected async openSlider(index: number): Promise<void> {
     const files = this.files().map(({ type, previewUrl }, id) => ({ id, type, previewUrl }));
@@ -108,9 +104,5 @@ export class AddAttachmentModalComponent {
   protected clearFiles(): void {
     this.formFiles.drop(this.gathered());
     this.gathered.set([]);
-  }
-
-  protected dismiss(): void {
-    this.ownModal.dismiss();
   }
 }

@@ -61,7 +61,11 @@ export class AndroidCameraPreviewPage {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly orientation = inject(DeviceOrientation);
   private readonly keepAwake = inject(DeviceKeepAwake);
-  private readonly ownModal = injectOwnModal();
+  /** What was just taken and is under review would be lost. A film that still runs lies over any question. */
+  private readonly ownModal = injectOwnModal(() => {
+    const { photoPreviewUrl, videoPreviewUrl } = this.viewModel.state;
+    return !!(photoPreviewUrl || videoPreviewUrl);
+  });
 
   protected readonly MODES = ['photo', 'video'] as const;
   protected readonly state = toSignal(this.viewModel.state$, { requireSync: true });

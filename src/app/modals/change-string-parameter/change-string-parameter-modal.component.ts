@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal, signal } from '@angular/core';
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { InputWithScannerComponent } from '@app/components/input-with-scanner/input-with-scanner.component';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -9,13 +8,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 @Component({
   selector: 'change-string-parameter-modal',
   imports: [FormFrameComponent, InputWithScannerComponent, LibFieldErrorComponent, TranslatePipe],
-  host: { class: 'ion-page' },
   template: `
     <app-form-frame
       [title]="pageTitle()"
       [action]="'button.select' | translate"
-      (left)="dismiss()"
-      (done)="submit()"
+      [entered]="text"
+      [send]="send"
     >
       <input-with-scanner
         [label]="pageTitle()"
@@ -32,8 +30,6 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChangeStringParameterModalComponent {
-  private readonly ownModal = injectOwnModal();
-
   readonly pageTitle = input('');
   readonly value = input<string | null>('');
   readonly required = input(false);
@@ -46,12 +42,8 @@ export class ChangeStringParameterModalComponent {
     this.isMissing.set(false);
   }
 
-  protected submit(): void {
+  protected readonly send = () => {
     this.isMissing.set(this.required() && !this.text().trim());
-    if (!this.isMissing()) this.dismiss(this.text());
-  }
-
-  protected dismiss(text?: string): void {
-    this.ownModal.dismiss(text);
-  }
+    return this.isMissing() ? undefined : this.text();
+  };
 }

@@ -1,18 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
 import { AlertService } from '@app/core/ui/alert.service';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { ClientRelations, GivenRelations } from '@app/models/client-relations';
 import { ContactCompanyNamePipe } from '@app/pipes/contact-company-name.pipe';
 import { ClientManager } from '@app/services/clients/client-manager';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
 import { CodeScannerService } from '@app/services/scanner/code-scanner.service';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
-import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { AgreementsIconComponent } from '@kit/icons/agreements-icon.component';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
 import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';
@@ -45,11 +40,7 @@ export interface ClientPermissions {
     ClientsIconComponent,
     ContactCompanyNamePipe,
     EquipmentsIconComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonProgressBar,
-    LibPageHeaderComponent,
+    FormFrameComponent,
     LibSelectFieldComponent,
     LibSimpleButtonComponent,
     MaintenanceEntitiesIconComponent,
@@ -59,16 +50,14 @@ export interface ClientPermissions {
     TranslatePipe,
   ],
   providers: [ClientManager, ClientPickers],
-  host: { class: 'ion-page' },
   templateUrl: './client-modal.page.html',
-  styleUrls: ['../form-page.css', './client-modal.page.css'],
+  styleUrl: './client-modal.page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ClientModalPage implements OnInit {
   private readonly alertService = inject(AlertService);
   private readonly clientManager = inject(ClientManager);
   private readonly clientPickers = inject(ClientPickers);
-  private readonly ownModal = injectOwnModal();
   private readonly scannedEquipmentPicker = inject(ScannedEquipmentPicker);
   private readonly visibilityService = inject(VisibilityService);
 
@@ -90,6 +79,7 @@ export class ClientModalPage implements OnInit {
   protected readonly isBusy = signal(false);
 
   protected readonly state = this.clientManager.client;
+  protected readonly values = () => this.state.values;
 
   ngOnInit(): void {
     void this.during(() => this.clientManager.setClient(this.client()));
@@ -145,14 +135,6 @@ export class ClientModalPage implements OnInit {
 
   protected showDestroyButton(value: { id: number } | readonly { id: number }[]): boolean {
     return [value].flat().some(({ id }) => id > 0);
-  }
-
-  protected select(): void {
-    if (!this.isBusy()) this.dismiss(this.state.values);
-  }
-
-  protected dismiss(answer?: ClientRelations): void {
-    this.ownModal.dismiss(answer);
   }
 
   private applyAgreement(agreement: ClientRelations['agreement']): Promise<void> {

@@ -8,18 +8,14 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
-import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { VoidValueAlert } from './void-value-alert';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { answeredValue, editedValue, type EditedValue } from './edited-value';
 
@@ -31,21 +27,15 @@ const SELECT_PARAMETER_CODES = ['ftselect', 'ftmultiselect'];
   imports: [
     AssociationRowComponent,
     EmptyNoticeComponent,
-    IonContent,
-    IonFooter,
+    FormFrameComponent,
     LibInputFieldComponent,
-    LibPageHeaderComponent,
     LibScannerButtonComponent,
-    LibSimpleButtonComponent,
     TranslatePipe,
   ],
   templateUrl: './custom-parameter-modal.component.html',
-  styleUrl: '../form-page.css',
-  host: { class: 'ion-page' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CustomParameterModalComponent implements OnInit {
-  private readonly ownModal = injectOwnModal();
   private readonly customParamsService = inject(CustomParamsService);
   private readonly voidValueAlert = inject(VoidValueAlert);
   private readonly notSpecified = inject(TranslateService).instant(
@@ -77,24 +67,17 @@ export class CustomParameterModalComponent implements OnInit {
 
   protected chooseOption(option: string): void {
     const chosen = this.value();
-    if (!Array.isArray(chosen)) return this.confirmWith(option);
-    this.value.set(
-      chosen.includes(option) ? chosen.filter((other) => other !== option) : [...chosen, option],
-    );
+    if (!Array.isArray(chosen)) this.value.set(option);
+    else if (chosen.includes(option)) this.value.set(chosen.filter((other) => other !== option));
+    else this.value.set([...chosen, option]);
   }
 
-  protected confirmWith(value: string | boolean): void {
-    this.value.set(value);
-    this.dismiss(true);
-  }
-
-  protected dismiss(isConfirmed: boolean): void {
-    if (!isConfirmed) return this.ownModal.dismiss();
+  protected readonly send = (): CustomParameterChange | undefined => {
     const value = answeredValue(this.selectedParameter(), this.value(), this.notSpecified);
-    if (this.cantBeEmpty(value)) return void this.voidValueAlert.show();
-    const change: CustomParameterChange = { [this.selectedParameter().code]: value };
-    this.ownModal.dismiss(change);
-  }
+    if (!this.cantBeEmpty(value)) return { [this.selectedParameter().code]: value };
+    void this.voidValueAlert.show();
+    return undefined;
+  };
 
   private cantBeEmpty(value: EditedValue): boolean {
     if (!this.selectedParameter().required || typeof value === 'boolean') return false;

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { ModalPages } from '@app/core/ui/modal-pages';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { DateNormalizer } from '@kit/date-time/date-normalizer';
 import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
@@ -23,8 +22,7 @@ const SHEET = { cssClass: 'date-time-picker-sheet', breakpoints: [0, 1], initial
       [title]="title()"
       [action]="'button.select' | translate"
       actionTestId="select"
-      (left)="ownModal.dismiss()"
-      (done)="answer()"
+      [send]="send"
     >
       @for (end of ENDS; track end.title) {
         <lib-select-field
@@ -40,13 +38,11 @@ const SHEET = { cssClass: 'date-time-picker-sheet', breakpoints: [0, 1], initial
       }
     </app-form-frame>
   `,
-  host: { class: 'ion-page' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DatePeriodModal {
   private readonly dateNormalizer = inject(DateNormalizer);
   private readonly modalPages = inject(ModalPages);
-  protected readonly ownModal = injectOwnModal();
 
   readonly title = input('');
   readonly withTime = input(false);
@@ -76,10 +72,10 @@ export class DatePeriodModal {
     return this.dateNormalizer.format(end, pattern);
   }
 
-  protected answer(): void {
+  protected readonly send = () => {
     const pattern = this.withTime() ? 'YYYY/MM/DD HH:mm' : 'YYYY/MM/DD';
-    this.ownModal.dismiss([this.dateTimeFrom(), this.dateTimeTo()].map((end) => this.write(end, pattern)));
-  }
+    return [this.dateTimeFrom(), this.dateTimeTo()].map((end) => this.write(end, pattern));
+  };
 
   /** An open end starts as now. */
   private inAccountZone(end: Period[number]): string {

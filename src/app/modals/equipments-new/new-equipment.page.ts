@@ -7,7 +7,6 @@ import { InputWithScannerComponent } from '@app/components/input-with-scanner/in
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { EquipmentFormsRepository } from '@app/data/repositories/equipment-forms.repository';
 import { EquipmentsRepository } from '@app/data/repositories/equipments.repository';
 import { EquipmentClassPicker } from '@app/modals/equipment-classes/equipment-class.picker';
@@ -44,7 +43,6 @@ const NUMBERS = [
     TranslatePipe,
   ],
   providers: [FormParameters, NewEquipmentErrors, NewEquipmentFormModel],
-  host: { class: 'ion-page' },
   templateUrl: './new-equipment.page.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -54,7 +52,6 @@ export class NewEquipmentPage implements OnInit {
   private readonly formsRepository = inject(EquipmentFormsRepository);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly networkService = inject(NetworkService);
-  private readonly ownModal = injectOwnModal();
   private readonly pickers = inject(PickersController);
   private readonly translate = inject(TranslateService);
   protected readonly errors = inject(NewEquipmentErrors);
@@ -72,14 +69,10 @@ export class NewEquipmentPage implements OnInit {
     const names = [equipmentKind, equipmentManufacturer, equipmentModel].map((level) => level?.name);
     return names.filter(Boolean).join(' \\ ');
   });
-  private isSending = false;
+  protected readonly entered = () => this.form.serializeForm();
 
   ngOnInit(): void {
     void this.loaderProvider.during(() => this.initForm());
-  }
-
-  protected goBack(): void {
-    this.ownModal.dismiss();
   }
 
   protected async changeKindManufacturerModel(): Promise<void> {
@@ -132,27 +125,15 @@ export class NewEquipmentPage implements OnInit {
     this.errors.clearParameterError(code);
   }
 
-  protected async onSubmit(): Promise<void> {
-    if (this.isSending) return;
+  protected readonly send = async () => {
     const { classes, selectedInheritedData } = this.form;
     if (!this.errors.validate({ kind: !!classes().equipmentKind, place: !!selectedInheritedData() })) {
       return this.errors.revealFirst();
     }
-    if (!this.networkService.hasConnection(true)) return;
-    this.isSending = true;
-    try {
-      await this.loaderProvider.during(() => this.create());
-    } finally {
-      this.isSending = false;
-    }
-  }
-
-  private async create(): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return undefined;
     const answer = await this.equipmentsRepository.createEquipment(this.form.serializeForm());
-    if (!answer) return;
-    if ('errors' in answer) this.errors.showRefusal(answer.errors);
-    else this.ownModal.dismiss(answer);
-  }
+    return answer && 'errors' in answer ? this.errors.showRefusal(answer.errors) : answer;
+  };
 
   /** Without an answer the agent can still fill the form in. */
   private async initForm(): Promise<void> {

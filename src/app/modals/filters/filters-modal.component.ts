@@ -9,16 +9,14 @@ import {
 } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { CustomParameterFiltersBuilder } from '@app/core/filters/custom-parameter-filters.builder';
 import type { FilterValue } from '@app/core/filters/filter-value';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { injectOwnModal } from '@app/core/ui/own-modal';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 import { LongPressDirective } from '@kit/directives/long-press.directive';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
 import { FavoriteOutlineIconComponent } from '@kit/icons/favorite-outline-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
@@ -44,20 +42,16 @@ export interface EditedFilters {
   selector: 'filters-modal',
   imports: [
     FilterRowComponent,
+    FormFrameComponent,
     InfoCircleIconComponent,
-    IonContent,
-    IonFooter,
     LibAlertComponent,
     LibHeaderButtonComponent,
-    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     LongPressDirective,
     TranslatePipe,
   ],
   providers: [FiltersModalViewModel],
   templateUrl: './filters-modal.component.html',
-  styleUrl: '../form-page.css',
-  host: { class: 'ion-page' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FiltersModal implements OnInit {
@@ -115,8 +109,11 @@ export class FiltersModal implements OnInit {
     void this.actionsPopover.open(event, [action]);
   }
 
-  protected answer(role: EditedFilters['role']): void {
-    this.ownModal.dismiss({ role, filters: [...this.vm.filters()] } satisfies EditedFilters);
+  protected readonly apply = () => this.answer('apply');
+  protected readonly reset = () => this.answer('clear');
+
+  private answer(role: EditedFilters['role']): EditedFilters {
+    return { role, filters: [...this.vm.filters()] };
   }
 
   private text(key: string): string {

@@ -80,6 +80,11 @@ describe('filters modals', () => {
     await settle();
   };
 
+  const apply = async () => {
+    button('apply')!.click();
+    await settle();
+  };
+
   describe('of tickets', () => {
     const OFFERED = [
       ...['work_type_id_eq_any', 'priority_id_eq_any', 'status_id_eq_any', 'company_id_eq_any'],
@@ -134,7 +139,7 @@ describe('filters modals', () => {
       await clear('priority_id_eq_any');
       await clear('status_id_eq_any');
       undo();
-      button('apply')!.click();
+      await apply();
       expect(answered()).toEqual({ overdue: true, status_id_eq_any: [3, 5], newer: 'x' });
       expect(filters.filter(({ isValueEmpty }) => !isValueEmpty)).toHaveLength(1);
     });
@@ -171,12 +176,12 @@ describe('filters modals', () => {
       await choose('equipment_kind_id_eq_any', [4]);
       await choose('checked', ['false']);
       await choose('installed', { from: '2024/05/01', to: '2024/05/02' });
-      button('apply')!.click();
+      await apply();
       await choose('not_nested_equipments', false);
       await choose('equipment_kind_id_eq_any', []);
       await choose('checked', []);
       await clear('installed');
-      button('apply')!.click();
+      await apply();
       expect(answers).toEqual([
         {
           mainFilters: { not_nested_equipments: '1', equipment_kind_id_eq_any: [4] },

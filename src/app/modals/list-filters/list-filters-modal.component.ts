@@ -11,7 +11,6 @@ import {
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { CustomParametersFiltersDataBuilder } from '@app/core/filters/custom-parameters-filters-data.builder';
 import { FilterParamsService } from '@app/core/filters/filter-params.service';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import type {
   CustomParameterFilterDefinition,
   FilterData,
@@ -44,8 +43,7 @@ export interface ListFiltersInputs {
       [title]="'modals.filters.title' | translate"
       [action]="'button.apply' | translate"
       actionTestId="apply"
-      (left)="ownModal.dismiss()"
-      (done)="ownModal.dismiss(values())"
+      [send]="values"
     >
       <filters-list
         [filtersData]="filtersData()"
@@ -69,21 +67,19 @@ export interface ListFiltersInputs {
         (click)="clear()"
       >
         {{ 'button.clear' | translate }}
-      </lib-simple-button></app-form-frame
-    >
+      </lib-simple-button>
+    </app-form-frame>
   `,
   styles: `
     ion-spinner {
       align-self: center;
     }
   `,
-  host: { class: 'ion-page' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListFiltersModal implements OnInit {
   private readonly definitionsBuilder = inject(CustomParametersFiltersDataBuilder);
   private readonly filterParamsService = inject(FilterParamsService);
-  protected readonly ownModal = injectOwnModal();
 
   readonly staticFiltersData = input.required<ListFiltersInputs['staticFiltersData']>();
   readonly filters = input<ListFiltersInputs['filters']>();

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { DocumentType } from '@app/models/material-assets-document';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
@@ -21,14 +20,13 @@ import { NewDocumentViewModel } from './new-document.view-model';
     TranslatePipe,
   ],
   providers: [NewDocumentViewModel],
-  host: { class: 'ion-page' },
   template: `
     <app-form-frame
       [title]="'modals.new-document.titles.' + docType() | translate"
       [action]="'button.create' | translate"
       actionTestId="submit-document"
-      (left)="ownModal.dismiss()"
-      (done)="submit()"
+      [entered]="entered"
+      [send]="send"
     >
       <lib-select-field
         valuePresent
@@ -60,7 +58,6 @@ import { NewDocumentViewModel } from './new-document.view-model';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewDocumentModalComponent implements OnInit {
-  protected readonly ownModal = injectOwnModal();
   protected readonly vm = inject(NewDocumentViewModel);
 
   /** The ticket to which the document will belong. */
@@ -69,13 +66,10 @@ export class NewDocumentModalComponent implements OnInit {
 
   protected readonly REQUIRED = [Asterisk8IconComponent];
   protected readonly CalendarIcon = CalendarIconComponent;
+  protected readonly entered = () => [this.vm.accountedAt(), this.vm.warehouses()];
+  protected readonly send = () => (this.vm.validate() ? this.vm.submit() : undefined);
 
   ngOnInit(): void {
     this.vm.init(this.issueSequentialId(), this.docType());
-  }
-
-  protected async submit(): Promise<void> {
-    const document = this.vm.validate() && (await this.vm.submit());
-    if (document) this.ownModal.dismiss(document);
   }
 }

@@ -1,5 +1,4 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { DocumentsRepository, isErrorResponse } from '@app/data/repositories/documents.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
@@ -23,7 +22,6 @@ const LEAD_MS = 15 * 60_000;
 @Injectable()
 export class NewDocumentViewModel {
   private readonly dateNormalizer = inject(DateNormalizer);
-  private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly pickers = inject(PickersController);
   private readonly repository = inject(DocumentsRepository);
@@ -73,9 +71,7 @@ export class NewDocumentViewModel {
 
   /** Answers nothing when the server gave no document; the agent then knows why. */
   async submit(): Promise<MaterialAssetsDocument | undefined> {
-    const { success, data } = await this.loaderProvider.during(() =>
-      this.repository.createDocument(this.body(), this.issueSequentialId),
-    );
+    const { success, data } = await this.repository.createDocument(this.body(), this.issueSequentialId);
     return success && !isErrorResponse(data) ? data : undefined;
   }
 

@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
 import type { TimeEntryCreateAsyncAction } from '@app/models/offline-actions/time-entry-create.async-action';
-import type { TimeEntryParams } from '@app/models/time-entry-params';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
@@ -35,7 +33,6 @@ import { NewTimeEntryViewModel } from './new-time-entry.view-model';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewTimeEntryModalComponent implements OnInit {
-  private readonly ownModal = injectOwnModal();
   protected readonly vm = inject(NewTimeEntryViewModel);
 
   readonly issueSequentialId = input<number>();
@@ -45,6 +42,7 @@ export class NewTimeEntryModalComponent implements OnInit {
   readonly skipSubmitRequest = input(false);
 
   protected readonly CalendarIcon = CalendarIconComponent;
+  protected readonly entered = () => this.vm.timeEntryParams;
 
   ngOnInit(): void {
     const action = this.asyncAction();
@@ -52,12 +50,8 @@ export class NewTimeEntryModalComponent implements OnInit {
     else this.vm.initFromIssue(this.issueSequentialId()!, this.issueTitle() ?? '');
   }
 
-  protected submit(): void {
+  protected readonly send = () => {
     if (!this.vm.validate()) return this.vm.revealFirst();
-    this.dismiss(this.skipSubmitRequest() ? this.vm.timeEntryParams : this.vm.prepareAsyncAction());
-  }
-
-  protected dismiss(value?: TimeEntryParams | TimeEntryCreateAsyncAction): void {
-    this.ownModal.dismiss(value);
-  }
+    return this.skipSubmitRequest() ? this.vm.timeEntryParams : this.vm.prepareAsyncAction();
+  };
 }

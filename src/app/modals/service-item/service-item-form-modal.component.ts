@@ -29,7 +29,6 @@ import { ServiceItemFormViewModel } from './service-item-form.view-model';
     TranslatePipe,
   ],
   providers: [FormParameters, ServiceItemFormValidator, ServiceItemFormViewModel],
-  host: { class: 'ion-page' },
   templateUrl: './service-item-form-modal.component.html',
   styleUrl: './service-item-form-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,35 +46,18 @@ export class ServiceItemFormModalComponent implements OnInit {
   protected readonly REQUIRED = [Asterisk8IconComponent];
   /** The number pad of Android has no minus, and a discount below zero is a surcharge. */
   protected readonly amountMode = inject(PlatformDefinitionService).isIos() ? 'number' : undefined;
-  private isSending = false;
 
   ngOnInit(): void {
     this.vm.init(this.issue(), this.serviceSequentialId());
     void this.loaderProvider.during(async () => {
-      if (!(await this.vm.loadServiceItemForm())) this.goBack();
+      if (!(await this.vm.loadServiceItemForm())) this.ownModal.dismiss();
     });
   }
 
-  protected goBack(): void {
-    this.ownModal.dismiss();
-  }
-
-  protected async submit(): Promise<void> {
-    if (this.isSending) return;
+  protected readonly send = async () => {
     if (!this.vm.validateAllParameters()) return this.validator.revealFirst();
-    if (!this.networkService.hasConnection(true)) return;
-    this.isSending = true;
-    try {
-      await this.loaderProvider.during(() => this.save());
-    } finally {
-      this.isSending = false;
-    }
-  }
-
-  private async save(): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return undefined;
     const answer = await this.vm.submit();
-    if (!answer) return;
-    if ('errors' in answer) this.validator.showRefusal(answer.errors);
-    else this.ownModal.dismiss(answer);
-  }
+    return answer && 'errors' in answer ? this.validator.showRefusal(answer.errors) : answer;
+  };
 }

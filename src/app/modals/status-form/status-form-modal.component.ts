@@ -12,9 +12,7 @@ import { FormFrameComponent } from '@app/components/form-frame/form-frame.compon
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
 import type { DirectoryParameterChange } from '@app/components/custom-parameters/directory-parameter-change';
 import { PinFilesFormComponent } from '@app/components/pin-files-form/pin-files-form.component';
-import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { OpenScreen } from '@app/core/ui/open-screen';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
@@ -62,8 +60,6 @@ import { StatusFormTimeEntriesWidgetComponent } from './widgets/status-form-time
 export class StatusFormModalComponent implements OnInit {
   private readonly formFiles = inject(FormFilesService);
   private readonly keyboardService = inject(KeyboardService);
-  private readonly loaderProvider = inject(LoaderProvider);
-  private readonly ownModal = injectOwnModal();
   private readonly openScreen = inject(OpenScreen);
   private readonly parameters = inject(FormParameters);
   private readonly statusFormNormalizers = inject(StatusFormNormalizers);
@@ -89,8 +85,11 @@ export class StatusFormModalComponent implements OnInit {
   protected readonly errors = this.validations.errors;
   protected readonly customParametersErrors = this.parameters.errors.asReadonly();
   protected readonly isDelayed = computed(() => this.status().code === 'delayed');
-
-  private isSubmitting = false;
+  protected readonly entered = () => [
+    this.vm.values(),
+    this.vm.customParameters(),
+    this.vm.queue.items.map(({ hash }) => hash),
+  ];
 
   constructor() {
     void this.keyboardService.setAccessBarVisibility(true);
@@ -136,26 +135,18 @@ export class StatusFormModalComponent implements OnInit {
     this.changeParameter(code, { value, ...(valueNames && { value_names: valueNames }) });
   }
 
-  protected async submit(): Promise<void> {
-    if (this.isSubmitting) return;
+  protected readonly send = async () => {
     if (!this.validations.validateForm(this.vm.values(), this.vm.queue)) {
       this.validations.revealFirst();
       return this.tell('modals.status-form.check-form-fields');
     }
-    this.isSubmitting = true;
     try {
-      this.dismiss(await this.loaderProvider.during(() => this.prepareAsyncAction()));
+      return await this.prepareAsyncAction();
     } catch (error) {
       console.warn('The files of a status change could not be copied', error);
-      await this.tell('modals.status-form.files-not-copied');
-    } finally {
-      this.isSubmitting = false;
+      return this.tell('modals.status-form.files-not-copied');
     }
-  }
-
-  protected dismiss(action?: IssueStatusChangeAsyncAction): void {
-    this.ownModal.dismiss(action);
-  }
+  };
 
   private prepareAsyncAction(): Promise<IssueStatusChangeAsyncAction> {
     return this.statusFormNormalizers.actionOf(

@@ -12,19 +12,14 @@ import {
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { DocumentFormsRepository } from '@app/data/repositories/document-forms.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
 import { BoxEdit24IconComponent } from '@kit/icons/box-edit-24-icon.component';
-import { LibBadgeComponent } from '@kit/people/lib-badge.component';
-import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CreateWritingOffViewModel } from './create-writing-off.view-model';
 import { WritingOffListItemComponent } from './writing-off-list-item.component';
@@ -38,18 +33,13 @@ const GOODS = 'item';
     AddOutline24IconComponent,
     EmptyNoticeComponent,
     FabButtonComponent,
-    IonContent,
-    IonFooter,
-    LibBadgeComponent,
-    LibPageHeaderComponent,
-    LibSimpleButtonComponent,
+    FormFrameComponent,
     TranslatePipe,
     WritingOffListItemComponent,
   ],
   providers: [CreateWritingOffViewModel],
-  host: { class: 'ion-page' },
   templateUrl: './create-writing-off-modal.component.html',
-  styleUrls: ['../form-page.css', './create-writing-off-modal.component.css'],
+  styleUrl: './create-writing-off-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CreateWritingOffModalComponent implements OnInit {
@@ -60,7 +50,6 @@ export class CreateWritingOffModalComponent implements OnInit {
   private readonly injector = inject(Injector);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly networkService = inject(NetworkService);
-  private readonly ownModal = injectOwnModal();
   private readonly pickers = inject(PickersController);
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
@@ -70,14 +59,8 @@ export class CreateWritingOffModalComponent implements OnInit {
 
   readonly issueSequentialId = input.required<number>();
 
-  private isSending = false;
-
   ngOnInit(): void {
     this.vm.issueSequentialId = this.issueSequentialId();
-  }
-
-  protected goBack(): void {
-    this.ownModal.dismiss();
   }
 
   protected async createItem(event: Event): Promise<void> {
@@ -93,19 +76,14 @@ export class CreateWritingOffModalComponent implements OnInit {
     ]);
   }
 
-  protected async submit(): Promise<void> {
-    if (this.isSending || !this.networkService.hasConnection(true)) return;
+  protected readonly send = async () => {
+    if (!this.networkService.hasConnection(true)) return undefined;
     if (!this.vm.validateAllMaterialAssets()) return this.revealFirstError();
     if (!this.vm.records().length) return this.tell('empty-submit-error');
-    this.isSending = true;
-    try {
-      // What was refused stays, for the agent to put right.
-      const success = await this.loaderProvider.during(() => this.vm.submit());
-      if (success) this.ownModal.dismiss({ success });
-    } finally {
-      this.isSending = false;
-    }
-  }
+    // What was refused stays, for the agent to put right.
+    const success = await this.vm.submit();
+    return success ? { success } : undefined;
+  };
 
   /** The list may be longer than the screen. */
   private revealFirstError(): void {

@@ -7,18 +7,15 @@ import {
   input,
   signal,
 } from '@angular/core';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { CustomCheckboxComponent } from '@kit/fields/custom-checkbox.component';
 import { SettingsModel } from '@app/core/settings/settings.model';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { FileSourcesComponent } from '@app/modals/add-attachment/file-sources.component';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
 import { FaFileIconPipe } from '@app/pipes/fa-file-icon.pipe';
 import { AttachmentOpener } from '@app/services/files/attachment-opener';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import type { AttachmentUpload, FileInfo } from '@kit/attachments/attachment-upload';
 import { LibAutosizableTextareaComponent } from '@kit/fields/lib-autosizable-textarea.component';
-import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { Cancel16IconComponent } from '@kit/icons/cancel-16-icon.component';
 import { HumanFileSizePipe } from '@kit/pipes/human-file-size.pipe';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
@@ -34,12 +31,10 @@ import { TranslatePipe } from '@ngx-translate/core';
     CustomCheckboxComponent,
     FaFileIconPipe,
     FileSourcesComponent,
+    FormFrameComponent,
     HumanFileSizePipe,
-    IonContent,
-    IonFooter,
     LibAutosizableTextareaComponent,
     LibIconButtonComponent,
-    LibPageHeaderComponent,
     LibSimpleButtonComponent,
     TranslatePipe,
   ],
@@ -51,7 +46,6 @@ export class AttachmentPage {
   private readonly formFiles = inject(FormFilesService);
   private readonly attachmentOpener = inject(AttachmentOpener);
   private readonly settingsModel = inject(SettingsModel);
-  private readonly ownModal = injectOwnModal();
 
   /** Answers whether the files have arrived. Without it they belong to whoever opened the page. */
   readonly send = input<(attachments: AttachmentUpload[]) => Promise<boolean>>();
@@ -92,9 +86,11 @@ export class AttachmentPage {
     await this.attachmentOpener.openFileFromSystemHandler({ attachment_content_type: type })(localURL);
   }
 
-  protected async submit(): Promise<void> {
+  protected readonly entered = () => [this.files().map(({ name }) => name), this.description()];
+
+  protected readonly submit = async () => {
     this.isValidated.set(true);
-    if (this.isInvalid()) return;
+    if (this.isInvalid()) return undefined;
     const attachments = this.files().map((fileInfo): AttachmentUpload => ({
       fileInfo,
       description: this.description(),
@@ -102,11 +98,7 @@ export class AttachmentPage {
     }));
     const send = this.send();
     if (!send) this.files.set([]);
-    else if (!(await send(attachments))) return;
-    this.ownModal.dismiss(attachments);
-  }
-
-  protected cancel(): void {
-    this.ownModal.dismiss();
-  }
+    else if (!(await send(attachments))) return undefined;
+    return attachments;
+  };
 }

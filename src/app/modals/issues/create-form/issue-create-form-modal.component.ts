@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, type OnInit } from '@angular/core';
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { FormFilesService } from '@app/modals/add-attachment/form-files.service';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
-import type { Issue } from '@app/models/issue';
 import type { NewIssueOrigin } from '@app/models/new-issue';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
@@ -21,7 +19,7 @@ import { IssueCreateFormDescriptionSectionComponent } from './sections/descripti
 import { FormSectionComponent } from './sections/form-section.component';
 import { IssueCreateFormMainAttributesSectionComponent } from './sections/main-attributes-section.component';
 
-/** Creates a ticket. Closes with `{ issue }`, whose ticket is missing when the agent went back. */
+/** Creates a ticket. Closes with `{ issue }`, and with no value when the agent went back. */
 @Component({
   selector: 'app-issue-create-form-modal',
   imports: [
@@ -44,7 +42,6 @@ import { IssueCreateFormMainAttributesSectionComponent } from './sections/main-a
     IssueCreateFormViewModel,
     RelationFieldsService,
   ],
-  host: { class: 'ion-page' },
   templateUrl: './issue-create-form-modal.component.html',
   styleUrl: './issue-create-form-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -53,7 +50,6 @@ export class IssueCreateFormModalComponent implements OnInit {
   private readonly formFiles = inject(FormFilesService);
   private readonly initializer = inject(IssueCreateFormInitializer);
   private readonly loaderProvider = inject(LoaderProvider);
-  private readonly ownModal = injectOwnModal();
   private readonly queue = inject(AsyncUploadQueue);
   protected readonly vm = inject(IssueCreateFormViewModel);
 
@@ -62,6 +58,11 @@ export class IssueCreateFormModalComponent implements OnInit {
   readonly maintenanceEntityId = input<NewIssueOrigin['maintenanceEntityId']>();
 
   protected readonly baseError = this.vm.validations.baseError;
+  protected readonly entered = () => [this.vm.store.values(), this.queue.items.map(({ hash }) => hash)];
+  protected readonly send = async () => {
+    const issue = await this.vm.submit();
+    return issue && { issue };
+  };
 
   constructor() {
     // Also when the phone's own back button closes the modal.
@@ -78,14 +79,5 @@ export class IssueCreateFormModalComponent implements OnInit {
       maintenanceEntityId: this.maintenanceEntityId(),
     };
     void this.loaderProvider.during(() => this.initializer.init(origin));
-  }
-
-  protected async submit(): Promise<void> {
-    const issue = await this.vm.submit();
-    if (issue) this.dismiss(issue);
-  }
-
-  protected dismiss(issue?: Issue): void {
-    this.ownModal.dismiss({ issue });
   }
 }

@@ -30,8 +30,6 @@ export class IssueCreateFormViewModel {
   readonly store = inject(IssueCreateFormStore);
   readonly validations = inject(IssueCreateFormValidations);
 
-  private isSending = false;
-
   /** Changes what other fields depend on. False when the server didn't say what follows. */
   choose(changes: Partial<IssueCreateFormValues>, action?: RelationFieldTrigger): Promise<boolean> {
     // One relation brings others along. What is wrong with client and contract comes with the server's answer.
@@ -45,7 +43,6 @@ export class IssueCreateFormViewModel {
 
   /** Answers the created ticket. Without one the form stays as it is, and the agent knows why. */
   async submit(): Promise<Issue | undefined> {
-    if (this.isSending) return undefined;
     if (!this.validations.validate()) {
       this.validations.revealFirst();
       await this.toastsService.showActionCompleteToast({
@@ -54,15 +51,6 @@ export class IssueCreateFormViewModel {
       });
       return undefined;
     }
-    this.isSending = true;
-    try {
-      return await this.loaderProvider.during(() => this.create());
-    } finally {
-      this.isSending = false;
-    }
-  }
-
-  private async create(): Promise<Issue | undefined> {
     const outcome = await this.newIssuesRepository.create(this.store.requestParams());
     if (!outcome) return undefined;
     if ('issue' in outcome) return outcome.issue;

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import type { DocumentType, MaterialAssetsDocumentItem } from '@app/models/material-assets-document';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
@@ -20,7 +19,6 @@ import { MaterialAssetItemFormViewModel } from './material-asset-item-form.view-
     TranslatePipe,
   ],
   providers: [MaterialAssetItemFormViewModel],
-  host: { class: 'ion-page' },
   templateUrl: './material-asset-item-form-modal.component.html',
   styles: `
     .pair {
@@ -44,20 +42,16 @@ import { MaterialAssetItemFormViewModel } from './material-asset-item-form.view-
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MaterialAssetItemFormModalComponent implements OnInit {
-  protected readonly ownModal = injectOwnModal();
   protected readonly vm = inject(MaterialAssetItemFormViewModel);
 
   readonly docType = input.required<DocumentType>();
   readonly editableItem = input<MaterialAssetsDocumentItem>();
 
   protected readonly REQUIRED = [Asterisk8IconComponent];
+  protected readonly entered = () => [this.vm.nomenclatureItem(), this.vm.quantity()];
+  protected readonly send = () => this.vm.submit();
 
   ngOnInit(): void {
     this.vm.init(this.docType(), this.editableItem());
-  }
-
-  protected async submit(): Promise<void> {
-    const item = await this.vm.submit();
-    if (item) this.ownModal.dismiss(item);
   }
 }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { LibTimeInputComponent } from '@kit/fields/lib-time-input.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { isPlausible, parseHours, presentHours } from './planned-execution';
@@ -14,8 +13,7 @@ import { isPlausible, parseHours, presentHours } from './planned-execution';
       [title]="'pages.issue-card.planned-execution-in-hours' | translate"
       [action]="'button.save' | translate"
       actionTestId="save"
-      (left)="dismiss()"
-      (done)="submit()"
+      [send]="send"
     >
       <lib-time-input [value]="timeValue()" [error]="error()" (valueChange)="timeValue.set($event)" />
     </app-form-frame>
@@ -23,7 +21,6 @@ import { isPlausible, parseHours, presentHours } from './planned-execution';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PlannedExecutionEditModalComponent {
-  private readonly ownModal = injectOwnModal();
   private readonly translate = inject(TranslateService);
 
   /** Hours. */
@@ -33,12 +30,5 @@ export class PlannedExecutionEditModalComponent {
   protected readonly error = computed(() =>
     isPlausible(this.timeValue()) ? '' : (this.translate.instant('validations.wrong-parameter') as string),
   );
-
-  protected submit(): void {
-    if (!this.error()) this.ownModal.dismiss(presentHours(this.timeValue()));
-  }
-
-  protected dismiss(): void {
-    this.ownModal.dismiss();
-  }
+  protected readonly send = () => (this.error() ? undefined : presentHours(this.timeValue()));
 }

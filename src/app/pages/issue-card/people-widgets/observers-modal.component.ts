@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { Issue } from '@app/models/issue';
 import type { Reference } from '@app/models/reference';
@@ -26,7 +25,6 @@ const GROUP_ROLE_ACTION = 'show';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ObserversModalComponent {
-  private readonly ownModal = injectOwnModal();
   private readonly pickers = inject(PickersController);
   private readonly translate = inject(TranslateService);
 
@@ -76,17 +74,11 @@ export class ObserversModalComponent {
     if (chosen) this.contacts.set(chosen);
   }
 
-  protected submit(): void {
-    this.ownModal.dismiss({
-      observers: this.observers(),
-      observerGroups: this.groups(),
-      contactObservers: this.contacts(),
-    } satisfies ChosenObservers);
-  }
-
-  protected dismiss(): void {
-    this.ownModal.dismiss();
-  }
+  protected readonly chosen = (): ChosenObservers => ({
+    observers: this.observers(),
+    observerGroups: this.groups(),
+    contactObservers: this.contacts(),
+  });
 
   private choose<Entry extends Reference = Reference>(
     kind: 'observers' | 'groups' | 'contacts',

@@ -60,7 +60,6 @@ import { TransferToPartnerViewModel } from './transfer-to-partner.view-model';
     TranslatePipe,
   ],
   providers: [AttachmentLinkPreloadService, TransferToPartnerValidator, TransferToPartnerViewModel],
-  host: { class: 'ion-page' },
   templateUrl: './transfer-to-partner-modal.component.html',
   styleUrl: './transfer-to-partner-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -121,23 +120,25 @@ export class TransferToPartnerModalComponent implements OnInit {
     void this.photoSlider.open(files, id);
   }
 
-  protected async sendIssueToPartner(): Promise<void> {
-    const partner = this.vm.selectedPartner();
-    if (!this.validator.isFieldsValid(partner, this.vm.title())) return;
-    if (!partner || !this.networkService.hasConnection(true)) return;
-    const isSent = await this.loaderProvider.during(() => this.vm.sendIssueToPartner(partner));
-    if (!isSent) return;
-    this.dismiss();
-    await this.toastsService.showActionCompleteToast({ message: this.text('success-toast') });
-  }
+  protected readonly entered = () => [
+    this.vm.selectedPartner(),
+    this.vm.title(),
+    this.vm.description(),
+    this.vm.selectedAttachmentIds(),
+  ];
 
-  protected dismiss(): void {
-    this.ownModal.dismiss();
-  }
+  protected readonly send = async () => {
+    const partner = this.vm.selectedPartner();
+    if (!this.validator.isFieldsValid(partner, this.vm.title())) return undefined;
+    if (!partner || !this.networkService.hasConnection(true)) return undefined;
+    if (!(await this.vm.sendIssueToPartner(partner))) return undefined;
+    void this.toastsService.showActionCompleteToast({ message: this.text('success-toast') });
+    return true;
+  };
 
   private async load(): Promise<void> {
     const isLoaded = await this.loaderProvider.during(() => this.vm.init(this.issue()));
-    if (!isLoaded) this.dismiss();
+    if (!isLoaded) this.ownModal.dismiss();
   }
 
   private showAttachmentsLimitInfoToast(): void {

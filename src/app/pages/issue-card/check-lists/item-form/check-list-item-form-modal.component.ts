@@ -6,7 +6,6 @@ import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { OpenScreen } from '@app/core/ui/open-screen';
-import { injectOwnModal } from '@app/core/ui/own-modal';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
 import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
@@ -62,7 +61,6 @@ export class CheckListItemFormModalComponent implements OnInit {
   private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
   private readonly openScreen = inject(OpenScreen);
-  private readonly ownModal = injectOwnModal();
   private readonly translate = inject(TranslateService);
   protected readonly validator = inject(CheckListItemFormValidator);
   protected readonly vm = inject(CheckListItemFormViewModel);
@@ -88,7 +86,6 @@ export class CheckListItemFormModalComponent implements OnInit {
   ];
 
   private availableStatuses = Promise.resolve<RequiredStatus[]>([]);
-  private isSubmitting = false;
 
   ngOnInit(): void {
     void this.vm.setInitialValues(this.issueSequentialId(), this.checkListItemForUpdate());
@@ -123,21 +120,10 @@ export class CheckListItemFormModalComponent implements OnInit {
     this.vm.change({ completionStatus: { ...this.vm.form().completionStatus, ...changes } });
   }
 
-  protected async submit(): Promise<void> {
-    if (this.isSubmitting || !this.networkService.hasConnection(true)) return;
-    if (!this.validator.isFormValid(this.vm.form())) return;
-    this.isSubmitting = true;
-    try {
-      const itemId = this.checkListItemForUpdate()?.id;
-      const answer = await this.loaderProvider.during(() => this.vm.save(this.issueSequentialId(), itemId));
-      if (answer?.errors) await this.alertService.showDefaultError(answer.errors);
-      else if (answer) this.ownModal.dismiss(answer);
-    } finally {
-      this.isSubmitting = false;
-    }
-  }
-
-  protected dismiss(): void {
-    this.ownModal.dismiss();
-  }
+  protected readonly send = async () => {
+    if (!this.networkService.hasConnection(true)) return undefined;
+    if (!this.validator.isFormValid(this.vm.form())) return undefined;
+    const answer = await this.vm.save(this.issueSequentialId(), this.checkListItemForUpdate()?.id);
+    return answer?.errors ? this.alertService.showDefaultError(answer.errors) : answer;
+  };
 }

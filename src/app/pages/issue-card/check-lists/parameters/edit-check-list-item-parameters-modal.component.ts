@@ -9,6 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { PinFilesFormComponent } from '@app/components/pin-files-form/pin-files-form.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectOwnModal } from '@app/core/ui/own-modal';
@@ -18,12 +19,9 @@ import type { ActivitySource } from '@app/models/activity-source';
 import type { CheckListItem, CheckListResult } from '@app/models/check-list-item';
 import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
 import { KeyboardResize } from '@capacitor/keyboard';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
-import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { KeyboardService } from '@kit/services/keyboard.service';
@@ -43,10 +41,8 @@ import { completionOption } from './completion-option';
   selector: 'app-edit-check-list-item-parameters-modal',
   imports: [
     CheckListItemParameterNamePipe,
-    IonContent,
-    IonFooter,
+    FormFrameComponent,
     LibInputFieldComponent,
-    LibPageHeaderComponent,
     LibScannerButtonComponent,
     LibSimpleButtonComponent,
     PinFilesFormComponent,
@@ -54,7 +50,7 @@ import { completionOption } from './completion-option';
   ],
   providers: [AsyncUploadQueue, CheckListItemParametersValidator, CheckListItemParametersViewModel],
   templateUrl: './edit-check-list-item-parameters-modal.component.html',
-  styleUrls: ['../../../../modals/form-page.css', './completion-buttons.css'],
+  styleUrl: './completion-buttons.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EditCheckListItemParametersModalComponent implements OnInit {
@@ -81,8 +77,9 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
   protected readonly successOption = computed(() => completionOption(this.point(), 'success'));
   protected readonly failedOption = computed(() => completionOption(this.point(), 'failed'));
   private readonly stringField = viewChild<LibInputFieldComponent>('stringField');
-
-  private isSubmitting = false;
+  protected readonly entered = () => [this.vm.item(), this.vm.queue.items.map(({ hash }) => hash)];
+  protected readonly send = () => this.check('success');
+  protected readonly sendFailure = () => this.check('failed');
 
   constructor() {
     void this.keyboardService.setAccessBarVisibility(true);
@@ -118,50 +115,27 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
     await this.keyboardService.show();
   }
 
-  protected submitSuccess(): Promise<void> {
-    return this.onSubmit('success');
-  }
-
-  protected submitFailure(): Promise<void> {
-    return this.onSubmit('failed');
-  }
-
-  protected async onSubmit(kind: CheckListResult | null = null): Promise<void> {
+  private async check(result: CheckListResult): Promise<ChecklistItemCheckAsyncAction | undefined> {
     const item = this.vm.item();
-    if (this.isSubmitting || !item || !this.validator.validateParameters(item, this.vm.queue)) return;
-    this.isSubmitting = true;
+    if (!item || !this.validator.validateParameters(item, this.vm.queue)) return undefined;
     try {
-      const message = this.translate.instant('providers.loader-provider.preparing-files') as string;
-      this.dismiss(await this.loaderProvider.during(() => this.prepareAsyncAction(kind), { message }));
+      return await this.vm.prepareAsyncAction({
+        issueTitle: this.issueTitle(),
+        activitySource: this.activitySource(),
+        completionOptionId: completionOption(this.point(), result)?.id ?? null,
+      });
     } catch (error) {
       console.warn('The files of a check could not be copied', error);
       const message = this.translate.instant('modals.status-form.files-not-copied') as string;
       await this.toastsService.showErrorToast({ message });
-    } finally {
-      this.isSubmitting = false;
+      return undefined;
     }
-  }
-
-  protected dismiss(action?: ChecklistItemCheckAsyncAction): void {
-    this.ownModal.dismiss(action);
   }
 
   /** When somebody else was faster, the server would refuse what the agent enters. The list shows who it was. */
   private async load(): Promise<void> {
     await this.vm.loadItem(this.initialItemState());
-    if (this.vm.item()?.checked) this.dismiss();
-  }
-
-  private prepareAsyncAction(kind: CheckListResult | null): Promise<ChecklistItemCheckAsyncAction> {
-    return this.vm.prepareAsyncAction({
-      issueTitle: this.issueTitle(),
-      activitySource: this.activitySource(),
-      completionOptionId: this.resolveCompletionOptionId(kind),
-    });
-  }
-
-  private resolveCompletionOptionId(kind: CheckListResult | null): number | null {
-    return completionOption(this.point(), kind ?? 'success')?.id ?? null;
+    if (this.vm.item()?.checked) this.ownModal.dismiss();
   }
 
   private changeValue(key: TextParameterKey, value: string): void {

@@ -36,7 +36,7 @@ import { CheckListItemParameterNamePipe } from './check-list-item-parameter-name
     TranslatePipe,
   ],
   templateUrl: './show-check-list-item-parameters-modal.component.html',
-  styleUrls: ['../../../../modals/form-page.css', './show-check-list-item-parameters-modal.component.css'],
+  styleUrl: './show-check-list-item-parameters-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShowCheckListItemParametersModalComponent implements OnInit {
