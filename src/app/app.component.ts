@@ -8,6 +8,7 @@ import { WebViewGuard } from './directives/web-view-guard.service';
 import { AuthorizationService } from './services/sign-in/authorization.service';
 import { BackButtonInitializer } from './services/start/back-button-initializer';
 import { DialogNamesService } from './services/start/dialog-names.service';
+import { MeasuredPicturesService } from './services/start/measured-pictures.service';
 import { OverlayRootLockService } from './services/start/overlay-root-lock.service';
 import { TestIdsMirrorService } from './services/start/test-ids-mirror.service';
 import { ToastsPlaceService } from './services/start/toasts-place.service';
@@ -35,6 +36,7 @@ export class AppComponent {
 
   constructor() {
     const dialogNamesService = inject(DialogNamesService);
+    const measuredPicturesService = inject(MeasuredPicturesService);
     const overlayRootLockService = inject(OverlayRootLockService);
     const testIdsMirrorService = inject(TestIdsMirrorService);
     const toastsPlaceService = inject(ToastsPlaceService);
@@ -45,6 +47,7 @@ export class AppComponent {
       webViewGuard.start();
       dialogNamesService.start();
       toastsPlaceService.start();
+      measuredPicturesService.start();
       overlayRootLockService.start();
       testIdsMirrorService.start();
       backButtonInitializer.initialize(this.routerOutlet());

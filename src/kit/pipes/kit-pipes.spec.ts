@@ -124,6 +124,10 @@ describe('kit pipes', () => {
     expect(TestBed.inject(DomSanitizer).sanitize(SecurityContext.HTML, html)).toBe(
       '<div class="rich-text">a<b style="display: none;">b</b></div>',
     );
+    const pictures = pipe.transform('<img src="https://a.test/1.png"><img src="blob:5f">');
+    expect(TestBed.inject(DomSanitizer).sanitize(SecurityContext.HTML, pictures)).toMatch(
+      /<img (?!src="https)[^>]+><img src="blob:5f">/,
+    );
     expect(pipe.transform('javascript:steal()', 'URL')).toBe('unsafe:javascript:steal()');
     expect(pipe.transform('blob:https://app.test/5f', 'URL')).toBe('blob:https://app.test/5f');
     expect(pipe.transform(null)).toBe('');

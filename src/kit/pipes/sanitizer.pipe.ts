@@ -1,6 +1,6 @@
 import { inject, Pipe, type PipeTransform, SecurityContext } from '@angular/core';
 import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
-import { sanitizedHtml } from '../html/sanitize-html';
+import { htmlWithHeldPictures } from '../html/held-pictures';
 
 type Text = string | null | undefined;
 
@@ -21,8 +21,9 @@ export class SanitizerPipe implements PipeTransform {
   }
 
   private sanitizeHtml(value: string): SafeHtml {
+    const html = htmlWithHeldPictures(value);
     // The framework's own sanitiser would drop the styles and ids that spoilers and anchors need.
     // eslint-disable-next-line no-restricted-properties -- the one place where cleaned HTML is marked as such
-    return this.sanitizer.bypassSecurityTrustHtml(`<div class="rich-text">${sanitizedHtml(value)}</div>`);
+    return this.sanitizer.bypassSecurityTrustHtml(`<div class="rich-text">${html}</div>`);
   }
 }
