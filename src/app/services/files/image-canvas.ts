@@ -1,15 +1,26 @@
-/** The photo on a canvas of its own size, upright whatever way the phone was held. */
+import { holdsPixels } from './holds-pixels';
+
+const SHRINKING = 0.8;
+
+/**
+ * The photo on a canvas of its own size, upright whatever way the phone was held. Up to iOS 17 an iPhone takes larger
+ * photos than canvases; such a one gets smaller.
+ */
 export async function canvasWithImage(photo: Blob, background?: string): Promise<HTMLCanvasElement> {
   const image = await loadImage(photo);
   const canvas = document.createElement('canvas');
-  canvas.width = image.naturalWidth;
-  canvas.height = image.naturalHeight;
   const context = context2d(canvas);
+  let { naturalWidth: width, naturalHeight: height } = image;
+  Object.assign(canvas, { width, height });
+  while (width > 1 && !holdsPixels(context)) {
+    [width, height] = [Math.round(width * SHRINKING), Math.round(height * SHRINKING)];
+    Object.assign(canvas, { width, height });
+  }
   if (background) {
     context.fillStyle = background;
     context.fillRect(0, 0, canvas.width, canvas.height);
   }
-  context.drawImage(image, 0, 0);
+  context.drawImage(image, 0, 0, width, height);
   return canvas;
 }
 
@@ -21,11 +32,13 @@ export function context2d(canvas: HTMLCanvasElement): CanvasRenderingContext2D {
 
 export function encodedImage(canvas: HTMLCanvasElement, type: string, quality: number): Promise<Blob> {
   return new Promise((resolve, reject) => {
-    canvas.toBlob(
-      (image) => (image ? resolve(image) : reject(new Error('The image could not be encoded'))),
-      type,
-      quality,
-    );
+    const take = (image: Blob | null) => {
+      // Left to itself an iPhone keeps its pixels, and after a few photos has no memory for another canvas.
+      canvas.width = canvas.height = 0;
+      if (image) resolve(image);
+      else reject(new Error('The image could not be encoded'));
+    };
+    canvas.toBlob(take, type, quality);
   });
 }
 

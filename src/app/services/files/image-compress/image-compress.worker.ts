@@ -1,3 +1,4 @@
+import { holdsPixels } from '../holds-pixels';
 import type { CompressRequest, CompressResponse } from './image-compress-messages';
 import { betterImage, targetOf } from './image-target';
 
@@ -15,6 +16,7 @@ async function compressImage(image: Blob, { quality }: { quality: number }): Pro
     const canvas = new OffscreenCanvas(bitmap.width, bitmap.height);
     const context = canvas.getContext('2d');
     if (!context) throw new Error('OffscreenCanvas 2d context is not available');
+    if (!holdsPixels(context)) throw new Error('The image is too large for a canvas');
     if (background) {
       context.fillStyle = background;
       context.fillRect(0, 0, canvas.width, canvas.height);
