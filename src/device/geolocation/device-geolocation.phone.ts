@@ -14,10 +14,13 @@ import type {
   LocationPermission,
   PermissionLevel,
 } from './device-geolocation';
+import { watchedPosition } from './watched-position';
 
 const POST_TIMEOUT_MS = 30_000;
 /** Until the system's question lies over the app, which then is no longer active. */
 const QUESTION_MS = 1000;
+/** An iPhone would give up after five seconds of its own accord. */
+const POSITION_TIMEOUT_MS = 20_000;
 
 /** The app's own plugin, on Android only. The other one there repeats its question until the agent agrees. */
 const PositionPermission = registerPlugin<{
@@ -96,10 +99,10 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
   async currentPosition(options: { maximumAge: number; timeout?: number }): Promise<DevicePosition> {
     // Android takes a second question while one is open for a refusal.
     await this.question;
-    const { coords, timestamp } = await Geolocation.getCurrentPosition({
-      enableHighAccuracy: true,
-      ...options,
-    });
+    const request = { enableHighAccuracy: true, timeout: POSITION_TIMEOUT_MS, ...options };
+    const { coords, timestamp } = await (isAndroid()
+      ? Geolocation.getCurrentPosition(request)
+      : watchedPosition(request));
     const { latitude, longitude, altitudeAccuracy } = coords;
     return { latitude, longitude, altitudeAccuracy: altitudeAccuracy ?? null, time: timestamp };
   }
