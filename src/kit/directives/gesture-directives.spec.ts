@@ -213,11 +213,34 @@ describe('gesture and keyboard directives', () => {
       await vi.waitFor(() => expect([keyboard.mode, keyboard.listenerCount]).toEqual(['native', 0]));
     });
 
+    it('resizes the page that lies over that of its follower', async () => {
+      app.ios = true;
+      const { fixture } = show();
+      const page = fixture.nativeElement as HTMLElement;
+      document.body.append(page);
+      for (const [event, mode] of [
+        ['', 'none'],
+        ['ionViewDidLeave', 'native'],
+        ['ionViewDidEnter', 'none'],
+      ]) {
+        if (event) page.dispatchEvent(new Event(event));
+        await vi.waitFor(() => expect(keyboard.mode).toBe(mode));
+      }
+    });
+
+    it('goes while the page still shrinks with it, or nobody would give the page its height back', async () => {
+      app.ios = true;
+      keyboard.isOpen = true;
+      show();
+      await vi.waitFor(() => expect(keyboard.mode).toBe('none'));
+      expect(keyboard.isOpen).toBe(false);
+    });
+
     it('restores the page even for a follower that went at once', async () => {
       app.ios = true;
       show().fixture.destroy();
-      await new Promise((resolve) => setTimeout(resolve));
-      expect([keyboard.mode, keyboard.listenerCount]).toEqual(['native', 0]);
+      await vi.waitFor(() => expect(keyboard.modes).toEqual(['none', 'native']));
+      expect(keyboard.listenerCount).toBe(0);
     });
 
     it('is left alone on Android', () => {

@@ -11,6 +11,7 @@ export type KeyframesGenerator = (keyboardHeight: number) => KeyboardKeyframe[];
 const DURATION = 250;
 const EASING = 'cubic-bezier(.17,.54,.42,.79)';
 const RAISED = 'keyboardFlying';
+const PAGE_ENTERED = 'ionViewDidEnter';
 
 /**
  * On iOS the host slides up with the keyboard and down with it again; Android shrinks the page by itself. Style
@@ -34,15 +35,29 @@ export class KeyboardFlyingDirective {
   }
 
   private follow(keyboard: KeyboardPlugin, destroyRef: DestroyRef): void {
-    void this.resizing.switchOff();
+    this.resizing.switchOff(this);
+    const gone = new AbortController();
+    for (const name of [PAGE_ENTERED, 'ionViewDidLeave'])
+      document.addEventListener(name, (event) => this.followPage(event), {
+        capture: true,
+        signal: gone.signal,
+      });
     const listeners = [
       keyboard.addListener('keyboardWillShow', ({ keyboardHeight }) => this.raise(keyboardHeight)),
       keyboard.addListener('keyboardWillHide', () => this.lower()),
     ];
     destroyRef.onDestroy(() => {
-      void this.resizing.restore();
+      this.resizing.restore(this);
+      gone.abort();
       listeners.forEach((listener) => void listener.then((handle) => handle.remove()));
     });
+  }
+
+  /** While the host's page waits below another one, the keyboard would lie over the fields of that one. */
+  private followPage({ type, target }: Event): void {
+    if (!(target as Element).contains(this.host)) return;
+    if (type === PAGE_ENTERED) this.resizing.switchOff(this);
+    else this.resizing.restore(this);
   }
 
   private raise(keyboardHeight: number): void {

@@ -1,6 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { KeyboardResize } from '@capacitor/keyboard';
+import { delay } from './delay';
 import { PhoneKeyboard } from './phone-keyboard';
+
+/** Until the plugin has given the page its height back. */
+const HIDING_MS = 100;
 
 /**
  * Keeps the page from shrinking with the keyboard while somebody moves its parts instead. Holders overlap (two
@@ -9,28 +13,33 @@ import { PhoneKeyboard } from './phone-keyboard';
 @Injectable({ providedIn: 'root' })
 export class KeyboardResizing {
   private readonly keyboard = inject(PhoneKeyboard);
-  private holders = 0;
+  private readonly holders = new Set<object>();
   private modeBefore?: KeyboardResize;
   private lastChange = Promise.resolve();
 
-  switchOff(): Promise<void> {
-    return ++this.holders === 1 ? this.change(() => this.rememberAndSwitchOff()) : this.lastChange;
+  switchOff(holder: object): void {
+    const isFirst = !this.holders.size;
+    this.holders.add(holder);
+    if (isFirst) this.change(() => this.rememberAndSwitchOff());
   }
 
-  restore(): Promise<void> {
-    return --this.holders === 0 ? this.change(() => this.setMode(this.modeBefore)) : this.lastChange;
+  restore(holder: object): void {
+    const wasHeld = this.holders.delete(holder);
+    if (wasHeld && !this.holders.size) this.change(() => this.setMode(this.modeBefore));
   }
 
   /** One after another: a page can be gone before the plugin has answered its first question. */
-  private change(step: () => Promise<void>): Promise<void> {
+  private change(step: () => Promise<void>): void {
     this.lastChange = this.lastChange
       .then(step)
       .catch((error: unknown) => console.warn('The keyboard keeps its resize mode', error));
-    return this.lastChange;
   }
 
   private async rememberAndSwitchOff(): Promise<void> {
     this.modeBefore = (await this.keyboard?.getResizeMode())?.mode;
+    // A page that is still shrunk would stay so: in this mode nobody gives it its height back.
+    await this.keyboard?.hide();
+    await delay(HIDING_MS);
     await this.setMode(KeyboardResize.None);
   }
 

@@ -9,11 +9,16 @@ type Listener = (info: KeyboardInfo) => void;
 
 /** A keyboard that a test slides in and out. */
 export class PhoneKeyboardFake {
-  mode = 'native' as KeyboardResize;
+  readonly modes: KeyboardResize[] = [];
+  isOpen = false;
   private readonly listeners = new Map<Listener, string>();
 
   get plugin(): KeyboardPlugin {
     return this as unknown as KeyboardPlugin;
+  }
+
+  get mode(): KeyboardResize {
+    return this.modes.at(-1) ?? ('native' as KeyboardResize);
   }
 
   get listenerCount(): number {
@@ -31,7 +36,12 @@ export class PhoneKeyboardFake {
   }
 
   setResizeMode({ mode }: KeyboardResizeOptions): Promise<void> {
-    this.mode = mode;
+    this.modes.push(mode);
+    return Promise.resolve();
+  }
+
+  hide(): Promise<void> {
+    this.isOpen = false;
     return Promise.resolve();
   }
 
