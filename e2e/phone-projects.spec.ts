@@ -57,6 +57,11 @@ test('both projects keep to the web views and to the shell that the app is built
   );
 });
 
+test('an iPhone tells the server the version of this app, or it would be told to update for ever', () => {
+  const { version } = JSON.parse(read('package.json')) as { version: string };
+  expect(new Set(matches(read(IOS_PROJECT), /MARKETING_VERSION = (.+);/g))).toEqual(new Set([version]));
+});
+
 test('the Android project has the plugins of its own that the app calls, and the page for old web views', () => {
   const java = 'android/app/src/main/java/com/example/fieldservice';
   const named = readdirSync(java).flatMap((file) =>
