@@ -174,9 +174,9 @@ test('a check list is written in the app', async ({ signedInPage: page, server, 
   await form.getByTestId('quantityParameter').locator('lib-toggle').tap();
   await form.getByTestId('required').locator('lib-toggle').tap();
   await form.getByTestId('requiredFromStatuses').tap();
-  const statuses = page.locator('app-required-statuses-modal');
+  const statuses = page.locator('app-options-modal');
   await statuses.getByText('Отложена').tap();
-  await statuses.getByTestId('apply').tap();
+  await statuses.getByTestId('select').tap();
   await expect(form.getByTestId('requiredFromStatuses')).toContainText('Отложена');
   // What the server refuses stays in the form, with its reason.
   await server.refuse(ITEMS, { errors: ['Такой пункт уже есть'] }, { method: 'POST', times: 1 });

@@ -189,7 +189,7 @@ test('an agent corrects the kind of work and the priority, and may choose again 
   const path = `issues/${LANDMARKS.repeated}/priorities`;
   await server.fail(path, 422, { errors: ['Приоритет задан договором'] }, { times: 1 });
   await priority.tap();
-  const priorities = page.locator('page-modal-priority app-association-row');
+  const priorities = page.locator('app-options-modal app-association-row');
   await priorities.last().tap();
   await expect(page.locator('ion-toast')).toContainText('Приоритет задан договором');
   await expect(priority).toHaveText(before, { useInnerText: true });

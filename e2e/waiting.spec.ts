@@ -51,10 +51,10 @@ test('nor in a form that it doesn’t fill, or with a choice that it doesn’t c
   const card = await openIssueCard(page, LANDMARKS.partner);
   await swipeTo(card, 'main-info-slide');
   await card.getByTestId('priority').tap();
-  const priority = page.locator('page-modal-priority app-association-row').first();
+  const priority = page.locator('app-options-modal app-association-row').first();
   await priority.waitFor();
   await network.silence();
-  await leaveWhileItWaits(priority, 'page-modal-priority');
+  await leaveWhileItWaits(priority, 'app-options-modal');
   await leaveWhileItWaits(card.getByTestId('transfer'), 'app-transfer-to-partner-modal');
   await card.getByTestId('transfer').tap();
   await expect(page.locator('app-transfer-to-partner-modal')).toBeVisible();

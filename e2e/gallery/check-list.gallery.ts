@@ -168,7 +168,7 @@ picture('check-list-required-statuses', async (scene) => {
   await openForm(scene);
   await scene.page.getByTestId('required').locator('lib-toggle').tap();
   await scene.page.getByTestId('requiredToStatuses').tap();
-  await scene.page.locator('app-required-statuses-modal app-association-row').first().waitFor();
+  await scene.page.locator('app-options-modal app-association-row').first().waitFor();
   await scene.page.waitForTimeout(500);
 });
 

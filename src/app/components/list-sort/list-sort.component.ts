@@ -1,59 +1,48 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, signal, viewChild } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonModal } from '@ionic/angular/ion-modal';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
+import { injectLater } from '@app/core/ui/inject-later';
 import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.component';
-import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { SortOutline24IconComponent } from '@kit/icons/sort-outline-24-icon.component';
-import { closeWithScreen } from '@kit/services/close-with-screen';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { SortValues } from './sort-values';
-import { AssociationRowComponent } from '../association-row/association-row.component';
 
-/** The sort button of a list's header and the orders it offers. The page keeps the chosen one. */
+/** The sort button of a list's header, and the orders that it offers. The page keeps the chosen one. */
 @Component({
   selector: 'app-list-sort',
-  imports: [
-    AssociationRowComponent,
-    IonContent,
-    IonModal,
-    LibHeaderButtonComponent,
-    LibPageHeaderComponent,
-    SortOutline24IconComponent,
-    TranslatePipe,
-  ],
-  templateUrl: './list-sort.component.html',
-  styleUrl: './list-sort.component.css',
+  imports: [LibHeaderButtonComponent, SortOutline24IconComponent, TranslatePipe],
+  template: `
+    <lib-header-button
+      data-testid="sort"
+      [attr.aria-label]="'modals.sort-by-popover.title' | translate"
+      (click)="choose()"
+    >
+      <sort-outline-24-icon width="24" height="24" />
+    </lib-header-button>
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListSortComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly pickers = injectLater(() =>
+    import('@app/modals/pickers/pickers.controller').then((m) => m.PickersController),
+  );
   private readonly sortValues = inject(SortValues);
+  private readonly translate = inject(TranslateService);
 
   readonly selectedSortByValue = input<string | null>();
 
   readonly changeSort = output<string>();
   readonly modalClosed = output();
 
-  protected readonly isOpen = signal(false);
-  private readonly modal = viewChild(IonModal);
-
-  constructor() {
-    closeWithScreen(this.modal);
-  }
-
-  /** Asked anew at each opening, for the app's language may have changed. */
-  protected get values() {
-    return this.sortValues.values;
-  }
-
-  protected choose(value: string): void {
-    // The list takes a moment to go, and a second tap would sort again.
-    if (!this.isOpen()) return;
-    this.changeSort.emit(value);
-    this.isOpen.set(false);
-  }
-
-  protected onDismissed(): void {
-    this.isOpen.set(false);
+  protected async choose(): Promise<void> {
+    const pickers = await this.pickers();
+    const chosen = await pickers.chooseOption({
+      title: this.translate.instant('modals.sort-by-popover.title') as string,
+      withSearch: false,
+      options: this.sortValues.values.map(({ value, title }) => ({ id: value, name: title })),
+      selected: [this.selectedSortByValue() ?? undefined],
+    });
+    if (this.destroyRef.destroyed) return;
+    if (chosen) this.changeSort.emit(chosen);
     this.modalClosed.emit();
   }
 }

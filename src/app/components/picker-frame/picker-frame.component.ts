@@ -64,6 +64,8 @@ export class PickerFrameComponent {
   readonly refreshable = input(false);
   /** The key of what is said where there is nothing to choose. */
   readonly emptyText = input('modals.association.no-items');
+  /** The key of the button's name in multiple choice. */
+  readonly confirmText = input('button.select');
   /** How long the agent must pause before what they typed is searched for. */
   readonly debounce = input.required<number>();
   readonly multiple = input(false);

@@ -33,7 +33,11 @@ export class FilterValuePicker {
   }
 
   private async chooseOptions({ value, meta }: StaticSelectFilterValue, name: string): Promise<unknown> {
-    const inputs = { name, collection: meta.options, selected: value };
+    const inputs = {
+      title: name,
+      options: meta.options.map((option) => ({ id: option.value, name: option.name })),
+      selected: value.length || meta.multiselect ? value : [null],
+    };
     if (meta.multiselect) return this.pickers.chooseOptions(inputs);
     const chosen = await this.pickers.chooseOption(inputs);
     return chosen === undefined ? undefined : [chosen].filter((option) => option !== null);

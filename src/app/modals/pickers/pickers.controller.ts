@@ -1,6 +1,7 @@
 import { inject, Injectable, type InputSignal, type InputSignalWithTransform } from '@angular/core';
 import type { LoadTreeLevel } from '@app/core/lists/tree-level';
 import { type CanDismiss, ModalPages } from '@app/core/ui/modal-pages';
+import { PrioritiesRepository } from '@app/data/repositories/priorities.repository';
 import { WorkTypesRepository } from '@app/data/repositories/work-types.repository';
 import type { Priority } from '@app/models/priority';
 import type { DocumentWarehouse } from '@app/models/material-assets-document';
@@ -12,8 +13,7 @@ import type { AssociationModalComponent } from '../association/association-modal
 import type { TwoLevelAssociationModalComponent } from '../association/two-level-association-modal.component';
 import type { ChangeStringParameterModalComponent } from '../change-string-parameter/change-string-parameter-modal.component';
 import type { DatePeriodModal } from '../date-period/date-period-modal.component';
-import type { StaticSelectFilterModal } from '../filters/static-select-filter-modal.component';
-import type { PriorityModalComponent } from '../priority/priority-modal.component';
+import type { Option, OptionsModalComponent } from '../options/options-modal.component';
 import type { TreeSelectComponent } from '../tree-select/tree-select.component';
 import { chosenWorkType, type WorkTypeItem, workTypesTree } from '../work-type/work-types-tree';
 import type { ChosenEmployee, EmployeesModalComponent } from '../employees/employees-modal.component';
@@ -35,9 +35,18 @@ type TwoLevelInputs = Omit<InputsOf<TwoLevelAssociationModalComponent>, 'multipl
   levelKeys: readonly [group: string, item: string];
 };
 
-type OptionInputs = Omit<InputsOf<StaticSelectFilterModal>, 'multiselect'>;
+type OptionInputs<Id> = Omit<InputsOf<OptionsModalComponent>, 'multiple' | 'options' | 'selected'> & {
+  options: readonly Option<Id>[] | (() => Promise<readonly Option<Id>[] | undefined>);
+  selected?: readonly (Id | undefined)[];
+};
 
 type TreeInputs = Omit<InputsOf<TreeSelectComponent>, 'multiple'> & { loadCollection: LoadTreeLevel };
+
+/** Which priorities a ticket may have. */
+export interface PriorityInputs {
+  currentPriority?: Pick<Priority, 'id'> | null;
+  params?: { companyId?: number; contactId?: number; workTypeId?: number };
+}
 
 /** Which kinds of work a ticket may have. */
 export interface WorkTypeInputs {
@@ -54,6 +63,7 @@ export interface WorkTypeInputs {
 @Injectable({ providedIn: 'root' })
 export class PickersController {
   private readonly modalPages = inject(ModalPages);
+  private readonly prioritiesRepository = inject(PrioritiesRepository);
   private readonly translate = inject(TranslateService);
   private readonly workTypesRepository = inject(WorkTypesRepository);
 
@@ -134,11 +144,20 @@ export class PickersController {
 
   /** The priorities that a ticket of this client and kind of work can have. */
   async choosePriority(
-    inputs: InputsOf<PriorityModalComponent>,
+    { currentPriority, params = {} }: PriorityInputs,
     canDismiss?: CanDismiss<Priority>,
   ): Promise<Priority | undefined> {
-    const { PriorityModalComponent } = await import('../priority/priority-modal.component');
-    return this.modalPages.open(PriorityModalComponent, inputs, { canDismiss });
+    const { companyId: company_id, contactId: contact_id, workTypeId: work_type_id } = params;
+    let offered: readonly Priority[] | undefined;
+    const withId = (id?: number) => offered?.find((priority) => priority.id === id);
+    const inputs = {
+      title: this.translate.instant('modals.priority.title') as string,
+      withSearch: false,
+      options: async () =>
+        (offered = await this.prioritiesRepository.getPriorities({ company_id, contact_id, work_type_id })),
+      selected: [currentPriority?.id],
+    };
+    return withId(await this.chooseOption(inputs, canDismiss && ((id) => canDismiss(withId(id)))));
   }
 
   async chooseWorkType(
@@ -174,16 +193,16 @@ export class PickersController {
     return items?.map(({ value }) => Number(value));
   }
 
-  /** Among options that are known; null is an option too. */
-  async chooseOption(inputs: OptionInputs): Promise<string | null | undefined> {
-    const { StaticSelectFilterModal } = await import('../filters/static-select-filter-modal.component');
-    return this.modalPages.open<string | null>(StaticSelectFilterModal, inputs);
+  /** Among options that are known. Answers the `id`, which may be null. */
+  async chooseOption<Id>(inputs: OptionInputs<Id>, canDismiss?: CanDismiss<Id>): Promise<Id | undefined> {
+    const { OptionsModalComponent } = await import('../options/options-modal.component');
+    return this.modalPages.open(OptionsModalComponent, inputs, { canDismiss });
   }
 
   /** An empty list means that the agent wants none. */
-  async chooseOptions(inputs: OptionInputs): Promise<string[] | undefined> {
-    const { StaticSelectFilterModal } = await import('../filters/static-select-filter-modal.component');
-    return this.modalPages.open<string[]>(StaticSelectFilterModal, { ...inputs, multiselect: true });
+  async chooseOptions<Id>(inputs: OptionInputs<Id>): Promise<Id[] | undefined> {
+    const { OptionsModalComponent } = await import('../options/options-modal.component');
+    return this.modalPages.open(OptionsModalComponent, { ...inputs, multiple: true });
   }
 
   /** One line of text, typed or scanned. An empty one is an answer too. */

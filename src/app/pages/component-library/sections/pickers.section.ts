@@ -153,11 +153,11 @@ export class PickersSection {
     },
     {
       name: 'Fixed options',
-      code: 'pickers.chooseOptions({ name, collection, selected })',
+      code: 'pickers.chooseOptions({ title, options, selected })',
       open: () =>
         this.pickers.chooseOptions({
-          name: 'Colour',
-          collection: ['Red', 'Green', 'Blue'].map((name) => ({ name, value: name })),
+          title: 'Colour',
+          options: ['Red', 'Green', 'Blue'].map((name) => ({ name, id: name })),
           selected: this.chosenList() as string[],
         }),
     },

@@ -4,9 +4,9 @@ import { CustomCheckboxComponent } from '@kit/fields/custom-checkbox.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
-import { ModalPages } from '@app/core/ui/modal-pages';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
+import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
 import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
@@ -28,7 +28,6 @@ import { CheckListItemFormValidator } from './check-list-item-form-validator';
 import { type CompletionStatus, PARAMETER_FIELDS } from './check-list-item-form-values';
 import { CheckListItemFormViewModel } from './check-list-item-form.view-model';
 import { ItemSettingComponent } from './item-setting.component';
-import { RequiredStatusesModalComponent } from './required-statuses-modal.component';
 import { RequiredStatusesPipe } from './required-statuses.pipe';
 
 type StatusesField = 'requiredToStatuses' | 'requiredFromStatuses';
@@ -58,9 +57,9 @@ export class CheckListItemFormModalComponent implements OnInit {
   private readonly alertService = inject(AlertService);
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
   private readonly loaderProvider = inject(LoaderProvider);
-  private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
   private readonly openScreen = inject(OpenScreen);
+  private readonly pickers = inject(PickersController);
   private readonly translate = inject(TranslateService);
   protected readonly validator = inject(CheckListItemFormValidator);
   protected readonly vm = inject(CheckListItemFormViewModel);
@@ -104,12 +103,20 @@ export class CheckListItemFormModalComponent implements OnInit {
     const left = this.openScreen.signal;
     const availableStatuses = await this.loaderProvider.during(() => this.availableStatuses);
     if (left.aborted) return;
-    const statuses = await this.modalPages.open<RequiredStatus[]>(RequiredStatusesModalComponent, {
-      title: this.translate.instant(title) as string,
-      availableStatuses,
-      selectedStatuses: this.vm.form()[key],
+    const chosen = this.vm.form()[key];
+    const selected = chosen.map(({ id }) => id);
+    // What was chosen before stands first, also where the account no longer offers it.
+    const options = [...chosen, ...availableStatuses.filter(({ id }) => !selected.includes(id))];
+    const ids = await this.pickers.chooseOptions({
+      ...{ title: this.translate.instant(title) as string, options, selected },
+      emptyText: 'modals.check-list-item-form.restricted-statuses.search.not-found',
+      confirmText: 'button.apply',
     });
-    if (statuses) this.changeStatuses(key, statuses);
+    if (ids)
+      this.changeStatuses(
+        key,
+        ids.map((id) => options.find((status) => status.id === id)!),
+      );
   }
 
   protected changeTime(time: TimeInputValue & { isEnabled: boolean }): void {

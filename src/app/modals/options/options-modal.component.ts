@@ -1,0 +1,93 @@
+import { ChangeDetectionStrategy, Component, input, linkedSignal, type OnInit } from '@angular/core';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
+import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
+import { inSteps } from '@app/core/lists/in-steps';
+import { PagedRows } from '@app/core/lists/paged-rows';
+import { injectOwnModal } from '@app/core/ui/own-modal';
+
+export interface Option<Id = unknown> {
+  id: Id;
+  name: string;
+}
+
+type Options = readonly Option[] | undefined;
+
+/**
+ * Chooses among options that are known, or come at once. It closes with the `id` that was tapped, in multiple choice
+ * with the list of them in the order of choosing, and with no value when the agent went back.
+ */
+@Component({
+  selector: 'app-options-modal',
+  imports: [AssociationRowComponent, PickerFrameComponent],
+  template: `
+    <app-picker-frame
+      [confirmText]="confirmText()"
+      [debounce]="0"
+      [emptyText]="emptyText()"
+      [list]="list"
+      [multiple]="multiple()"
+      [title]="title()"
+      [withSearch]="withSearch()"
+      (choose)="ownModal.dismiss(chosen())"
+      (endReached)="list.loadMore()"
+      (goBack)="ownModal.dismiss()"
+      (search)="find($event)"
+    >
+      @if (list.items().length) {
+        <div class="surface-card choices" [attr.role]="multiple() ? null : 'radiogroup'">
+          @for (option of list.items(); track option.id) {
+            <app-association-row
+              [checked]="chosen().includes(option.id)"
+              [entry]="option"
+              [multiple]="multiple()"
+              (choose)="choose(option)"
+            />
+          }
+        </div>
+      }
+    </app-picker-frame>
+  `,
+  host: { class: 'ion-page' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OptionsModalComponent implements OnInit {
+  protected readonly ownModal = injectOwnModal();
+
+  /** The placeholder of the search field where there is one. */
+  readonly title = input('');
+  readonly options = input.required<Options | (() => Promise<Options>)>();
+  /** Their `id`s. */
+  readonly selected = input<readonly unknown[]>([]);
+  readonly multiple = input(false);
+  readonly withSearch = input(true);
+  /** Keys of texts. */
+  readonly emptyText = input('modals.association.no-items');
+  readonly confirmText = input('button.select');
+
+  protected readonly chosen = linkedSignal(() => this.selected());
+  protected readonly list = new PagedRows<Option>(inSteps(() => this.found()));
+  private searched = '';
+
+  ngOnInit(): void {
+    void this.list.reload();
+  }
+
+  protected find(text: string): void {
+    this.searched = text.trim().toLowerCase();
+    void this.list.reload();
+  }
+
+  protected choose({ id }: Option): void {
+    if (!this.multiple()) return this.ownModal.dismiss(id);
+    this.chosen.update((chosen) =>
+      chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id],
+    );
+  }
+
+  private async found() {
+    const options = this.options();
+    const all = typeof options === 'function' ? await options() : options;
+    const collection = all?.filter(({ name }) => name.toLowerCase().includes(this.searched));
+    return collection && { collection, totalCount: collection.length, totalPages: 1 };
+  }
+}
