@@ -11,6 +11,11 @@ export class FormattedFilterDatePipe implements PipeTransform {
   transform(value?: MomentInput, format = 'D MMMM YYYY г., HH:mm'): string {
     if (!value) return '';
     const date = readInZone(value, moment.tz.guess());
-    return date.locale(this.languageService.getAppLanguage()).format(format);
+    const language = this.languageService.getAppLanguage();
+    return date.locale(language).format(language === 'es' ? inSpanish(format) : format);
   }
 }
+
+/** 5 de mayo de 2024 */
+const inSpanish = (format: string): string =>
+  format.replace('D MMMM', 'D [de] MMMM').replace('MMMM YYYY', 'MMMM [de] YYYY');

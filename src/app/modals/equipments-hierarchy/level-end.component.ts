@@ -15,7 +15,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       <app-load-failed (retry)="level().retry()" />
     } @else {
       <button type="button" class="more" (click)="level().loadMore()">
-        {{ 'button.show-more' | translate }}
+        {{ 'modals.association.show-more' | translate }}
       </button>
     }
   `,

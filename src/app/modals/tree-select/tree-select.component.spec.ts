@@ -79,7 +79,7 @@ describe('tree-select', () => {
     next = [page([PUMPS, BOLT]), page([item('Small')], false), null, page([item('Large')])];
     await open();
     await toggle(0);
-    await tap('button.show-more');
+    await tap('modals.association.show-more');
     expect(texts('.children .text')).toEqual(['Small']);
     await tap('button.retry');
     await toggle(0);

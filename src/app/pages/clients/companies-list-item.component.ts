@@ -89,8 +89,8 @@ import { TranslatePipe } from '@ngx-translate/core';
       flex: none;
       color: var(--ICON_ACCENT_ON_LIGHT);
     }
-    :host(.archived) {
-      color: var(--TEXT_FAINT_ON_LIGHT);
+    :host(.archived) lib-issue-card-body-slide-header {
+      --primary-title-color: var(--TEXT_FAINT_ON_LIGHT);
     }
     :host(.archived) .body {
       filter: grayscale(1);

@@ -36,7 +36,6 @@ import { WarehouseEmployeesListModalComponent } from './warehouse-employees-list
   `,
   styles: `
     :host {
-      --select-field-white-space: normal;
       display: block;
     }
   `,

@@ -49,7 +49,6 @@ import { periodStatus } from './period-status';
       grid-column: 1 / -1;
     }
     .comment {
-      --select-field-white-space: normal;
     }
     hr {
       height: 1px;
