@@ -21,7 +21,7 @@ import { CustomRadioButtonComponent } from '@kit/fields/custom-radio-button.comp
       display: flex;
       align-items: center;
       gap: 12px;
-      min-height: 48px;
+      min-height: var(--row-target);
       box-sizing: border-box;
       padding: 8px var(--card-padding);
       cursor: pointer;

@@ -44,8 +44,8 @@ import { elementId } from '../services/element-id';
     }
     :host(.center) {
       justify-content: center;
-      width: 48px;
-      height: 48px;
+      width: var(--bar-height);
+      height: var(--bar-height);
       border-radius: 50%;
       color: var(--ICON_BASE_ON_DARK);
       background: var(--accent);

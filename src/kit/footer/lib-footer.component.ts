@@ -27,7 +27,7 @@ import { LibFooterItemComponent } from './lib-footer-item.component';
       display: flex;
       align-items: center;
       box-sizing: border-box;
-      height: calc(48px + var(--bottom-safe-area));
+      height: calc(var(--bar-height) + var(--bottom-safe-area));
       padding-bottom: var(--bottom-safe-area);
       border-top: 1px solid var(--line-faint);
       background: var(--surface);
@@ -43,8 +43,8 @@ import { LibFooterItemComponent } from './lib-footer-item.component';
       flex: none;
       align-items: center;
       justify-content: center;
-      width: 48px;
-      height: 48px;
+      width: var(--bar-height);
+      height: var(--bar-height);
     }
     .hidden {
       display: none;

@@ -13,13 +13,13 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
       --toolbar-top-safe-area: var(--ion-safe-area-top, 0px);
       --padding: 4px 8px;
       /* A search field has no label above its text. */
-      --field-height: max(44px, 2lh);
+      --field-height: max(var(--tap-target), 2lh);
       display: block;
       container-type: inline-size;
     }
     .toolbar {
       --border-width: var(--toolbar-border-width);
-      --min-height: 48px;
+      --min-height: var(--bar-height);
       --padding-top: 0;
       --padding-bottom: 0;
       --padding-start: 0;

@@ -19,7 +19,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       align-items: center;
       box-sizing: border-box;
       width: 100%;
-      min-height: 48px;
+      min-height: var(--bar-height);
       padding: 8px 6px 4px;
     }
     /* Two labels share the room that no title needs, each as much as its words are long. */

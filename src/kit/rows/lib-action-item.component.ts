@@ -24,7 +24,7 @@ import { TapTargetDirective } from './tap-target.directive';
       grid-template-columns: minmax(0, 1fr) fit-content(60%);
       align-items: center;
       gap: 12px;
-      min-height: 48px;
+      min-height: var(--row-target);
       box-sizing: border-box;
       padding: var(--content-padding);
       border-radius: var(--radius-field);

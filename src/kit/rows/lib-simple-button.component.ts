@@ -18,7 +18,7 @@ import { TapTargetDirective } from './tap-target.directive';
       gap: 8px;
       box-sizing: border-box;
       width: var(--width);
-      min-height: 44px;
+      min-height: var(--tap-target);
       padding: 8px 20px;
       border: 1px solid transparent;
       border-radius: var(--radius-field);

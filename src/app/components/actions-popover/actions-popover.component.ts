@@ -33,7 +33,7 @@ import type { PopoverAction } from './popover-action';
       display: flex;
       align-items: center;
       gap: 12px;
-      min-height: 48px;
+      min-height: var(--row-target);
       padding: 4px 12px;
       border-radius: var(--radius-badge);
       color: var(--TEXT_BASE_ON_LIGHT);

@@ -35,7 +35,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     button {
       display: flex;
       align-items: center;
-      min-height: 48px;
+      min-height: var(--row-target);
       padding: 4px 12px;
       border-radius: var(--radius-badge);
     }

@@ -53,7 +53,7 @@ import { CacheStateIconComponent } from './cache-state-icon.component';
       display: flex;
       align-items: center;
       gap: 4px;
-      min-height: 48px;
+      min-height: var(--row-target);
       padding: 4px 0;
       box-sizing: border-box;
       color: var(--TEXT_BASE_ON_LIGHT);

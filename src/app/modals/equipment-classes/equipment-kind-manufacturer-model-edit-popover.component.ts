@@ -52,12 +52,12 @@ const COLLECTION_URL = 'collections/grouped_multilevel_equipments';
       align-items: center;
       gap: 10px;
       width: 100%;
-      min-height: 48px;
+      min-height: var(--row-target);
       padding: 8px var(--card-padding);
       padding-inline-start: calc(var(--card-padding) + var(--level) * 20px);
       text-align: start;
       content-visibility: auto;
-      contain-intrinsic-block-size: auto 48px;
+      contain-intrinsic-block-size: auto var(--row-target);
     }
     button:active {
       background: var(--pressed);

@@ -38,7 +38,7 @@ type Found = Pick<Equipment, 'id' | 'displayName'> & Partial<Equipment> & { name
     button {
       display: block;
       width: 100%;
-      min-height: 48px;
+      min-height: var(--row-target);
       margin-bottom: 10px;
       padding: var(--row-edge) var(--card-padding);
       text-align: start;
