@@ -71,27 +71,31 @@ test('opens the menu again after a ticket or the map', async ({ signedInPage: pa
   }
 });
 
-test('closes what lies over a page before the page, also below a message', async ({
-  signedInPage: page,
-  network,
-}) => {
-  const card = await openIssueCard(page, LANDMARKS.repeated);
-  const window = page.locator('app-options-popup-content');
-  await page.getByTestId('options').last().tap();
-  await expect(window).toBeVisible();
-  // There is no other page to wait for.
-  void page.goBack().catch(() => undefined);
-  await expect(window).toBeHidden();
-  await expect(page).toHaveURL(/issues\/\d+$/);
+test.describe('the back button of a browser that tells its history', () => {
+  test.use({ isOldWebView: false });
 
-  await swipeTo(card, 'main-info-slide');
-  await network.off();
-  await page.getByTestId('start-execution-until').tap();
-  await page.getByTestId('options').last().tap();
-  await expect(window).toBeVisible();
-  await expect(page.locator('ion-toast')).toBeVisible();
-  await page.keyboard.press('Escape');
-  await expect(window).toBeHidden();
+  test('closes what lies over a page before the page, also below a message', async ({
+    signedInPage: page,
+    network,
+  }) => {
+    const card = await openIssueCard(page, LANDMARKS.repeated);
+    const window = page.locator('app-options-popup-content');
+    await page.getByTestId('options').last().tap();
+    await expect(window).toBeVisible();
+    // There is no other page to wait for.
+    void page.goBack().catch(() => undefined);
+    await expect(window).toBeHidden();
+    await expect(page).toHaveURL(/issues\/\d+$/);
+
+    await swipeTo(card, 'main-info-slide');
+    await network.off();
+    await page.getByTestId('start-execution-until').tap();
+    await page.getByTestId('options').last().tap();
+    await expect(window).toBeVisible();
+    await expect(page.locator('ion-toast')).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(window).toBeHidden();
+  });
 });
 
 test('opens the menu at a double tap, and signs out nobody whose finger then lies on that entry', async ({
