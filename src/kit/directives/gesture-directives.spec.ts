@@ -228,12 +228,12 @@ describe('gesture and keyboard directives', () => {
       }
     });
 
-    it('goes while the page still shrinks with it, or nobody would give the page its height back', async () => {
+    it('leaves the page before while that can still grow again', () => {
       app.ios = true;
-      keyboard.isOpen = true;
+      const search = document.body.appendChild(document.createElement('input'));
+      search.focus();
       show();
-      await vi.waitFor(() => expect(keyboard.mode).toBe('none'));
-      expect(keyboard.isOpen).toBe(false);
+      expect([document.activeElement, keyboard.mode]).toEqual([document.body, 'native']);
     });
 
     it('restores the page even for a follower that went at once', async () => {

@@ -3,8 +3,8 @@ import { KeyboardResize } from '@capacitor/keyboard';
 import { delay } from './delay';
 import { PhoneKeyboard } from './phone-keyboard';
 
-/** Until the plugin has given the page its height back. */
-const HIDING_MS = 100;
+/** Until the keyboard goes, and the plugin has given the page its height back. */
+const HIDING_MS = 300;
 
 /**
  * Keeps the page from shrinking with the keyboard while somebody moves its parts instead. Holders overlap (two
@@ -20,7 +20,10 @@ export class KeyboardResizing {
   switchOff(holder: object): void {
     const isFirst = !this.holders.size;
     this.holders.add(holder);
-    if (isFirst) this.change(() => this.rememberAndSwitchOff());
+    if (!isFirst) return;
+    // Whoever still types on the page before: the keyboard has to go while the page can grow again.
+    (document.activeElement as HTMLElement | null)?.blur();
+    this.change(() => this.rememberAndSwitchOff());
   }
 
   restore(holder: object): void {
@@ -37,8 +40,6 @@ export class KeyboardResizing {
 
   private async rememberAndSwitchOff(): Promise<void> {
     this.modeBefore = (await this.keyboard?.getResizeMode())?.mode;
-    // A page that is still shrunk would stay so: in this mode nobody gives it its height back.
-    await this.keyboard?.hide();
     await delay(HIDING_MS);
     await this.setMode(KeyboardResize.None);
   }

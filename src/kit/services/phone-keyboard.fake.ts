@@ -10,7 +10,6 @@ type Listener = (info: KeyboardInfo) => void;
 /** A keyboard that a test slides in and out. */
 export class PhoneKeyboardFake {
   readonly modes: KeyboardResize[] = [];
-  isOpen = false;
   private readonly listeners = new Map<Listener, string>();
 
   get plugin(): KeyboardPlugin {
@@ -37,11 +36,6 @@ export class PhoneKeyboardFake {
 
   setResizeMode({ mode }: KeyboardResizeOptions): Promise<void> {
     this.modes.push(mode);
-    return Promise.resolve();
-  }
-
-  hide(): Promise<void> {
-    this.isOpen = false;
     return Promise.resolve();
   }
 

@@ -18,7 +18,6 @@ class ExampleKeyboard {
 
   getResizeMode = () => Promise.resolve({ mode: 'native' });
   setResizeMode = () => Promise.resolve();
-  hide = () => Promise.resolve();
 
   slide(isShown: boolean): void {
     this.listeners[isShown ? 'keyboardWillShow' : 'keyboardWillHide']({ keyboardHeight: HEIGHT });
