@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
+import { LANDMARKS } from '../account-server/seed/landmarks';
 import { photo } from '../account-server/seed/photo';
 import { ActionQueue } from './support/action-queue';
+import { openIssueCard } from './support/issue-card';
 import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
@@ -88,4 +90,32 @@ test('a conversation whose ticket did not come can be tried again', async ({
   await retry.tap();
   await expect(page.getByTestId('event').first()).toBeVisible();
   await expect(page.getByTestId('comment')).toBeVisible();
+});
+
+test('what was empty on the phone shows what the office has written as soon as the network is back', async ({
+  signedInPage: page,
+  network,
+  colleague,
+}) => {
+  const card = await openIssueCard(page, LANDMARKS.repeated);
+  const conversation = page.locator('page-history-events');
+  const files = page.locator('issue-attachments');
+  const look = async () => {
+    await card.getByLabel('История и комментарии').tap();
+    await expect(conversation.getByTestId('empty')).toBeVisible();
+    await conversation.getByTestId('files').tap();
+    await expect(files.getByTestId('empty')).toBeVisible();
+  };
+  await look();
+  await files.locator('lib-back-button').tap();
+  await conversation.locator('lib-back-button').tap();
+  await expect(conversation).toHaveCount(0);
+  await network.off();
+  await look();
+  const comment = { content: 'Ключ у охраны', temp_attachments_ids: [await colleague.upload('Схема.pdf')] };
+  await colleague.post(`issues/${LANDMARKS.repeated}/history_events/comments_additions`, comment);
+  await network.on();
+  await expect(files).toContainText('Схема.pdf');
+  await files.locator('lib-back-button').tap();
+  await expect(conversation.getByTestId('event')).toContainText('Ключ у охраны');
 });

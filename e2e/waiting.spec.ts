@@ -107,6 +107,29 @@ test('a start on a weak signal shows what the phone has, until the server answer
   await expect(storedCopy(page)).toHaveCount(0);
 });
 
+test('with a filter on, a silent server leaves all that the phone has, which passes for nothing else', async ({
+  page,
+  network,
+}) => {
+  const copy = watchForCopy(page);
+  await signIn(page);
+  await copy.isStored();
+  const mine = page.getByTestId('fast-filter').filter({ hasText: 'Мои' });
+  const foreign = page.getByTestId('issue').filter({ hasText: String(LANDMARKS.partner) });
+  await mine.tap();
+  await expect(foreign).toHaveCount(0);
+  await network.silence();
+
+  await page.getByTestId('fast-filter').filter({ hasText: 'Просроченные' }).tap();
+  await expect(storedCopy(page)).toContainText('без фильтров');
+  await expect(foreign).toBeVisible();
+  await expect(page.getByTestId('all-issues')).toHaveAttribute('aria-pressed', 'true');
+  await network.on();
+  await expect(storedCopy(page)).toHaveCount(0);
+  await expect(foreign).toHaveCount(0);
+  await expect(page.getByTestId('all-issues')).toHaveAttribute('aria-pressed', 'false');
+});
+
 test('a kept ticket is worked on although the server is silent', async ({ signedInPage: page, network }) => {
   test.slow();
   const kept = LANDMARKS.checkList;
