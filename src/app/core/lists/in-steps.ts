@@ -17,7 +17,8 @@ interface Source<T> {
 
 /**
  * Hands the rows of a long page on step by step, as the agent scrolls. A stored copy comes as one page, and thousands
- * of rows drawn at once leave the phone without a reaction for seconds.
+ * of rows drawn at once leave the phone without a reaction for seconds. It only goes forward, and so serves no
+ * `PagedList`, which may ask for an earlier page again.
  */
 export function inSteps<T>(loadPage: LoadPage<T>): LoadPage<T> {
   let latest = nothingAsked<T>();

@@ -240,11 +240,13 @@ describe('PagedList', () => {
     list = new PagedList<Row>(async (page) => {
       asked.push(page);
       if (isFailing && asked.length > 3) return undefined;
-      const collection = server.slice(page * 2 - 2, page * 2).map((id) => ({ id }));
+      const collection = server.slice(page * 2 - 2, page * 2).map((id) => ({ id, name: 'open' }));
       return { collection, totalCount: server.length, totalPages: Math.ceil(server.length / 2) };
     });
     await list.reload();
+    list.update({ id: 1, name: 'open' });
     await list.loadMore();
+    expect(asked).toEqual([1, 2]);
     happen(server);
     isFailing = true;
     await list.loadMore();

@@ -54,11 +54,15 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
 
   /** Puts a newer version of a record into its place; false when the list does not hold it. */
   update(record: T): boolean {
-    this.changedMeanwhile.set(record.id, record);
-    if (!this.items().some(({ id }) => id === record.id)) return false;
+    const known = this.items().find(({ id }) => id === record.id);
+    const latest = known && this.renew(known, record);
+    // A card that was only opened has moved nothing, and no page need be asked for twice.
+    const isUnchanged = latest && !this.isLoading() && tellsTheSame(known, latest);
+    if (!isUnchanged) this.changedMeanwhile.set(record.id, record);
+    if (!latest) return false;
     this.state.update((state) => ({
       ...state,
-      collection: state.collection.map((row) => (row.id === record.id ? this.renew(row, record) : row)),
+      collection: state.collection.map((row) => (row === known ? latest : row)),
     }));
     return true;
   }
@@ -159,5 +163,9 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
 }
 
 const merged = <T>(row: T, changed: T): T => ({ ...row, ...changed });
+
+/** A card tells more of a record than its row. */
+const tellsTheSame = <T extends object>(row: T, latest: T): boolean =>
+  (Object.keys(row) as (keyof T)[]).every((key) => isSame(row[key], latest[key]));
 
 const isSame = (a: unknown, b: unknown): boolean => a === b || JSON.stringify(a) === JSON.stringify(b);
