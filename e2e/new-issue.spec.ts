@@ -139,7 +139,7 @@ test('nothing that was typed is lost without a network, and two taps make one ti
   // Where nothing of an answer came, the browser sends the request again by itself.
   await server.cut('issues', 'half', { method: 'POST', times: 1 });
   await form.submit();
-  await expect(page.locator('ion-alert')).toContainText('Возможно, заявка уже создана');
+  await expect(page.locator('ion-alert')).toContainText('Возможно, запись уже создана');
   await page.locator('ion-alert button').tap();
   await expect(form.field('title').locator('input')).toHaveValue('Течёт кран');
   expect(created(await server.requests())).toHaveLength(1);

@@ -56,8 +56,8 @@ export interface KitToastsService {
 
 export interface KitHttpErrorsHandler {
   handleErrorResponse(failure: HttpFailure, context: RequestContext): void;
-  /** Tells the agent why the server won't make a change. */
-  showRefusal(body: unknown): Promise<void>;
+  /** Tells the agent why the server refuses something. */
+  showRefusal(reasons: unknown): Promise<void>;
 }
 
 export interface KitErrorTracker {

@@ -123,4 +123,4 @@ export interface Issue {
 }
 
 /** The ticket's new list of co-executors. */
-export type CoexecutorsAnswer = Pick<Issue, 'coexecutors'> & { errors?: unknown };
+export type CoexecutorsAnswer = Pick<Issue, 'coexecutors'>;

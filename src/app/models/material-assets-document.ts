@@ -47,11 +47,6 @@ export interface MaterialAssetsDocumentItem extends RemainderItem {
   toWarehouseRemainders?: number | null;
 }
 
-/** The server took the request and says why it won't do it, in words for the agent. */
-export interface DocumentRefusal {
-  error: string;
-}
-
 /** What may be done to a document now, in the server's order. */
 export type DocumentStateTransition =
   'wait_of_approving' | 'account_document' | 'wait_of_receiving' | 'revert_to_draft';

@@ -22,7 +22,6 @@ export interface NewPartnership {
 }
 
 export interface PartnershipFields {
-  partner_id: number;
   title: string;
   /** HTML. */
   description: string;

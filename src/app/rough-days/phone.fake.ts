@@ -163,11 +163,12 @@ export class Phone {
       newTimeEntryModal: () => Promise.resolve(Object),
       openStatusModalUseCase: () => Promise.resolve(StatusForm),
     };
+    const answer = () => Promise.resolve(issueFake(1));
     return [
       StatusForm,
       { provide: CORRECTION_FORMS, useValue: forms },
       { provide: ModalController, useValue: { create: modalOf } },
-      { provide: RequestService, useValue: { get: () => Promise.resolve(issueFake(1)) } },
+      { provide: RequestService, useValue: { get: answer, getRecord: answer } },
     ];
   }
 

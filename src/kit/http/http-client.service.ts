@@ -2,9 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import type { AxiosInstance, AxiosRequestConfig, AxiosResponse } from 'axios';
 import { HttpErrorsHandlerToken } from '../tokens';
 import type { HttpClientResult, RequestContext } from './http-client-result';
-import { isBareRefusal, isReadRefused, isRefusal } from './refusal';
+import { type ChangeOptions, isNoAnswer, type Outcome, outcomeOf } from './outcome';
+import { isReadRefused, reasonsIn } from './refusal';
 import { type ErrorHandleCodes, RequestExecutor } from './request-executor';
-import { LONGEST_SILENCE_MS, type Transfer, untilIdle } from './until-idle';
+import { LONGEST_SILENCE_MS, type Transfer, UnansweredError, untilIdle } from './until-idle';
 
 export interface HttpClientRequestOptions extends Pick<
   AxiosRequestConfig,
@@ -14,16 +15,16 @@ export interface HttpClientRequestOptions extends Pick<
   errorHandleCodes?: ErrorHandleCodes;
   /** By default only GET is repeated when no server was reached. */
   withRetry?: boolean;
-  /** By default the agent is told why the server refuses. False for who shows the reasons itself. */
-  tellsRefusal?: boolean;
   /** For a complete address: neither the API's base address nor its headers are used. */
   useRawInstance?: boolean;
   context?: Partial<RequestContext>;
 }
 
+export type HttpClientChangeOptions = HttpClientRequestOptions & ChangeOptions;
+
 type Send<T> = (client: AxiosInstance, transfer: Transfer) => Promise<AxiosResponse<T>>;
 
-/** The REST client that answers a result for everything that can happen to a request. */
+/** The REST client that answers a result for everything that can happen to a read, and an outcome for a change. */
 @Injectable({ providedIn: 'root' })
 export class HttpClientService {
   private readonly executor = inject(RequestExecutor);
@@ -52,63 +53,66 @@ export class HttpClientService {
       { withRetry: true, ...options },
       LONGEST_SILENCE_MS.read,
     );
-    const isRefused = isBareRefusal(result.data);
-    this.tellRefusal(result, isRefused || isReadRefused(result.status, result.errorResponse), options);
-    return isRefused ? { ...result, success: false, data: null, errorResponse: result.data } : result;
+    if (!isReadRefused(result)) return result;
+    const body = result.data ?? result.errorResponse;
+    this.tellRefusal(reasonsIn(body), options);
+    return { ...result, success: false, data: null, errorResponse: body };
   }
 
-  post<T = unknown>(
-    path: string,
-    body: unknown,
-    options: HttpClientRequestOptions = {},
-  ): Promise<HttpClientResult<T>> {
+  post<T = unknown>(path: string, body: unknown, options: HttpClientChangeOptions = {}): Promise<Outcome<T>> {
     return this.change(
       (client, transfer) => client.post<T>(path, body, { ...options, ...transfer }),
       options,
     );
   }
 
+  /** Uploads a file, which changes nothing yet: whoever sends it looks at the status. */
   postForm<T = unknown>(
     path: string,
     body: object,
     options: HttpClientRequestOptions = {},
   ): Promise<HttpClientResult<T>> {
-    return this.change(
+    return this.send(
       (client, transfer) => client.postForm<T>(path, body, { ...options, ...transfer }),
       options,
+      LONGEST_SILENCE_MS.change,
     );
   }
 
   patch<T = unknown>(
     path: string,
     body: unknown,
-    options: HttpClientRequestOptions = {},
-  ): Promise<HttpClientResult<T>> {
+    options: HttpClientChangeOptions = {},
+  ): Promise<Outcome<T>> {
     return this.change(
       (client, transfer) => client.patch<T>(path, body, { ...options, ...transfer }),
       options,
     );
   }
 
-  delete<T = unknown>(path: string, options: HttpClientRequestOptions = {}): Promise<HttpClientResult<T>> {
+  delete<T = unknown>(path: string, options: HttpClientChangeOptions = {}): Promise<Outcome<T>> {
     return this.change((client, transfer) => client.delete<T>(path, { ...options, ...transfer }), options);
   }
 
-  private async change<T>(send: Send<T>, options: HttpClientRequestOptions): Promise<HttpClientResult<T>> {
-    const result = await this.send(send, options, LONGEST_SILENCE_MS.change);
-    const isRefused = result.success ? isRefusal(result.data) : result.status === 422;
-    this.tellRefusal(result, isRefused, options);
-    return result;
+  private async change<T>(send: Send<T>, options: HttpClientChangeOptions): Promise<Outcome<T>> {
+    const outcome = outcomeOf(await this.send(send, options, LONGEST_SILENCE_MS.change));
+    if (outcome.kind === 'refused') this.tellRefusal(outcome.reasons, options);
+    return outcome;
   }
 
   private async send<T>(
     send: Send<T>,
-    options: HttpClientRequestOptions,
+    options: HttpClientChangeOptions,
     longestSilence: number,
   ): Promise<HttpClientResult<T>> {
     const client = options.useRawInstance ? await bareClient() : this.authorizedClient();
+    const request = async (transfer: Transfer) => {
+      const answer = await send(client, transfer);
+      if (isNoAnswer(answer.data, options.isAnswer)) throw new UnansweredError();
+      return answer;
+    };
     return this.executor.execute(
-      () => untilIdle((transfer) => send(client, transfer), options, options.timeout ?? longestSilence),
+      () => untilIdle(request, options, options.timeout ?? longestSilence),
       options.errorHandleCodes,
       options.withRetry,
       { ...this.globalContext, ...options.context },
@@ -118,11 +122,10 @@ export class HttpClientService {
 
   /** Whoever handles failures by itself is not spoken for. */
   private tellRefusal(
-    { data, errorResponse }: HttpClientResult,
-    isRefused: boolean,
-    { errorHandleCodes = 'all', tellsRefusal = errorHandleCodes === 'all' }: HttpClientRequestOptions,
+    reasons: unknown,
+    { errorHandleCodes = 'all', tellsRefusal = errorHandleCodes === 'all' }: HttpClientChangeOptions,
   ): void {
-    if (tellsRefusal && isRefused) void this.errorsHandler.showRefusal(data ?? errorResponse);
+    if (tellsRefusal) void this.errorsHandler.showRefusal(reasons);
   }
 
   private authorizedClient(): AxiosInstance {

@@ -1,24 +1,34 @@
+import type { ServerAnswer } from './outcome';
+
 interface Refusal {
   errors?: unknown;
   error?: unknown;
   success?: boolean;
+  /** Somebody else has made the change, or another one. */
+  state_mismatch_error?: unknown;
 }
 
-/** The answer to a change may have a good status and yet say only why nothing was changed. */
+/** An answer may have a good status and yet say only why nothing was changed. */
 export function isRefusal(body: unknown): body is Refusal {
   if (typeof body !== 'object' || !body) return false;
-  const { errors, error, success } = body as Refusal;
-  return success === false || [errors, error].some(saysSomething);
+  const { errors, error, success, state_mismatch_error: mismatch } = body as Refusal;
+  return !wasDoneBefore(body) && (success === false || [errors, error, mismatch].some(saysSomething));
 }
+
+/** The server has had the same request already, whatever it says of the repeated one. */
+export const wasDoneBefore = (body: unknown): boolean =>
+  !!(body as { alreadyExecuted?: boolean } | null)?.alreadyExecuted;
 
 const REASON_KEYS = ['errors', 'error', 'success', 'message'];
 
-/** In place of what was asked for. A record that is read may have errors of its own. */
-export const isBareRefusal = (body: unknown): boolean =>
-  isRefusal(body) && Object.keys(body).every((key) => REASON_KEYS.includes(key));
-
-/** What is read may hold errors of its own, and a page that stays empty says enough when the server gives no reason. */
-export const isReadRefused = (status: number, body: unknown): boolean => status === 422 && isRefusal(body);
+/**
+ * What is read may hold errors of its own: a refusal holds nothing else. Where it names no reason, the page that stays
+ * empty says enough.
+ */
+export function isReadRefused({ status, data, errorResponse }: ServerAnswer): boolean {
+  if (status === 422) return isRefusal(errorResponse);
+  return isRefusal(data) && Object.keys(data).every((key) => REASON_KEYS.includes(key));
+}
 
 /** Some answers always carry an empty list of errors. */
 const saysSomething = (reasons: unknown): boolean =>

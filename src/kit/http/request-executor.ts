@@ -37,18 +37,11 @@ export class RequestExecutor {
       const answer = await untilAborted(attempts, ended);
       if (!answer) return failure(0, context);
       const { status, data } = answer;
-      // The page of a hotel's network says nothing about the record that was to be made.
-      if (context.makesNew && typeof data === 'string') return this.unanswered(context);
       return { success: true, data, status, context, isNewHttpClientService: true };
     } catch (error) {
       if (!isAxiosError(error)) throw error;
       return this.failed(error, errorHandleCodes, context);
     }
-  }
-
-  private unanswered(context: RequestContext): HttpClientFailure {
-    this.errorsHandler.handleErrorResponse({ status: 0, error: null }, context);
-    return failure(0, context);
   }
 
   private failed(

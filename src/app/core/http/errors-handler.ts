@@ -10,7 +10,6 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { ownMarkup } from '@kit/alerts/own-markup';
 import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
-import { reasonsIn } from '@kit/http/refusal';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, race, timer } from 'rxjs';
 
@@ -53,7 +52,6 @@ export class ErrorsHandler {
   private readonly signedInSession = inject(SignedInSession);
 
   private alertPresent = false;
-  private readonly toldRefusals = new WeakSet<object>();
 
   handleErrorResponse(failure: HttpFailure, context: RequestContext): void {
     const { status } = failure;
@@ -66,20 +64,9 @@ export class ErrorsHandler {
     else if (status !== 422) this.handleConnectionError(failure);
   }
 
-  /**
-   * Tells a refusal once, whoever else knows of it.
-   * @param body the reasons, or an answer that holds them.
-   */
-  async showRefusal(body: unknown): Promise<void> {
-    if (typeof body === 'object' && body) {
-      if (this.toldRefusals.has(body)) return;
-      this.toldRefusals.add(body);
-    }
-    const reasons = refusalText(reasonsIn(body));
-    // A page in place of the answer comes from a gateway or a hotel's network.
-    const unknown =
-      typeof body === 'string' ? 'providers.request-service.connection-error' : 'defaults.error';
-    await this.showToast(reasons || (this.translate.instant(unknown) as string));
+  /** Tells the agent why the server refuses something. */
+  async showRefusal(reasons: unknown): Promise<void> {
+    await this.showToast(refusalText(reasons) || (this.translate.instant('defaults.error') as string));
   }
 
   private async showStatus(status: number, context: RequestContext): Promise<void> {

@@ -144,7 +144,7 @@ describe('REST clients', () => {
       told.length = 0;
       server.answer({ status: 422, body }, { status: 422, body: {} }, { status: 200, body: record });
       for (const _ of ['refused', 'refused without a word', 'read']) await client.get('issues');
-      expect(told).toEqual([body]);
+      expect(told).toEqual([body.errors]);
     }
   });
 
@@ -159,7 +159,7 @@ describe('REST clients', () => {
       data: null,
       errorResponse: body,
     });
-    expect(told).toEqual([body, body]);
+    expect(told).toEqual([body.errors, body.errors]);
   });
 
   it('tell why the server won’t make a change, unless the caller shows that', async () => {
@@ -172,7 +172,7 @@ describe('REST clients', () => {
       told.length = 0;
       server.answer(...refusals, { status: 200, body: { id: 1, errors: [] } });
       for (const _ of [...refusals, 'agreed']) await client.patch('issues/1/titles', {});
-      expect(told).toEqual(refusals.map(({ body }) => body));
+      expect(told).toEqual(['no', { title: ['is taken'] }, {}]);
 
       server.answer(...refusals);
       for (const _ of refusals) await client.patch('issues/1/titles', {}, { tellsRefusal: false });
@@ -180,8 +180,8 @@ describe('REST clients', () => {
     }
     const [[, older], [, newer]] = clients();
     server.answer(refusals[0], { status: 404, body: null }, refusals[0]);
-    expect(await older.delete('issues/1', { tellsRefusal: false })).toEqual({ errors: 'no' });
-    expect(await older.delete('issues/1', { ifGone: 'done' })).toBe('done');
+    expect(await older.delete('issues/1', { tellsRefusal: false })).toMatchObject({ reasons: 'no' });
+    expect(await older.delete('issues/1')).toEqual({ kind: 'missing' });
     await newer.post('issues', {}, { errorHandleCodes: [500] });
     expect(told).toHaveLength(refusals.length);
   });
@@ -194,7 +194,7 @@ describe('REST clients', () => {
 
     server.answer({ status: 404, body: { reason: 'gone' } }, 'drop');
     expect(await older.get('issues/1')).toBeUndefined();
-    expect(await older.post('issues', {})).toBeUndefined();
+    expect(await older.post('issues', {})).toEqual({ kind: 'lost' });
     server.answer({ status: 404, body: { reason: 'gone' } }, 'drop', 'drop', 'drop', 'drop');
     expect(await newer.get('issues/1')).toMatchObject({
       success: false,
@@ -211,11 +211,8 @@ describe('REST clients', () => {
     const [[, older], [, newer]] = clients();
     server.answer('drop', { status: 200, body: '<html>Welcome to our hotel' });
     const context = { makesNew: true };
-    expect(await older.post('issues/1/check_lists/items', {}, { context })).toBeUndefined();
-    expect(await newer.post('issues/1/services', {}, { context })).toMatchObject({
-      success: false,
-      status: 0,
-    });
+    expect(await older.post('issues/1/check_lists/items', {}, { context })).toEqual({ kind: 'lost' });
+    expect(await newer.post('issues/1/services', {}, { context })).toEqual({ kind: 'lost' });
     const unanswered = { failure: { status: 0 }, context };
     expect(handled).toMatchObject([unanswered, unanswered]);
   });
@@ -248,7 +245,7 @@ describe('REST clients', () => {
     expect([await read, await newerRead]).toEqual([undefined, expect.objectContaining({ status: 0 })]);
     expect(handled.map(({ failure }) => failure)).toEqual(Array(2).fill({ status: 0, error: null }));
     await vi.advanceTimersByTimeAsync(20_000);
-    expect([await changed, await newerChanged]).toEqual([undefined, expect.objectContaining({ status: 0 })]);
+    expect([await changed, await newerChanged]).toEqual(Array(2).fill({ kind: 'lost' }));
     expect(server.requests).toHaveLength(4);
   });
 

@@ -4,8 +4,8 @@ import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.servi
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { BehaviorSubject } from 'rxjs';
-import { NO_SUCH_RECORD, type RecordAnswer } from './no-such-record';
 import type { Reading } from './reading';
+import { NO_SUCH_RECORD, type RecordAnswer } from './record-answer';
 import { type ChangeableRecords, type RecordChange, RecordChanges, type RecordKind } from './record-changes';
 import { numberOf, SeenRecords } from './seen-records';
 

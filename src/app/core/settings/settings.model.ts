@@ -4,7 +4,6 @@ import { StoreNames } from '@app/core/database/store-names';
 import { NetworkService } from '@app/core/network/network.service';
 import { SessionMap } from '@app/core/session/session-map';
 import type { AccountSettings } from '@app/models/account-settings';
-import { isRefusal } from '@kit/http/refusal';
 import { BehaviorSubject } from 'rxjs';
 import { UserService } from './user.service';
 
@@ -50,7 +49,7 @@ export class SettingsModel {
 
   private async fetch(): Promise<boolean> {
     const answer = await this.userService.getAccountSettings();
-    if (!answer || isRefusal(answer) || !this.store.isLoaded) return false;
+    if (!answer || !this.store.isLoaded) return false;
 
     const settings = withLists(answer);
     this.store.saveAccountSettings(settings);

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
 import type { AccountSettings } from '@app/models/account-settings';
 import type { ServerRecord } from '@app/models/reference';
+import type { Outcome } from '@kit/http/outcome';
 
 export interface PushInfo {
   token: string;
@@ -20,7 +21,7 @@ export class UserService {
     return this.requestService.get('settings');
   }
 
-  setPushInfo(user: number, pushInfo: Partial<PushInfo>): Promise<BodyOrNothing<unknown>> {
+  setPushInfo(user: number, pushInfo: Partial<PushInfo>): Promise<Outcome> {
     return this.requestService.patch(`users/${user}/`, { user: pushInfo });
   }
 
@@ -32,7 +33,7 @@ export class UserService {
     });
   }
 
-  resetNotificationsCount(user: number, body: { device_uuid: string }): Promise<BodyOrNothing<unknown>> {
+  resetNotificationsCount(user: number, body: { device_uuid: string }): Promise<Outcome> {
     return this.requestService.patch(`users/${user}/fcm_push_tokens/resets`, body);
   }
 }

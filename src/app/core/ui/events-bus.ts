@@ -1,5 +1,9 @@
 import { Injectable } from '@angular/core';
 import type { IssueService } from '@app/models/issue-service';
+import type {
+  MaterialAssetsDocument,
+  MaterialAssetsDocumentItem,
+} from '@app/models/material-assets-document';
 import { filter, map, Subject, type Subscription } from 'rxjs';
 
 /** What is told on each channel. */
@@ -15,6 +19,13 @@ export interface AppEvents {
   'removed:issue_service': number;
   /** The ticket's number. */
   'created:writing_offs': number;
+  /** With the ticket's number, if it was made for one. */
+  'created:document': { document: MaterialAssetsDocument; issueNumber?: number };
+  'changed:document_item': { documentNumber: number; item: MaterialAssetsDocumentItem };
+  /** The item's `id`. */
+  'removed:document_item': number;
+  /** The document's number. Only the server knows what it holds now. */
+  'outdated:document_contents': number;
 }
 
 type Channel = keyof AppEvents;

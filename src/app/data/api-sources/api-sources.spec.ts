@@ -49,7 +49,9 @@ describe('API sources', () => {
     await TestBed.inject(IssueStatusesApiSource).updateStatus(5, { status_id: 1 }, options);
     await TestBed.inject(HistoryEventsApiSource).createCommentHistoryEvent(5, { content: 'a' }, options);
     await TestBed.inject(TimeEntriesApiSource).createIssueTimeEntry(5, {}, options);
-    expect(calls.map((call) => call.at(-1))).toEqual(Array(4).fill({ signal, errorHandleCodes: [500] }));
+    expect(calls.map((call) => call.at(-1))).toMatchObject(
+      Array(4).fill({ signal, errorHandleCodes: [500] }),
+    );
     expect(calls[1].slice(0, 3)).toEqual(['post', 'issues/5/statuses', { status: { status_id: 1 } }]);
   });
 

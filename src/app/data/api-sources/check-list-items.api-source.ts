@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
 import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
-import type { ServerRecord } from '@app/models/reference';
+import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
+import type { Outcome } from '@kit/http/outcome';
 
 export interface UpdatedItemAnswer {
   updatedItem?: CheckListItem;
-  errors?: unknown;
-  /** The item was checked or unchecked by somebody else meanwhile. */
+  /** Comes with a refusal: somebody else has checked or unchecked the item meanwhile. */
   state_mismatch_error?: unknown;
 }
 
@@ -16,7 +16,8 @@ export interface CheckListFormParams {
   final_statuses?: RequiredStatus[];
 }
 
-const MAKES_NEW = { makesNew: true };
+/** The server need not say anything of a new item. Who adds one shows why that is refused. */
+const MAKES_ITEM = { tellsRefusal: false, context: { makesNew: true } };
 
 @Injectable({ providedIn: 'root' })
 export class CheckListItemsApiSource {
@@ -46,23 +47,18 @@ export class CheckListItemsApiSource {
     return this.requestService.get(`issues/${ticket}/check_lists/items/${item}/edit`);
   }
 
-  createCheckListItem(ticket: number, body: object): Promise<BodyOrNothing<ServerRecord>> {
-    const options = { tellsRefusal: false, context: MAKES_NEW };
-    return this.requestService.post(`issues/${ticket}/check_lists/items`, body, options);
+  createCheckListItem(ticket: number, body: object): Promise<Outcome> {
+    return this.requestService.post(`issues/${ticket}/check_lists/items`, body, MAKES_ITEM);
   }
 
-  updateCheckListItem(ticket: number, item: number, body: object): Promise<BodyOrNothing<UpdatedItemAnswer>> {
+  updateCheckListItem(ticket: number, item: number, body: object): Promise<Outcome<UpdatedItemAnswer>> {
     return this.requestService.patch(`issues/${ticket}/check_lists/item_updates/${item}`, body, {
       tellsRefusal: false,
     });
   }
 
-  duplicateCheckListItem(ticket: number, item: number): Promise<BodyOrNothing<ServerRecord>> {
-    return this.requestService.post(
-      `issues/${ticket}/check_lists/items/${item}/duplicates`,
-      {},
-      { context: MAKES_NEW },
-    );
+  duplicateCheckListItem(ticket: number, item: number): Promise<Outcome> {
+    return this.requestService.post(`issues/${ticket}/check_lists/items/${item}/duplicates`, {}, MAKES_ITEM);
   }
 
   toggleCheckedCheckListItem(
@@ -70,15 +66,16 @@ export class CheckListItemsApiSource {
     item: number,
     body: object,
     options?: HttpClientRequestOptions,
-  ): Promise<HttpClientResult<UpdatedItemAnswer>> {
-    return this.httpClientService.patch(`issues/${ticket}/check_lists/items/${item}`, body, options);
+  ): Promise<Outcome<ActionAnswer<UpdatedItemAnswer>>> {
+    return this.httpClientService.patch(`issues/${ticket}/check_lists/items/${item}`, body, {
+      ...options,
+      isAnswer: Boolean,
+      tellsRefusal: false,
+    });
   }
 
-  destroyCheckListItem(ticket: number, item: number): Promise<BodyOrNothing<ServerRecord>> {
-    return this.requestService.delete(`issues/${ticket}/check_lists/items/${item}`, {
-      tellsRefusal: false,
-      ifGone: {},
-    });
+  destroyCheckListItem(ticket: number, item: number): Promise<Outcome> {
+    return this.requestService.delete(`issues/${ticket}/check_lists/items/${item}`, { tellsRefusal: false });
   }
 
   /** The list stands inside another one. */

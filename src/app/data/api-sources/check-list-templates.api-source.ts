@@ -1,16 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
 import type { CheckListTemplateNode } from '@app/models/check-list-template';
-import type { ServerRecord } from '@app/models/reference';
+import type { Outcome } from '@kit/http/outcome';
 
 @Injectable({ providedIn: 'root' })
 export class CheckListTemplatesApiSource {
   private readonly requestService = inject(RequestService);
 
-  createCheckListFromTemplate(
-    ticket: number,
-    body: { template_id: number },
-  ): Promise<BodyOrNothing<ServerRecord>> {
+  createCheckListFromTemplate(ticket: number, body: { template_id: number }): Promise<Outcome> {
     const options = { tellsRefusal: false, context: { makesNew: true } };
     return this.requestService.post(`issues/${ticket}/check_lists/templates`, body, options);
   }

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { RecordAnswer } from '@app/core/records/record-answer';
 import type { Company, LegacyCompany } from '@app/models/company';
 import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
@@ -12,8 +13,8 @@ export class CompaniesApiSource {
     return this.requestService.get('companies', params);
   }
 
-  getCompany(company: number, failed?: (status: number) => void): Promise<BodyOrNothing<LegacyCompany>> {
-    return this.requestService.get(`companies/${company}`, {}, failed);
+  getCompany(company: number): Promise<RecordAnswer<LegacyCompany>> {
+    return this.requestService.getRecord(`companies/${company}`);
   }
 
   getCompanyIssues(company: number, params: object): Promise<BodyOrNothing<PagedCollection<Issue>>> {

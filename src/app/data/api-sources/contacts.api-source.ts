@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { RecordAnswer } from '@app/core/records/record-answer';
 import type { Contact } from '@app/models/contact';
 import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
@@ -15,8 +16,8 @@ export class ContactsApiSource {
     return this.requestService.get('contacts', params);
   }
 
-  getContact(contact: number, failed?: (status: number) => void): Promise<BodyOrNothing<Contact>> {
-    return this.requestService.get(`contacts/${contact}`, {}, failed);
+  getContact(contact: number): Promise<RecordAnswer<Contact>> {
+    return this.requestService.getRecord(`contacts/${contact}`);
   }
 
   getContactIssues(contact: number, params: object): Promise<BodyOrNothing<PagedCollection<Issue>>> {

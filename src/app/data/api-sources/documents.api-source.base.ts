@@ -9,6 +9,8 @@ import type { PagedRecords } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import { HttpClientService } from '@kit/http/http-client.service';
 import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { Outcome } from '@kit/http/outcome';
+import { ANSWERS_RECORD, MAKES_RECORD } from './change-options';
 
 export interface DocumentReference {
   documentSequentialId: number;
@@ -25,26 +27,24 @@ export abstract class DocumentsApiSourceBase {
     return this.httpClientService.get(this.documentPath(reference));
   }
 
-  changeDocumentEquipmentCompanyAction<T = ServerRecord>(
+  changeDocumentEquipmentCompanyAction(
     reference: DocumentReference,
     action: EquipmentCompanyAction | null,
-  ): Promise<HttpClientResult<T>> {
-    return this.httpClientService.patch(this.documentPath(reference), {
-      material_assets_document: { equipment_company_action: action },
-    });
+  ): Promise<Outcome<MaterialAssetsDocument>> {
+    const body = { material_assets_document: { equipment_company_action: action } };
+    return this.httpClientService.patch(this.documentPath(reference), body, ANSWERS_RECORD);
   }
 
   getDocumentStates<T = ServerRecord>(reference: DocumentReference): Promise<HttpClientResult<T>> {
     return this.httpClientService.get(`${this.documentPath(reference)}/states`);
   }
 
-  updateDocumentState<T = ServerRecord>(
+  updateDocumentState(
     reference: DocumentReference,
     transition: string,
-  ): Promise<HttpClientResult<T>> {
-    return this.httpClientService.patch(`${this.documentPath(reference)}/states`, {
-      material_assets_document: { state_transition: transition },
-    });
+  ): Promise<Outcome<MaterialAssetsDocument>> {
+    const body = { material_assets_document: { state_transition: transition } };
+    return this.httpClientService.patch(`${this.documentPath(reference)}/states`, body, ANSWERS_RECORD);
   }
 
   getDocumentItems(
@@ -54,31 +54,28 @@ export abstract class DocumentsApiSourceBase {
     return this.httpClientService.get(`${this.documentPath(reference)}/items`, { page });
   }
 
-  createDocumentItem<T = ServerRecord>(
+  createDocumentItem(
     reference: DocumentReference,
     item: object,
-  ): Promise<HttpClientResult<T>> {
-    return this.httpClientService.post(
-      `${this.documentPath(reference)}/items`,
-      { material_assets_document_item: item },
-      { context: { makesNew: true } },
+  ): Promise<Outcome<MaterialAssetsDocumentItem>> {
+    const body = { material_assets_document_item: item };
+    return this.httpClientService.post(`${this.documentPath(reference)}/items`, body, MAKES_RECORD);
+  }
+
+  updateDocumentItem(
+    reference: DocumentReference,
+    itemId: number,
+    item: object,
+  ): Promise<Outcome<MaterialAssetsDocumentItem>> {
+    const body = { material_assets_document_item: item };
+    return this.httpClientService.patch(
+      `${this.documentPath(reference)}/items/${itemId}`,
+      body,
+      ANSWERS_RECORD,
     );
   }
 
-  updateDocumentItem<T = ServerRecord>(
-    reference: DocumentReference,
-    itemId: number,
-    item: object,
-  ): Promise<HttpClientResult<T>> {
-    return this.httpClientService.patch(`${this.documentPath(reference)}/items/${itemId}`, {
-      material_assets_document_item: item,
-    });
-  }
-
-  deleteDocumentItem<T = ServerRecord>(
-    reference: DocumentReference,
-    itemId: number,
-  ): Promise<HttpClientResult<T>> {
+  deleteDocumentItem(reference: DocumentReference, itemId: number): Promise<Outcome> {
     return this.httpClientService.delete(`${this.documentPath(reference)}/items/${itemId}`);
   }
 
@@ -98,19 +95,12 @@ export abstract class DocumentsApiSourceBase {
     return this.httpClientService.get(`${this.documentPath(reference)}/equipments`, { page });
   }
 
-  createDocumentEquipment<T = ServerRecord>(
-    reference: DocumentReference,
-    equipmentId: number,
-  ): Promise<HttpClientResult<T>> {
-    return this.httpClientService.post(`${this.documentPath(reference)}/equipments`, {
-      material_assets_document_equipment_item: { equipment_id: equipmentId },
-    });
+  createDocumentEquipment(reference: DocumentReference, equipmentId: number): Promise<Outcome<Equipment>> {
+    const body = { material_assets_document_equipment_item: { equipment_id: equipmentId } };
+    return this.httpClientService.post(`${this.documentPath(reference)}/equipments`, body, ANSWERS_RECORD);
   }
 
-  deleteDocumentEquipment<T = ServerRecord>(
-    reference: DocumentReference,
-    itemId: number,
-  ): Promise<HttpClientResult<T>> {
+  deleteDocumentEquipment(reference: DocumentReference, itemId: number): Promise<Outcome> {
     return this.httpClientService.delete(`${this.documentPath(reference)}/equipments/${itemId}`);
   }
 }

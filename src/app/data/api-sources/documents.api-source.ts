@@ -8,6 +8,8 @@ import type { PagedRecords } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import type { TreePage } from '@app/models/tree-page';
 import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { Outcome } from '@kit/http/outcome';
+import { MAKES_RECORD } from './change-options';
 import { type DocumentReference, DocumentsApiSourceBase } from './documents.api-source.base';
 
 /** The inventory documents of a ticket, and what the forms of every document offer to choose from. */
@@ -27,11 +29,11 @@ export class DocumentsApiSource extends DocumentsApiSourceBase {
     });
   }
 
-  createDocument<T = ServerRecord>(document: object, ticket: number): Promise<HttpClientResult<T>> {
+  createDocument(document: object, ticket: number): Promise<Outcome<MaterialAssetsDocument>> {
     return this.httpClientService.post(
       `issues/${ticket}/material_assets/documents`,
       { document },
-      { context: { makesNew: true } },
+      MAKES_RECORD,
     );
   }
 

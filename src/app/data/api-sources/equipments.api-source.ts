@@ -7,6 +7,8 @@ import type { ServerRecord } from '@app/models/reference';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
+import type { Outcome } from '@kit/http/outcome';
+import { ANSWERS_RECORD, MAKES_RECORD } from './change-options';
 
 @Injectable({ providedIn: 'root' })
 export class EquipmentsApiSource {
@@ -47,23 +49,15 @@ export class EquipmentsApiSource {
     return this.httpClientService.get('equipments/create_forms/relation_fields', { company_id: companyId });
   }
 
-  /** A refusal comes as a successful answer with `errors`. */
-  createEquipment(body: object): Promise<HttpClientResult<Equipment | { errors: unknown }>> {
-    return this.httpClientService.post('equipments', body, {
-      tellsRefusal: false,
-      context: { makesNew: true },
-    });
+  createEquipment(body: object): Promise<Outcome<Equipment>> {
+    return this.httpClientService.post('equipments', body, { ...MAKES_RECORD, tellsRefusal: false });
   }
 
-  /** A refusal comes as a successful answer with `error`. */
-  updateEquipment(
-    equipment: number,
-    body: object = {},
-  ): Promise<HttpClientResult<Equipment | { error: unknown }>> {
-    return this.httpClientService.patch(`equipments/${equipment}`, body);
+  updateEquipment(equipment: number, body: object = {}): Promise<Outcome<Equipment>> {
+    return this.httpClientService.patch(`equipments/${equipment}`, body, ANSWERS_RECORD);
   }
 
-  updateEquipmentInheritance(equipment: number, body: object): Promise<HttpClientResult<Equipment>> {
-    return this.httpClientService.patch(`equipments/${equipment}/inheritance`, body);
+  updateEquipmentInheritance(equipment: number, body: object): Promise<Outcome<Equipment>> {
+    return this.httpClientService.patch(`equipments/${equipment}/inheritance`, body, ANSWERS_RECORD);
   }
 }

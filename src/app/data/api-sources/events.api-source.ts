@@ -7,6 +7,9 @@ import type {
   IssueEvent,
   IssueWithEvents,
 } from '@app/models/issue-with-events';
+import type { Outcome } from '@kit/http/outcome';
+
+const ANSWERS_EVENT = { isAnswer: (body: unknown) => !!(body as { event?: IssueEvent } | null)?.event };
 
 /** The notifications feed, which names tickets by their internal `id`. */
 @Injectable({ providedIn: 'root' })
@@ -32,19 +35,19 @@ export class EventsApiSource {
     return this.requestService.get(`events/issues/${issueId}/events`, { page, filters });
   }
 
-  readAllEvents(): Promise<BodyOrNothing<unknown>> {
+  readAllEvents(): Promise<Outcome> {
     return this.requestService.patch('events/unreads', {});
   }
 
-  readIssueEvents(issueId: number): Promise<BodyOrNothing<{ read?: boolean }>> {
+  readIssueEvents(issueId: number): Promise<Outcome<{ read?: boolean }>> {
     return this.requestService.patch(`events/issues/${issueId}`, {});
   }
 
-  updateEventReadState(event: number): Promise<BodyOrNothing<{ event: IssueEvent }>> {
-    return this.requestService.patch(`events/${event}/read_states`, {});
+  updateEventReadState(event: number): Promise<Outcome<{ event: IssueEvent }>> {
+    return this.requestService.patch(`events/${event}/read_states`, {}, ANSWERS_EVENT);
   }
 
-  updateEventExecutionState(event: number): Promise<BodyOrNothing<{ event: IssueEvent }>> {
-    return this.requestService.patch(`events/${event}/execution_states`, {});
+  updateEventExecutionState(event: number): Promise<Outcome<{ event: IssueEvent }>> {
+    return this.requestService.patch(`events/${event}/execution_states`, {}, ANSWERS_EVENT);
   }
 }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
 import type { FastFilter } from '@app/models/fast-filter';
 import type { ServerRecord } from '@app/models/reference';
+import type { Outcome } from '@kit/http/outcome';
 
 @Injectable({ providedIn: 'root' })
 export class FastFiltersApiSource {
@@ -17,7 +18,7 @@ export class FastFiltersApiSource {
   }: {
     value: ServerRecord;
     invertedValues: string[];
-  }): Promise<BodyOrNothing<FastFilter[]>> {
+  }): Promise<Outcome<FastFilter[]>> {
     return this.requestService.post('users/fast_filters/search', {
       filter_query: value,
       inverted_values: invertedValues,

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
 import type { HistoryEvent, HistoryEventAttachment } from '@app/models/history-event';
-import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
+import type { Outcome } from '@kit/http/outcome';
 
 export interface HistoryEventsPage {
   historyEvents: HistoryEvent[];
@@ -11,11 +12,7 @@ export interface HistoryEventsPage {
   fromDate: string;
 }
 
-/** A repeated request is answered without the event. */
-export interface CreatedCommentAnswer {
-  historyEvent?: HistoryEvent;
-  alreadyExecuted?: boolean;
-}
+export type CreatedCommentAnswer = ActionAnswer<{ historyEvent?: HistoryEvent }>;
 
 /** A ticket's history and comments. */
 @Injectable({ providedIn: 'root' })
@@ -35,13 +32,9 @@ export class HistoryEventsApiSource {
     return this.requestService.get(`issues/${ticket}/history_events/${event}/attachments`);
   }
 
-  deleteAttachment(
-    ticket: number,
-    event: number,
-    attachment: number,
-  ): Promise<BodyOrNothing<{ status: string }>> {
+  deleteAttachment(ticket: number, event: number, attachment: number): Promise<Outcome> {
     return this.requestService.delete(`issues/${ticket}/history_events/${event}/attachments/${attachment}`, {
-      ifGone: { status: 'success' },
+      isAnswer: (body) => (body as { status?: string } | null)?.status === 'success',
     });
   }
 
@@ -50,9 +43,10 @@ export class HistoryEventsApiSource {
     ticket: number,
     body: object,
     options: HttpClientRequestOptions = {},
-  ): Promise<HttpClientResult<CreatedCommentAnswer>> {
+  ): Promise<Outcome<CreatedCommentAnswer>> {
     return this.httpClientService.post(`issues/${ticket}/history_events/comments_additions`, body, {
       ...options,
+      isAnswer: (body) => !!(body as CreatedCommentAnswer | null)?.historyEvent,
       errorHandleCodes: [500],
     });
   }

@@ -1,10 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import type { Issue } from '@app/models/issue';
 import type { IssueStatus } from '@app/models/issue-status';
+import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
 import type { ServerRecord } from '@app/models/reference';
 import type { StatusForm } from '@app/models/status-form';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
+import type { Outcome } from '@kit/http/outcome';
+import { ANSWERS_RECORD } from './change-options';
 
 /** The statuses that a ticket may take next, and its way to one of them. */
 @Injectable({ providedIn: 'root' })
@@ -25,11 +28,11 @@ export class IssueStatusesApiSource {
     ticket: number,
     status: ServerRecord,
     options: HttpClientRequestOptions = {},
-  ): Promise<HttpClientResult<Issue | { errors: unknown } | { alreadyExecuted: boolean }>> {
+  ): Promise<Outcome<ActionAnswer<Issue>>> {
     return this.httpClientService.post(
       `issues/${ticket}/statuses`,
       { status },
-      { ...options, errorHandleCodes: [500] },
+      { ...options, ...ANSWERS_RECORD, errorHandleCodes: [500] },
     );
   }
 }

@@ -1,11 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { RecordAnswer } from '@app/core/records/record-answer';
 import type { Issue } from '@app/models/issue';
+import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
 import type { PagedCollection } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
+import type { Outcome } from '@kit/http/outcome';
+import { ANSWERS_RECORD, ANSWERS_SUCCESS, MAKES_RECORD } from './change-options';
 
 /** Tickets, named by the number that the agent sees. */
 @Injectable({ providedIn: 'root' })
@@ -17,8 +21,8 @@ export class IssuesApiSource {
     return this.requestService.get('issues', params);
   }
 
-  getIssue(ticket: number, failed?: (status: number) => void): Promise<BodyOrNothing<Issue>> {
-    return this.requestService.get(`issues/${ticket}`, {}, failed);
+  getIssue(ticket: number): Promise<RecordAnswer<Issue>> {
+    return this.requestService.getRecord(`issues/${ticket}`);
   }
 
   getNestedIssues(ticket: number, params: object): Promise<BodyOrNothing<PagedCollection<Issue>>> {
@@ -33,56 +37,60 @@ export class IssuesApiSource {
     return this.httpClientService.get('issues/create_forms/custom_parameters', { work_type_id: workTypeId });
   }
 
-  /**
-   * A refusal comes as a successful answer with `errors`. The caller handles failures itself: "try again later"
-   * would be wrong advice where the ticket may exist.
-   */
-  createIssue(body: object): Promise<HttpClientResult<Issue | { errors: unknown }>> {
-    return this.httpClientService.post('issues', body, { errorHandleCodes: 'none' });
+  createIssue(body: object): Promise<Outcome<Issue>> {
+    return this.httpClientService.post('issues', body, { ...MAKES_RECORD, tellsRefusal: false });
   }
 
-  updateClient(ticket: number, issue: ServerRecord): Promise<BodyOrNothing<Issue>> {
-    return this.requestService.patch(`issues/${ticket}/clients`, { issue });
+  updateClient(ticket: number, issue: ServerRecord): Promise<Outcome<Issue>> {
+    return this.requestService.patch(`issues/${ticket}/clients`, { issue }, ANSWERS_RECORD);
   }
 
-  updateType(ticket: number, workTypeId: number): Promise<BodyOrNothing<Issue>> {
-    return this.requestService.patch(`issues/${ticket}/work_types`, { issue: { work_type_id: workTypeId } });
+  updateType(ticket: number, workTypeId: number): Promise<Outcome<Issue>> {
+    return this.requestService.patch(
+      `issues/${ticket}/work_types`,
+      { issue: { work_type_id: workTypeId } },
+      ANSWERS_RECORD,
+    );
   }
 
-  updatePriority(ticket: number, priority: number): Promise<BodyOrNothing<Issue>> {
-    return this.requestService.patch(`issues/${ticket}/priorities`, { issue: { priority_id: priority } });
+  updatePriority(ticket: number, priority: number): Promise<Outcome<Issue>> {
+    return this.requestService.patch(
+      `issues/${ticket}/priorities`,
+      { issue: { priority_id: priority } },
+      ANSWERS_RECORD,
+    );
   }
 
-  updateAssignee(ticket: number, issue: ServerRecord): Promise<BodyOrNothing<Issue>> {
-    return this.requestService.patch(`issues/${ticket}/assignees`, { issue });
+  updateAssignee(ticket: number, issue: ServerRecord): Promise<Outcome<Issue>> {
+    return this.requestService.patch(`issues/${ticket}/assignees`, { issue }, ANSWERS_RECORD);
   }
 
-  joinToObservers(ticket: number): Promise<HttpClientResult<Issue>> {
-    return this.httpClientService.post(`issues/${ticket}/observers/subscribes`, {});
+  joinToObservers(ticket: number): Promise<Outcome<Issue>> {
+    return this.httpClientService.post(`issues/${ticket}/observers/subscribes`, {}, ANSWERS_RECORD);
   }
 
-  removeFromObservers(ticket: number): Promise<HttpClientResult<Issue>> {
-    return this.httpClientService.delete(`issues/${ticket}/observers/subscribes`);
+  removeFromObservers(ticket: number): Promise<Outcome<Issue>> {
+    return this.httpClientService.delete(`issues/${ticket}/observers/subscribes`, ANSWERS_RECORD);
   }
 
-  updateObservers(ticket: number, issue: ServerRecord): Promise<HttpClientResult<Issue>> {
-    return this.httpClientService.patch(`issues/${ticket}/observers`, { issue });
+  updateObservers(ticket: number, issue: ServerRecord): Promise<Outcome<Issue>> {
+    return this.httpClientService.patch(`issues/${ticket}/observers`, { issue }, ANSWERS_RECORD);
   }
 
-  updateTitle(ticket: number, title: string): Promise<BodyOrNothing<Issue>> {
-    return this.requestService.patch(`issues/${ticket}/titles`, { title });
+  updateTitle(ticket: number, title: string): Promise<Outcome<Issue>> {
+    return this.requestService.patch(`issues/${ticket}/titles`, { title }, ANSWERS_RECORD);
   }
 
-  updateDescription(ticket: number, description: string): Promise<BodyOrNothing<{ success?: boolean }>> {
-    return this.requestService.patch(`issues/${ticket}/descriptions`, { description });
+  updateDescription(ticket: number, description: string): Promise<Outcome> {
+    return this.requestService.patch(`issues/${ticket}/descriptions`, { description }, ANSWERS_SUCCESS);
   }
 
-  updateDeadlineAt(ticket: number, issue: ServerRecord): Promise<BodyOrNothing<Issue>> {
-    return this.requestService.patch(`issues/${ticket}/deadline`, { issue });
+  updateDeadlineAt(ticket: number, issue: ServerRecord): Promise<Outcome<Issue>> {
+    return this.requestService.patch(`issues/${ticket}/deadline`, { issue }, ANSWERS_RECORD);
   }
 
-  updateExecutionTime(ticket: number, issue: ServerRecord): Promise<BodyOrNothing<Issue>> {
-    return this.requestService.patch(`issues/${ticket}/execution_time`, { issue });
+  updateExecutionTime(ticket: number, issue: ServerRecord): Promise<Outcome<Issue>> {
+    return this.requestService.patch(`issues/${ticket}/execution_time`, { issue }, ANSWERS_RECORD);
   }
 
   /** The caller handles every refusal itself; only a broken server is reported centrally. */
@@ -90,11 +98,11 @@ export class IssuesApiSource {
     ticket: number,
     issue: ServerRecord,
     options: HttpClientRequestOptions = {},
-  ): Promise<HttpClientResult<Issue>> {
+  ): Promise<Outcome<ActionAnswer<Issue>>> {
     return this.httpClientService.patch(
       `issues/${ticket}/custom_parameters`,
       { issue },
-      { ...options, errorHandleCodes: [500] },
+      { ...options, ...ANSWERS_RECORD, errorHandleCodes: [500] },
     );
   }
 }

@@ -1,9 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { RecordAnswer } from '@app/core/records/record-answer';
 import type { Issue } from '@app/models/issue';
 import type { CustomParameterFilterDefinition } from '@app/models/filter-data';
 import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/models/maintenance-entity';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
+import type { Outcome } from '@kit/http/outcome';
+import { ANSWERS_RECORD } from './change-options';
 
 /** Service aims. */
 @Injectable({ providedIn: 'root' })
@@ -18,23 +21,19 @@ export class MaintenanceEntitiesApiSource {
     return this.requestService.get('maintenance_entities', params);
   }
 
-  /** @param failed hears the status of a failure. */
-  getMaintenanceEntity(
-    aim: number,
-    failed?: (status: number) => void,
-  ): Promise<BodyOrNothing<MaintenanceEntity>> {
-    return this.requestService.get(`maintenance_entities/${aim}`, {}, failed);
+  getMaintenanceEntity(aim: number): Promise<RecordAnswer<MaintenanceEntity>> {
+    return this.requestService.getRecord(`maintenance_entities/${aim}`);
   }
 
   getMaintenanceEntityIssues(aim: number, params: object): Promise<BodyOrNothing<PagedCollection<Issue>>> {
     return this.requestService.get(`maintenance_entities/${aim}/issues`, params);
   }
 
-  updateMaintenanceEntity(aim: number, body: object): Promise<BodyOrNothing<MaintenanceEntity>> {
-    return this.requestService.patch(`maintenance_entities/${aim}`, body);
+  updateMaintenanceEntity(aim: number, body: object): Promise<Outcome<MaintenanceEntity>> {
+    return this.requestService.patch(`maintenance_entities/${aim}`, body, ANSWERS_RECORD);
   }
 
-  updateMaintenanceEntitiesParameters(aim: number, body: object): Promise<BodyOrNothing<MaintenanceEntity>> {
-    return this.requestService.patch(`maintenance_entities/${aim}/parameters`, body);
+  updateMaintenanceEntitiesParameters(aim: number, body: object): Promise<Outcome<MaintenanceEntity>> {
+    return this.requestService.patch(`maintenance_entities/${aim}/parameters`, body, ANSWERS_RECORD);
   }
 }

@@ -1,8 +1,9 @@
 import { Injectable } from '@angular/core';
 import type { MaterialAssetsDocument } from '@app/models/material-assets-document';
 import type { PagedRecords } from '@app/models/paged';
-import type { ServerRecord } from '@app/models/reference';
 import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { Outcome } from '@kit/http/outcome';
+import { MAKES_RECORD } from './change-options';
 import { type DocumentReference, DocumentsApiSourceBase } from './documents.api-source.base';
 
 /** The inventory documents of the whole account. */
@@ -18,11 +19,7 @@ export class MaterialAssetsDocumentsApiSource extends DocumentsApiSourceBase {
     return this.httpClientService.get('material_assets/documents', params);
   }
 
-  createDocument<T = ServerRecord>(document: object): Promise<HttpClientResult<T>> {
-    return this.httpClientService.post(
-      'material_assets/documents',
-      { document },
-      { context: { makesNew: true } },
-    );
+  createDocument(document: object): Promise<Outcome<MaterialAssetsDocument>> {
+    return this.httpClientService.post('material_assets/documents', { document }, MAKES_RECORD);
   }
 }

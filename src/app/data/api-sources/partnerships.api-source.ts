@@ -3,6 +3,8 @@ import type { Issue } from '@app/models/issue';
 import type { ServerRecord } from '@app/models/reference';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
+import type { Outcome } from '@kit/http/outcome';
+import { ANSWERS_RECORD } from './change-options';
 
 /** The transfer of a ticket to a partner. */
 @Injectable({ providedIn: 'root' })
@@ -13,7 +15,7 @@ export class PartnershipsApiSource {
     return this.httpClientService.get(`issues/${ticket}/partnerships/new`);
   }
 
-  sendIssueToPartner(ticket: number, body: object): Promise<HttpClientResult<Issue>> {
-    return this.httpClientService.post(`issues/${ticket}/partnerships`, body);
+  sendIssueToPartner(ticket: number, body: object): Promise<Outcome<Issue>> {
+    return this.httpClientService.post(`issues/${ticket}/partnerships`, body, ANSWERS_RECORD);
   }
 }

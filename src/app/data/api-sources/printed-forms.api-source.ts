@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { Outcome } from '@kit/http/outcome';
 
 export interface PrintedForm {
   id: number;
@@ -8,12 +9,14 @@ export interface PrintedForm {
 }
 
 export interface GenerationAnswer {
-  responseChannelAddress?: string;
-  /** Why the server won't make the file. Whoever asked for it tells the agent. */
-  errors?: unknown;
+  responseChannelAddress: string;
 }
 
-const OWN_WORDS = { tellsRefusal: false };
+const GENERATION = {
+  isAnswer: (body: unknown) => !!(body as GenerationAnswer | null)?.responseChannelAddress,
+  // Whoever asked for the file tells why there is none.
+  tellsRefusal: false,
+};
 
 /** Documents that the server makes of a ticket. The finished file is announced on the answered channel. */
 @Injectable({ providedIn: 'root' })
@@ -24,11 +27,11 @@ export class PrintedFormsApiSource {
     return this.requestService.get(`issues/${ticket}/printed_forms`, { page });
   }
 
-  startGeneration(ticket: number, form: number): Promise<BodyOrNothing<GenerationAnswer>> {
-    return this.requestService.post(`issues/${ticket}/printed_forms/${form}/downloads`, {}, OWN_WORDS);
+  startGeneration(ticket: number, form: number): Promise<Outcome<GenerationAnswer>> {
+    return this.requestService.post(`issues/${ticket}/printed_forms/${form}/downloads`, {}, GENERATION);
   }
 
-  startGenerationAsTempAttachment(ticket: number, form: number): Promise<BodyOrNothing<GenerationAnswer>> {
-    return this.requestService.post(`issues/${ticket}/printed_forms/${form}/attachments`, {}, OWN_WORDS);
+  startGenerationAsTempAttachment(ticket: number, form: number): Promise<Outcome<GenerationAnswer>> {
+    return this.requestService.post(`issues/${ticket}/printed_forms/${form}/attachments`, {}, GENERATION);
   }
 }

@@ -1,14 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import type { ServerRecord } from '@app/models/reference';
-import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { RelationFieldsAnswer } from '@app/models/client-relations';
 import { HttpClientService } from '@kit/http/http-client.service';
+import type { Outcome } from '@kit/http/outcome';
+
+type Answer = Pick<RelationFieldsAnswer, 'selectedValues'> & Partial<RelationFieldsAnswer>;
 
 /** How the choice of one relation of a new ticket narrows the others. */
 @Injectable({ providedIn: 'root' })
 export class RelationFieldsApiSource {
   private readonly httpClientService = inject(HttpClientService);
 
-  getRelationFields<T = ServerRecord>(body: object): Promise<HttpClientResult<T>> {
-    return this.httpClientService.patch('issues/create_forms/relation_fields', body);
+  getRelationFields(body: object): Promise<Outcome<Answer>> {
+    return this.httpClientService.patch('issues/create_forms/relation_fields', body, {
+      isAnswer: (answer) => !!(answer as Answer | null)?.selectedValues,
+    });
   }
 }

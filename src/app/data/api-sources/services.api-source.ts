@@ -10,8 +10,8 @@ import type { TreePage } from '@app/models/tree-page';
 import type { WritingOffBody, WritingOffDocuments, WritingOffProposal } from '@app/models/writing-off';
 import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
-
-type SavedLine = IssueService | { errors: unknown };
+import type { Outcome } from '@kit/http/outcome';
+import { ANSWERS_RECORD, ANSWERS_SUCCESS, MAKES_RECORD } from './change-options';
 
 /** Service lines of tickets. */
 @Injectable({ providedIn: 'root' })
@@ -33,22 +33,21 @@ export class ServicesApiSource {
     return this.httpClientService.get(`issues/${ticket}/services`);
   }
 
-  createIssueService(ticket: number, body: IssueServiceBody): Promise<HttpClientResult<SavedLine>> {
+  createIssueService(ticket: number, body: IssueServiceBody): Promise<Outcome<IssueService>> {
     return this.httpClientService.post(`issues/${ticket}/services`, body, {
+      ...MAKES_RECORD,
       tellsRefusal: false,
-      context: { makesNew: true },
     });
   }
 
-  updateIssueService(
-    ticket: number,
-    line: number,
-    body: IssueServiceBody,
-  ): Promise<HttpClientResult<SavedLine>> {
-    return this.httpClientService.patch(`issues/${ticket}/services/${line}`, body, { tellsRefusal: false });
+  updateIssueService(ticket: number, line: number, body: IssueServiceBody): Promise<Outcome<IssueService>> {
+    return this.httpClientService.patch(`issues/${ticket}/services/${line}`, body, {
+      ...ANSWERS_RECORD,
+      tellsRefusal: false,
+    });
   }
 
-  deleteIssueService(ticket: number, line: number): Promise<HttpClientResult<unknown>> {
+  deleteIssueService(ticket: number, line: number): Promise<Outcome> {
     return this.httpClientService.delete(`issues/${ticket}/services/${line}`);
   }
 
@@ -68,11 +67,9 @@ export class ServicesApiSource {
     return this.httpClientService.get(`issues/${ticket}/services/material_assets/documents/new`);
   }
 
-  createWritingOffDocument(
-    ticket: number,
-    body: WritingOffBody,
-  ): Promise<HttpClientResult<{ success: boolean }>> {
+  createWritingOffDocument(ticket: number, body: WritingOffBody): Promise<Outcome> {
     return this.httpClientService.post(`issues/${ticket}/services/material_assets/documents`, body, {
+      ...ANSWERS_SUCCESS,
       context: { makesNew: true },
     });
   }

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
 import type { TimeEntry } from '@app/models/time-entry';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
+import type { Outcome } from '@kit/http/outcome';
+import { ANSWERS_RECORD } from './change-options';
 
 @Injectable({ providedIn: 'root' })
 export class TimeEntriesApiSource {
@@ -18,9 +20,10 @@ export class TimeEntriesApiSource {
     ticket: number,
     body: object,
     options: HttpClientRequestOptions = {},
-  ): Promise<HttpClientResult<TimeEntry | { errors: unknown } | { alreadyExecuted: boolean }>> {
+  ): Promise<Outcome<ActionAnswer<TimeEntry>>> {
     return this.httpClientService.post(`issues/${ticket}/time_entries`, body, {
       ...options,
+      ...ANSWERS_RECORD,
       errorHandleCodes: [500],
     });
   }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/no-such-record';
 import type { Reading } from '@app/core/records/reading';
+import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/record-answer';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { AgreementsApiSource } from '@app/data/api-sources/agreements.api-source';
 import { AgreementsDbSource } from '@app/data/db-sources/agreements.db-source';

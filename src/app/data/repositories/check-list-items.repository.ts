@@ -6,7 +6,6 @@ import {
 } from '@app/data/api-sources/check-list-items.api-source';
 import { CheckListItemsDbSource } from '@app/data/db-sources/check-list-items.db-source';
 import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
-import type { ServerRecord } from '@app/models/reference';
 import type { BodyOrNothing } from '@app/core/http/request.service';
 import {
   type CheckListProgressCount,
@@ -17,8 +16,9 @@ import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SessionMap } from '@app/core/session/session-map';
 import { TreeManager } from '@app/core/shared/tree-manager';
+import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
-import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { Outcome } from '@kit/http/outcome';
 import { IssueChanges } from './issue-changes';
 import { LiveTicketCollections } from './live-ticket-collections';
 import { bodyOf, ServerOrLocal } from './server-or-local';
@@ -120,7 +120,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     return (await this.apiSource.getRequiredStatusesForCheckList())?.[0] ?? [];
   }
 
-  createCheckListItem(issueNumber: number, body: object): Promise<BodyOrNothing<ServerRecord>> {
+  createCheckListItem(issueNumber: number, body: object): Promise<Outcome> {
     return this.apiSource.createCheckListItem(issueNumber, body);
   }
 
@@ -128,8 +128,8 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     issueNumber: number,
     itemId: number,
     body: object,
-  ): Promise<BodyOrNothing<UpdatedItemAnswer>> {
-    return this.serverOrLocal.send(
+  ): Promise<Outcome<UpdatedItemAnswer>> {
+    return this.serverOrLocal.change(
       () => this.apiSource.updateCheckListItem(issueNumber, itemId, body),
       (answer) => this.applyUpdate(issueNumber, answer),
     );
@@ -141,23 +141,21 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     itemId: number,
     body: object,
     options?: HttpClientRequestOptions,
-  ): Promise<HttpClientResult<UpdatedItemAnswer>> {
-    return this.serverOrLocal.send(
+  ): Promise<Outcome<ActionAnswer<UpdatedItemAnswer>>> {
+    return this.serverOrLocal.change(
       () => this.apiSource.toggleCheckedCheckListItem(issueNumber, itemId, body, options),
-      ({ data }) => this.applyUpdate(issueNumber, data),
+      (answer) => this.applyUpdate(issueNumber, answer),
     );
   }
 
-  async duplicateCheckListItem(issueNumber: number, itemId: number): Promise<ServerRecord | undefined> {
-    const answer = await this.apiSource.duplicateCheckListItem(issueNumber, itemId);
-    return answer && !answer.errors ? answer : undefined;
+  duplicateCheckListItem(issueNumber: number, itemId: number): Promise<Outcome> {
+    return this.apiSource.duplicateCheckListItem(issueNumber, itemId);
   }
 
-  destroyCheckListItem(issueNumber: number, itemId: number): Promise<BodyOrNothing<ServerRecord>> {
-    return this.serverOrLocal.send(
+  destroyCheckListItem(issueNumber: number, itemId: number): Promise<Outcome> {
+    return this.serverOrLocal.delete(
       () => this.apiSource.destroyCheckListItem(issueNumber, itemId),
-      ({ errors }) => {
-        if (errors) return;
+      () => {
         this.note(itemId);
         this.dbSource.removeCheckListItem(issueNumber, itemId);
         this.publishTree(issueNumber, (items) => TreeManager.removeItem(items, itemId));
@@ -171,8 +169,8 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     return state ? TreeManager.replaceItem(state.collection, item.id, item) : [];
   }
 
-  private async applyUpdate(issueNumber: number, { updatedItem, errors }: UpdatedItemAnswer): Promise<void> {
-    if (updatedItem && !errors) await this.replaceItem(issueNumber, updatedItem);
+  private async applyUpdate(issueNumber: number, { updatedItem }: UpdatedItemAnswer): Promise<void> {
+    if (updatedItem) await this.replaceItem(issueNumber, updatedItem);
   }
 
   /** The point may be checked, unchecked or deleted while the server is being asked for it. */

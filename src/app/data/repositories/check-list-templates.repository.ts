@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { BodyOrNothing } from '@app/core/http/request.service';
 import { CheckListTemplatesApiSource } from '@app/data/api-sources/check-list-templates.api-source';
 import type { CheckListTemplateNode } from '@app/models/check-list-template';
-import type { ServerRecord } from '@app/models/reference';
+import type { Outcome } from '@kit/http/outcome';
 
 const ROOT_ID = 'ROOT';
 
@@ -24,7 +23,7 @@ export class CheckListTemplatesRepository {
   }
 
   /** Adds the template's items to the ticket's check list. */
-  createCheckListFromTemplate(issueNumber: number, templateId: number): Promise<BodyOrNothing<ServerRecord>> {
+  createCheckListFromTemplate(issueNumber: number, templateId: number): Promise<Outcome> {
     return this.apiSource.createCheckListFromTemplate(issueNumber, { template_id: templateId });
   }
 }

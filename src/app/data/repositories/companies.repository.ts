@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { foundRecord, type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
 import type { Reading } from '@app/core/records/reading';
+import { foundRecord, NO_SUCH_RECORD, type RecordAnswer } from '@app/core/records/record-answer';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { CompaniesApiSource } from '@app/data/api-sources/companies.api-source';
 import { CompaniesDbSource } from '@app/data/db-sources/companies.db-source';
@@ -9,7 +9,6 @@ import { CompanyLegacySerializer } from '@app/data/serializers/company-legacy.se
 import type { Company, LegacyCompany } from '@app/models/company';
 import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
-import { isRecord } from './answered-record';
 import { IssuePages } from './issue-pages';
 import { ServerOrLocal } from './server-or-local';
 import { allRecords, asksForSome } from './stored-pages';
@@ -30,11 +29,10 @@ export class CompaniesRepository {
   /** For a card, which says why it has nothing to show. */
   openCompany(sequentialId: number): Promise<Reading<RecordAnswer<Company>>> {
     return this.serverOrLocal.read({
-      apiCall: () =>
-        recordOrMissing(async (failed) => {
-          const answer = await this.apiSource.getCompany(sequentialId, failed);
-          return isRecord(answer) ? this.toCompany(answer) : undefined;
-        }),
+      apiCall: async () => {
+        const answer = await this.apiSource.getCompany(sequentialId);
+        return answer && answer !== NO_SUCH_RECORD ? this.toCompany(answer) : answer;
+      },
       withToast: true,
       saver: (company) => this.dbSource.saveCompanies([company]),
       fallback: () => this.dbSource.getCompany(sequentialId),

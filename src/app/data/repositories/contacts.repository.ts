@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
 import type { Reading } from '@app/core/records/reading';
+import type { RecordAnswer } from '@app/core/records/record-answer';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { ContactsApiSource } from '@app/data/api-sources/contacts.api-source';
 import { ContactsDbSource } from '@app/data/db-sources/contacts.db-source';
@@ -10,7 +10,6 @@ import type { Contact, ContactOwner } from '@app/models/contact';
 import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import type { HttpClientResult } from '@kit/http/http-client-result';
-import { onlyRecord } from './answered-record';
 import { IssuePages } from './issue-pages';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 import { allRecords, asksForSome } from './stored-pages';
@@ -34,8 +33,7 @@ export class ContactsRepository {
 
   getContact(sequentialId: number): Promise<Reading<RecordAnswer<Contact>>> {
     return this.serverOrLocal.read({
-      apiCall: () =>
-        recordOrMissing(async (failed) => onlyRecord(await this.apiSource.getContact(sequentialId, failed))),
+      apiCall: () => this.apiSource.getContact(sequentialId),
       withToast: true,
       saver: (contact) => this.dbSource.saveContact(this.serializer.mapToEntity(contact)),
       fallback: async () => {

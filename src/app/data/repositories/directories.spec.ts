@@ -72,15 +72,15 @@ describe('directories', () => {
     TestBed.inject(EventsBus).subscribe('outdated:issue_item', () => outdated++);
 
     world.answer = { error: { serialNumber: 'is taken', name: 'is short' } };
-    expect(await repository.updateEquipment(9, {})).toBeUndefined();
+    expect(await repository.updateEquipment(9, {})).toMatchObject({ kind: 'refused' });
     world.answer = { error: 'No access' };
-    expect(await repository.updateEquipmentInheritance(9, {})).toBeUndefined();
-    expect(world.refusals).toEqual([
-      { error: { serialNumber: 'is taken', name: 'is short' } },
-      { error: 'No access' },
-    ]);
+    expect(await repository.updateEquipmentInheritance(9, {})).toMatchObject({ kind: 'refused' });
+    expect(world.refusals).toEqual([{ serialNumber: 'is taken', name: 'is short' }, 'No access']);
     world.answer = { errors: { displayName: ['is blank'] } };
-    expect(await repository.createEquipment({})).toEqual(world.answer);
+    expect(await repository.createEquipment({})).toMatchObject({
+      kind: 'refused',
+      reasons: { displayName: ['is blank'] },
+    });
     expect(await world.offline(() => repository.getEquipment(9))).toBeUndefined();
 
     // A list that was asked for before the change doesn't undo it in the copy.
@@ -91,12 +91,12 @@ describe('directories', () => {
     const old = world.answer;
     world.silence = Promise.resolve();
     world.answer = pump;
-    expect(await repository.updateEquipment(9, {})).toEqual(pump);
+    expect(await repository.updateEquipment(9, {})).toEqual({ kind: 'done', answer: pump });
     world.answer = old;
     answerList();
     await list;
     expect(await world.offline(() => repository.getEquipment(9))).toMatchObject(pump);
-    expect(await world.offline(() => repository.updateEquipment(9, {}))).toBeUndefined();
+    expect(await world.offline(() => repository.updateEquipment(9, {}))).toEqual({ kind: 'offline' });
     expect([outdated, world.errors]).toEqual([1, []]);
   });
 });

@@ -83,9 +83,9 @@ describe('inventory documents', () => {
     await account.getDocument({ documentSequentialId: 1 });
     world.answer = { error: 'Not enough in stock' };
     const refusal = await account.updateDocumentState({ documentSequentialId: 1 }, 'account_document');
-    expect(refusal.data).toEqual(world.answer);
+    expect(refusal).toMatchObject({ kind: 'refused', reasons: 'Not enough in stock' });
     world.answer = '<html>Welcome to our hotel';
-    expect(await account.createDocument({})).toMatchObject({ success: false, data: null });
+    expect(await account.createDocument({})).toEqual({ kind: 'lost' });
     expect(world.refusals).toHaveLength(2);
     const copy = await world.offline(() => account.getDocument({ documentSequentialId: 1 }));
     expect([copy?.state, changed]).toEqual(['drafted', []]);
@@ -116,11 +116,11 @@ describe('inventory documents', () => {
     await account.createDocumentItem(reference, { nomenclature_item_id: 2, quantity: 1 });
     world.answer = { errors: { quantity: ['is too much'] } };
     const refused = await account.createDocumentItem(reference, { nomenclature_item_id: 2, quantity: 9 });
-    expect(refused.success).toBe(false);
+    expect(refused.kind).toBe('refused');
     world.answer = '<html>Welcome to our hotel';
-    expect((await account.deleteDocumentItem(reference, 3)).success).toBe(false);
+    expect(await account.deleteDocumentItem(reference, 3)).toEqual({ kind: 'lost' });
     world.answer = null;
-    expect((await account.deleteDocumentItem(reference, 2)).success).toBe(true);
+    expect(await account.deleteDocumentItem(reference, 2)).toMatchObject({ kind: 'done' });
     expect((await copy())?.records).toEqual([3]);
   });
 

@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
-import { ErrorsHandler } from '@app/core/http/errors-handler';
-import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/no-such-record';
 import type { Reading } from '@app/core/records/reading';
+import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/record-answer';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
+import { EventsBus } from '@app/core/ui/events-bus';
 import type {
   DocumentReference,
   DocumentsApiSourceBase,
@@ -14,7 +14,6 @@ import type {
   DocumentEquipmentsPage,
   DocumentItemBody,
   DocumentItemsPage,
-  DocumentRefusal,
   DocumentsPage,
   DocumentsRequest,
   DocumentStateTransition,
@@ -23,21 +22,15 @@ import type {
   MaterialAssetsDocument,
   MaterialAssetsDocumentItem,
 } from '@app/models/material-assets-document';
-import type { HttpClientResult, HttpClientSuccess } from '@kit/http/http-client-result';
-import { doneIfGone, isAnswerLost, isRecord } from './answered-record';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { Outcome } from '@kit/http/outcome';
 import { DocumentCopies } from './document-copies';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 
 interface ListApiSource extends DocumentsApiSourceBase {
   getDocuments(request: DocumentsRequest, issueNumber?: number): Promise<HttpClientResult<DocumentsPage>>;
-  createDocument<T>(body: object, issueNumber?: number): Promise<HttpClientResult<T>>;
+  createDocument(body: object, issueNumber?: number): Promise<Outcome<MaterialAssetsDocument>>;
 }
-
-/** The changed record, or why the server won't change it. */
-type Changed<T> = Promise<HttpClientResult<T | DocumentRefusal>>;
-
-export const isErrorResponse = (body: unknown): body is DocumentRefusal =>
-  typeof body === 'object' && body !== null && 'error' in body;
 
 /**
  * The one door to inventory documents. It is its own injection key: the pages below a ticket bind it to the ticket's
@@ -46,7 +39,7 @@ export const isErrorResponse = (body: unknown): body is DocumentRefusal =>
 export abstract class DocumentsRepository {
   private readonly copies = inject(DocumentCopies);
   private readonly dbSource = inject(DocumentsDbSource);
-  private readonly errorsHandler = inject(ErrorsHandler);
+  private readonly eventsBus = inject(EventsBus);
   private readonly recordChanges = inject(RecordChanges);
   private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
@@ -85,17 +78,25 @@ export abstract class DocumentsRepository {
     });
   }
 
-  createDocument(document: object, issueNumber?: number): Changed<MaterialAssetsDocument> {
-    return this.changeDocument(() => this.apiSource.createDocument(document, issueNumber), issueNumber);
+  createDocument(document: object, issueNumber?: number): Promise<Outcome<MaterialAssetsDocument>> {
+    return this.serverOrLocal.change(
+      () => this.apiSource.createDocument(document, issueNumber),
+      async (created) => {
+        this.eventsBus.publish('created:document', { document: created, issueNumber });
+        // The ticket's card counts its documents.
+        if (issueNumber) this.eventsBus.publish('outdated:issue_item');
+        await this.keep(created, issueNumber);
+      },
+    );
   }
 
   changeDocumentEquipmentCompanyAction(
     reference: DocumentReference,
     action: EquipmentCompanyAction | null,
-  ): Changed<MaterialAssetsDocument> {
-    return this.changeDocument(
+  ): Promise<Outcome<MaterialAssetsDocument>> {
+    return this.serverOrLocal.change(
       () => this.apiSource.changeDocumentEquipmentCompanyAction(reference, action),
-      reference.issueSequentialId,
+      (document) => this.keep(document, reference.issueSequentialId),
     );
   }
 
@@ -108,14 +109,14 @@ export abstract class DocumentsRepository {
   async updateDocumentState(
     reference: DocumentReference,
     transition: DocumentStateTransition,
-  ): Changed<MaterialAssetsDocument> {
-    const result = await this.changeDocument(
+  ): Promise<Outcome<MaterialAssetsDocument>> {
+    const outcome = await this.serverOrLocal.change(
       () => this.apiSource.updateDocumentState(reference, transition),
-      reference.issueSequentialId,
+      (document) => this.keep(document, reference.issueSequentialId),
     );
     // A colleague may have moved it on, or the server may have agreed to a try whose answer got lost.
-    if (isErrorResponse(result.data) || isAnswerLost(result)) void this.tellLatest(reference);
-    return result;
+    if (outcome.kind !== 'done') void this.tellLatest(reference);
+    return outcome;
   }
 
   getDocumentItems(reference: DocumentReference, page: number): Promise<Reading<DocumentItemsPage>> {
@@ -131,29 +132,27 @@ export abstract class DocumentsRepository {
   createDocumentItem(
     reference: DocumentReference,
     item: DocumentItemBody,
-  ): Changed<MaterialAssetsDocumentItem> {
-    return this.changeRecord(
-      () => this.apiSource.createDocumentItem(reference, item),
-      (created) => this.dbSource.saveItem(reference.documentSequentialId, created),
-    );
+  ): Promise<Outcome<MaterialAssetsDocumentItem>> {
+    return this.changeItem(reference, () => this.apiSource.createDocumentItem(reference, item));
   }
 
   updateDocumentItem(
     reference: DocumentReference,
     itemId: number,
     item: DocumentItemBody,
-  ): Changed<MaterialAssetsDocumentItem> {
-    return this.changeRecord(
-      () => this.apiSource.updateDocumentItem(reference, itemId, item),
-      (updated) => this.dbSource.saveItem(reference.documentSequentialId, updated),
-    );
+  ): Promise<Outcome<MaterialAssetsDocumentItem>> {
+    return this.changeItem(reference, () => this.apiSource.updateDocumentItem(reference, itemId, item));
   }
 
-  deleteDocumentItem(reference: DocumentReference, itemId: number): Changed<unknown> {
-    return this.change(
-      () => doneIfGone(this.apiSource.deleteDocumentItem<unknown>(reference, itemId)),
-      () => this.dbSource.deleteItem(itemId),
+  deleteDocumentItem(reference: DocumentReference, itemId: number): Promise<Outcome> {
+    const deletion = this.serverOrLocal.delete(
+      () => this.apiSource.deleteDocumentItem(reference, itemId),
+      () => {
+        this.eventsBus.publish('removed:document_item', itemId);
+        return this.dbSource.deleteItem(itemId);
+      },
     );
+    return this.tellContents(reference, deletion);
   }
 
   /** @param nomenclatureItemId names the goods, not an item of the document. */
@@ -178,68 +177,70 @@ export abstract class DocumentsRepository {
   }
 
   /** @param equipmentId the internal `id`. */
-  createDocumentEquipment(reference: DocumentReference, equipmentId: number): Changed<Equipment> {
-    return this.changeRecord(
+  createDocumentEquipment(reference: DocumentReference, equipmentId: number): Promise<Outcome<Equipment>> {
+    const { documentSequentialId: number } = reference;
+    const change = this.serverOrLocal.change(
       () => this.apiSource.createDocumentEquipment(reference, equipmentId),
-      (equipment) => this.copies.saveEquipments(reference.documentSequentialId, [equipment], false),
+      (equipment) => {
+        this.eventsBus.publish('outdated:document_contents', number);
+        return this.copies.saveEquipments(number, [equipment], false);
+      },
     );
+    return this.tellContents(reference, change);
   }
 
   /** @param equipmentId the internal `id`. */
-  deleteDocumentEquipment(reference: DocumentReference, equipmentId: number): Changed<unknown> {
-    return this.change(
-      () => doneIfGone(this.apiSource.deleteDocumentEquipment<unknown>(reference, equipmentId)),
-      () => this.dbSource.deleteEquipmentLink(reference.documentSequentialId, equipmentId),
+  deleteDocumentEquipment(reference: DocumentReference, equipmentId: number): Promise<Outcome> {
+    const { documentSequentialId: number } = reference;
+    const deletion = this.serverOrLocal.delete(
+      () => this.apiSource.deleteDocumentEquipment(reference, equipmentId),
+      () => {
+        this.eventsBus.publish('outdated:document_contents', number);
+        return this.dbSource.deleteEquipmentLink(number, equipmentId);
+      },
     );
+    return this.tellContents(reference, deletion);
+  }
+
+  private changeItem(
+    reference: DocumentReference,
+    apiCall: () => Promise<Outcome<MaterialAssetsDocumentItem>>,
+  ): Promise<Outcome<MaterialAssetsDocumentItem>> {
+    const { documentSequentialId: documentNumber } = reference;
+    const change = this.serverOrLocal.change(apiCall, (item) => {
+      this.eventsBus.publish('changed:document_item', { documentNumber, item });
+      return this.dbSource.saveItem(documentNumber, item);
+    });
+    return this.tellContents(reference, change);
+  }
+
+  /** The document counts what it holds, and is perhaps no longer a draft. */
+  private async tellContents<T>(
+    reference: DocumentReference,
+    change: Promise<Outcome<T>>,
+  ): Promise<Outcome<T>> {
+    const outcome = await change;
+    if (outcome.kind === 'lost') {
+      this.eventsBus.publish('outdated:document_contents', reference.documentSequentialId);
+    }
+    void this.tellLatest(reference);
+    return outcome;
   }
 
   /** Whoever shows the document hears of the version that the server has now. */
   private async tellLatest(reference: DocumentReference): Promise<void> {
     await this.serverOrLocal.send(
-      () => this.apiSource.getDocument(reference),
-      ({ data }: HttpClientSuccess<MaterialAssetsDocument>, asked) => {
-        const latest = this.recordChanges.unchangedSince(asked, 'document', isRecord(data) ? [data] : []);
-        for (const document of latest) this.recordChanges.loaded('document', document);
+      async () => recordIn(await this.apiSource.getDocument(reference)),
+      (document, asked) => {
+        const latest = this.recordChanges.unchangedSince(asked, 'document', [document]);
+        latest.forEach((newer) => this.recordChanges.loaded('document', newer));
         return this.copies.save(latest, reference.issueSequentialId);
       },
     );
   }
 
-  private changeDocument(
-    apiCall: () => Changed<MaterialAssetsDocument>,
-    issueNumber?: number,
-  ): Changed<MaterialAssetsDocument> {
-    return this.changeRecord(apiCall, (document) => {
-      this.recordChanges.changed('document', document);
-      return this.copies.save([document], issueNumber);
-    });
-  }
-
-  /** For changes that the server answers with the record. */
-  private changeRecord<T>(apiCall: () => Changed<T>, saver: (record: T) => unknown): Changed<T> {
-    return this.change(async () => this.withoutNonsense(await apiCall()), saver);
-  }
-
-  /** Something else with a good status must not pass for the changed record. */
-  private withoutNonsense<T>(result: HttpClientResult<T | DocumentRefusal>): typeof result {
-    if (!result.success || isRecord(result.data) || isErrorResponse(result.data)) return result;
-    void this.errorsHandler.showRefusal(result.data);
-    return { ...result, success: false, data: null, errorResponse: result.data };
-  }
-
-  /** A refusal comes as a good answer, and must not be taken for the record. */
-  private change<T>(apiCall: () => Changed<T>, saver: (record: T) => unknown): Changed<T> {
-    return this.serverOrLocal.send(
-      () => this.withoutPage(apiCall()),
-      ({ data }: HttpClientSuccess<T | DocumentRefusal>) => (isErrorResponse(data) ? undefined : saver(data)),
-    );
-  }
-
-  /** An empty answer can be consent. The page that a hotel's network sends in the server's place is none. */
-  private async withoutPage<T>(answer: Promise<HttpClientResult<T>>): Promise<HttpClientResult<T>> {
-    const result = await answer;
-    if (!result.success || typeof result.data !== 'string' || !result.data.trim()) return result;
-    void this.errorsHandler.showRefusal(result.data);
-    return { ...result, success: false, data: null };
+  private keep(document: MaterialAssetsDocument, issueNumber?: number): Promise<void> {
+    this.recordChanges.changed('document', document);
+    return this.copies.save([document], issueNumber);
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/no-such-record';
 import type { Reading } from '@app/core/records/reading';
+import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/record-answer';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
@@ -12,8 +12,7 @@ import type { CustomParameterFilterDefinition } from '@app/models/filter-data';
 import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
-import type { HttpClientResult } from '@kit/http/http-client-result';
-import { isRecord, onlyRecord, recordOrErrors } from './answered-record';
+import type { Outcome } from '@kit/http/outcome';
 import { EquipmentPages } from './equipment-pages';
 import { IssuePages } from './issue-pages';
 import { bodyOf, ServerOrLocal } from './server-or-local';
@@ -86,30 +85,19 @@ export class EquipmentsRepository {
     });
   }
 
-  /** A refused record comes back as its `errors`, for the form to show. */
-  createEquipment(body: object): Promise<Equipment | { errors: unknown } | undefined> {
-    return this.serverOrLocal.call({
-      apiCall: async () => recordOrErrors(await this.apiSource.createEquipment(body)),
-      withToast: true,
-      saver: async (answer) => {
-        if (isRecord(answer)) await this.keep(answer as Equipment);
-      },
-    });
-  }
-
-  updateEquipment(sequentialId: number, body: object): Promise<Equipment | undefined> {
-    return this.serverOrLocal.call({
-      apiCall: () => this.acceptedChange(this.apiSource.updateEquipment(sequentialId, body)),
-      withToast: true,
-      saver: (equipment) => this.saveChanged(equipment),
-    });
-  }
-
-  updateEquipmentInheritance(sequentialId: number, body: object): Promise<Equipment | undefined> {
-    return this.serverOrLocal.send(
-      () => this.acceptedChange(this.apiSource.updateEquipmentInheritance(sequentialId, body)),
-      (equipment) => this.saveChanged(equipment),
+  createEquipment(body: object): Promise<Outcome<Equipment>> {
+    return this.serverOrLocal.change(
+      () => this.apiSource.createEquipment(body),
+      (equipment) => this.keep(equipment),
     );
+  }
+
+  updateEquipment(sequentialId: number, body: object): Promise<Outcome<Equipment>> {
+    return this.change(() => this.apiSource.updateEquipment(sequentialId, body));
+  }
+
+  updateEquipmentInheritance(sequentialId: number, body: object): Promise<Outcome<Equipment>> {
+    return this.change(() => this.apiSource.updateEquipmentInheritance(sequentialId, body));
   }
 
   getEquipmentIssues(
@@ -128,16 +116,11 @@ export class EquipmentsRepository {
     });
   }
 
-  /** Nothing when the server did not agree; the agent then knows why. */
-  private async acceptedChange(
-    result: Promise<HttpClientResult<Equipment | { error: unknown }>>,
-  ): Promise<Equipment | undefined> {
-    return onlyRecord(await bodyOf(result)) as Equipment | undefined;
-  }
-
-  private async saveChanged(equipment: Equipment): Promise<void> {
-    this.eventsBus.publish('outdated:issue_item');
-    await this.keep(equipment);
+  private change(apiCall: () => Promise<Outcome<Equipment>>): Promise<Outcome<Equipment>> {
+    return this.serverOrLocal.change(apiCall, async (equipment) => {
+      this.eventsBus.publish('outdated:issue_item');
+      await this.keep(equipment);
+    });
   }
 
   /** Whoever hears of the change may read the copy. */

@@ -11,7 +11,7 @@ describe('EventsRepository', () => {
   const shown = (changes: Partial<IssueEvent>) => ({ id: 5, ...changes }) as IssueEvent;
 
   beforeEach(() => {
-    const answer = () => Promise.resolve({ event: { ...atServer } });
+    const answer = () => Promise.resolve({ kind: 'done', answer: { event: { ...atServer } } });
     const apiSource = {
       updateEventReadState: () => {
         atServer.read = !atServer.read;
@@ -27,7 +27,7 @@ describe('EventsRepository', () => {
       providers: [
         { provide: EventsApiSource, useValue: apiSource },
         { provide: EventsDbSource, useValue: {} },
-        { provide: ServerOrLocal, useValue: { send: (call: () => unknown) => call() } },
+        { provide: ServerOrLocal, useValue: { change: (call: () => unknown) => call() } },
       ],
     });
     repository = TestBed.inject(EventsRepository);

@@ -8,6 +8,7 @@ import type {
   IssueEvent,
   IssueWithEvents,
 } from '@app/models/issue-with-events';
+import type { Outcome } from '@kit/http/outcome';
 import { ServerOrLocal } from './server-or-local';
 
 /** The notifications feed. Tickets are named by their internal `id`. */
@@ -46,12 +47,12 @@ export class EventsRepository {
   }
 
   readAllEvents(): Promise<unknown> {
-    return this.serverOrLocal.send(() => this.apiSource.readAllEvents());
+    return this.apiSource.readAllEvents();
   }
 
   /** Answers whether the server has marked the ticket's events as read. */
   async readIssueEvents(issueId: number): Promise<boolean> {
-    const answer = await this.serverOrLocal.send(
+    const outcome = await this.serverOrLocal.change(
       () => this.apiSource.readIssueEvents(issueId),
       ({ read }) => {
         if (!read) return;
@@ -59,7 +60,7 @@ export class EventsRepository {
         this.dbSource.saveEvents(events.map((event) => ({ ...event, read: true })));
       },
     );
-    return !!answer?.read;
+    return outcome.kind === 'done' && !!outcome.answer.read;
   }
 
   readEvent(event: number): Promise<IssueEvent | undefined> {
@@ -92,12 +93,12 @@ export class EventsRepository {
   }
 
   private async switchEvent(
-    apiCall: () => Promise<{ event?: IssueEvent } | null | undefined>,
+    apiCall: () => Promise<Outcome<{ event: IssueEvent }>>,
   ): Promise<IssueEvent | undefined> {
-    const answer = await this.serverOrLocal.send(apiCall, ({ event }) => {
-      if (event) this.dbSource.saveEvents([event]);
-    });
-    return answer?.event;
+    const outcome = await this.serverOrLocal.change(apiCall, ({ event }) =>
+      this.dbSource.saveEvents([event]),
+    );
+    return outcome.kind === 'done' ? outcome.answer.event : undefined;
   }
 
   private getStored(page: number, filters: EventsFilters): EventsCollectionPage<IssueWithEvents> | undefined {

@@ -23,11 +23,12 @@ export class FastFiltersRepository {
     return filters ?? this.dbSource.getFastFilters();
   }
 
-  searchFastFiltersByContent(filters: {
+  async searchFastFiltersByContent(filters: {
     value: ServerRecord;
     invertedValues: string[];
-  }): Promise<BodyOrNothing<FastFilter[]>> {
-    return this.apiSource.searchFastFiltersByContent(filters);
+  }): Promise<FastFilter[] | undefined> {
+    const outcome = await this.apiSource.searchFastFiltersByContent(filters);
+    return outcome.kind === 'done' ? outcome.answer : undefined;
   }
 }
 

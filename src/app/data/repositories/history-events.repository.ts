@@ -10,11 +10,11 @@ import { PreloadHistoryEventsApiSource } from '@app/data/api-sources/preload-his
 import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
 import type { HistoryEvent, HistoryEventAttachment } from '@app/models/history-event';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
-import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { Outcome } from '@kit/http/outcome';
 import type { Observable } from 'rxjs';
 import { IssueChanges } from './issue-changes';
 import { LiveTicketCollections } from './live-ticket-collections';
-import { ServerOrLocal } from './server-or-local';
+import { bodyOf, ServerOrLocal } from './server-or-local';
 
 export interface IssueHistoryEventsCollection {
   /** The newest come first. */
@@ -84,10 +84,10 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     issueNumber: number,
     body: object,
     options?: HttpClientRequestOptions,
-  ): Promise<HttpClientResult<CreatedCommentAnswer>> {
-    return this.serverOrLocal.send(
+  ): Promise<Outcome<CreatedCommentAnswer>> {
+    return this.serverOrLocal.change(
       () => this.apiSource.createCommentHistoryEvent(issueNumber, body, options),
-      async ({ data: { historyEvent, alreadyExecuted } }) => {
+      async ({ historyEvent, alreadyExecuted }) => {
         // The answer to an earlier try was lost, and with it the event that the agent waits to see.
         if (alreadyExecuted) return this.loadNewest(issueNumber);
         if (!historyEvent) return;
@@ -97,11 +97,9 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   }
 
   async deleteAttachment(issueNumber: number, eventId: number, attachmentId: number): Promise<void> {
-    await this.serverOrLocal.send(
+    await this.serverOrLocal.delete(
       () => this.apiSource.deleteAttachment(issueNumber, eventId, attachmentId),
-      async ({ status }) => {
-        if (status === 'success') await this.takeOutAttachment(issueNumber, attachmentId);
-      },
+      () => this.takeOutAttachment(issueNumber, attachmentId),
     );
   }
 
@@ -155,11 +153,11 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   /** The agent, who is elsewhere, hears of no failure. */
   private async loadUnseen(issueNumber: number): Promise<void> {
     await this.serverOrLocal.send(
-      () => this.preloadApiSource.getHistoryEvents(issueNumber, WITHOUT_FILE_EVENTS),
-      async ({ data }) => {
-        if (!Array.isArray(data.historyEvents) || this.isShown(issueNumber)) return;
+      () => bodyOf(this.preloadApiSource.getHistoryEvents(issueNumber, WITHOUT_FILE_EVENTS)),
+      async (page) => {
+        if (!Array.isArray(page.historyEvents) || this.isShown(issueNumber)) return;
         this.initializeCollectionForIssue(issueNumber);
-        await this.takePage(issueNumber, data, new Set());
+        await this.takePage(issueNumber, page, new Set());
       },
     );
   }

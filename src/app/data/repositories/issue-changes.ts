@@ -46,10 +46,6 @@ export class IssueChanges {
   }
 }
 
-/** A refusal, or the page of a hotel's network, comes with a good status too. */
-export const isTicket = (answer: unknown): answer is Issue =>
-  Number.isInteger((answer as Partial<Issue> | null | undefined)?.sequential_id);
-
 /** Rows of a list tell less of a ticket than its card does. */
 export const isWholeTicket = (issue?: Issue): issue is Issue => issue?.can_show_documents_list !== undefined;
 

@@ -76,29 +76,30 @@ describe('IssuesRepository', () => {
     world.answer = { errors: { user: ['is busy'] } };
     await repository.createCoexecutor(7, {});
     world.answer = { alreadyExecuted: true };
-    expect(await repository.updateCustomParameters(7, {})).toMatchObject({ success: true });
+    expect(await repository.updateCustomParameters(7, {})).toMatchObject({ kind: 'done' });
     world.isFailing = true;
-    expect(await repository.joinToObservers(7)).toMatchObject({ success: false });
+    expect(await repository.joinToObservers(7)).toEqual({ kind: 'failed', status: 500 });
 
-    expect(await world.offline(() => repository.updateTitle(7, 'Offline'))).toBeUndefined();
+    expect(await world.offline(() => repository.updateTitle(7, 'Offline'))).toEqual({ kind: 'offline' });
     expect(await world.offline(() => repository.getIssue(7))).toMatchObject({
       title: 'New',
       description: 'Sent',
       coexecutors: [{ id: 2, user: { id: 5 } }],
     });
-    expect([world.errors, world.offlineToasts]).toEqual([[], 1]);
+    expect(world.errors).toEqual([]);
   });
 
   it.each<[string, unknown, unknown]>([
-    ['a refusal', { errors: { title: ['is taken'] } }, { errors: { title: ['is taken'] } }],
-    ['the page of another network', '<html>Pay for Wi-Fi</html>', '<html>Pay for Wi-Fi</html>'],
-  ])('takes %s for no ticket', async (_, answer, told) => {
+    ['refused', { errors: { title: ['is taken'] } }, { title: ['is taken'] }],
+    ['lost', '<html>Pay for Wi-Fi</html>', 'unanswered'],
+    ['lost', {}, 'unanswered'],
+  ])('takes a change for %s that is answered without the ticket', async (kind, answer, told) => {
     const changed: unknown[] = [];
     TestBed.inject(RecordChanges).all$.subscribe((change) => changed.push(change));
     world.answer = answer;
-    expect(await repository.updateTitle(7, 'New')).toBeUndefined();
-    expect(await repository.updateObservers(7, {})).toMatchObject({ success: false });
-    expect((await repository.updateDescription(7, 'New'))?.success).toBeFalsy();
+    expect(await repository.updateTitle(7, 'New')).toMatchObject({ kind });
+    expect(await repository.updateObservers(7, {})).toMatchObject({ kind });
+    expect(await repository.updateDescription(7, 'New')).toMatchObject({ kind });
     expect(await repository.getIssue(7)).toBeUndefined();
     expect([world.refusals, changed]).toEqual([[told, told, told], []]);
   });

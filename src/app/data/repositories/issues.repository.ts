@@ -1,8 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
-import { ErrorsHandler } from '@app/core/http/errors-handler';
-import { tellRefusal } from '@app/core/http/tell-refusal';
-import { foundRecord, type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
+import { foundRecord, isRecord, type RecordAnswer } from '@app/core/records/record-answer';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { type Reading, serversAnswer } from '@app/core/records/reading';
 import { CoexecutorsApiSource } from '@app/data/api-sources/coexecutors.api-source';
@@ -10,17 +8,18 @@ import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { IssuesDbSource, nestedIn } from '@app/data/db-sources/issues.db-source';
 import { objectWith } from '@app/data/db-sources/json-conditions';
 import type { CoexecutorsAnswer, Issue } from '@app/models/issue';
+import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
 import type { PagedCollection } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import type { BodyOrNothing } from '@app/core/http/request.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
-import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { Outcome } from '@kit/http/outcome';
 import { AskedAhead } from './asked-ahead';
-import { IssueChanges, isTicket } from './issue-changes';
+import { IssueChanges } from './issue-changes';
 import { IssuePages } from './issue-pages';
-import { ServerOrLocal, type ServerOrLocalOptions } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 import { asksForSome } from './stored-pages';
 
 type IssueList = PagedCollection<Issue>;
@@ -32,7 +31,6 @@ export class IssuesRepository {
   private readonly coexecutorsApiSource = inject(CoexecutorsApiSource);
   private readonly dbSource = inject(IssuesDbSource);
   private readonly changes = inject(RecordChanges);
-  private readonly errorsHandler = inject(ErrorsHandler);
   private readonly errorTracker = inject(ErrorTrackerService);
   private readonly issueChanges = inject(IssueChanges);
   private readonly issuePages = inject(IssuePages);
@@ -106,8 +104,9 @@ export class IssuesRepository {
   }
 
   /** Stores the ticket that the server answers to a change, and tells every screen. */
-  async keep(answer: unknown, asked: number): Promise<void> {
-    if (!isTicket(answer)) return;
+  async keep(answer: ActionAnswer<Issue>, asked: number): Promise<void> {
+    // A repeat may be answered without the ticket.
+    if (!isRecord(answer)) return;
     const isOvertaken = this.changes.changedSince('issue', answer.id, asked);
     await this.issueChanges.changed(answer);
     // Of two changes that were on their way at once, the later answer may be the older one.
@@ -119,81 +118,71 @@ export class IssuesRepository {
     return this.dbSource.getIssue(sequentialId);
   }
 
-  updateType(sequentialId: number, workTypeId: number): Promise<Issue | undefined> {
+  updateType(sequentialId: number, workTypeId: number): Promise<Outcome<Issue>> {
     return this.change(() => this.apiSource.updateType(sequentialId, workTypeId));
   }
 
-  updatePriority(sequentialId: number, priorityId: number): Promise<Issue | undefined> {
+  updatePriority(sequentialId: number, priorityId: number): Promise<Outcome<Issue>> {
     return this.change(() => this.apiSource.updatePriority(sequentialId, priorityId));
   }
 
-  updateClient(sequentialId: number, fields: ServerRecord): Promise<Issue | undefined> {
+  updateClient(sequentialId: number, fields: ServerRecord): Promise<Outcome<Issue>> {
     return this.change(() => this.apiSource.updateClient(sequentialId, fields));
   }
 
-  updateAssignee(sequentialId: number, fields: ServerRecord): Promise<Issue | undefined> {
+  updateAssignee(sequentialId: number, fields: ServerRecord): Promise<Outcome<Issue>> {
     return this.change(() => this.apiSource.updateAssignee(sequentialId, fields));
   }
 
-  updateDeadlineAt(sequentialId: number, fields: ServerRecord): Promise<Issue | undefined> {
+  updateDeadlineAt(sequentialId: number, fields: ServerRecord): Promise<Outcome<Issue>> {
     return this.change(() => this.apiSource.updateDeadlineAt(sequentialId, fields));
   }
 
-  updateExecutionTime(sequentialId: number, fields: ServerRecord): Promise<Issue | undefined> {
+  updateExecutionTime(sequentialId: number, fields: ServerRecord): Promise<Outcome<Issue>> {
     return this.change(() => this.apiSource.updateExecutionTime(sequentialId, fields));
   }
 
-  updateTitle(sequentialId: number, title: string): Promise<Issue | undefined> {
+  updateTitle(sequentialId: number, title: string): Promise<Outcome<Issue>> {
     return this.change(() => this.apiSource.updateTitle(sequentialId, title));
   }
 
-  updateDescription(sequentialId: number, description: string): Promise<{ success?: boolean } | undefined> {
-    return this.callApiWithFallback({
-      apiCall: () => this.apiSource.updateDescription(sequentialId, description),
-      saver: async (answer) => {
-        if (!answer.success) return this.errorsHandler.showRefusal(answer);
-        await this.issueChanges.changedPartly(sequentialId, () => ({ description }));
-      },
-      withToast: true,
-    });
+  updateDescription(sequentialId: number, description: string): Promise<Outcome> {
+    return this.serverOrLocal.change(
+      () => this.apiSource.updateDescription(sequentialId, description),
+      () => this.issueChanges.changedPartly(sequentialId, () => ({ description })),
+    );
   }
 
-  createCoexecutor(sequentialId: number, body: ServerRecord): Promise<CoexecutorsAnswer | undefined> {
+  createCoexecutor(sequentialId: number, body: ServerRecord): Promise<Outcome<CoexecutorsAnswer>> {
     return this.changeCoexecutors(sequentialId, () =>
       this.coexecutorsApiSource.createCoexecutor(sequentialId, body),
     );
   }
 
-  destroyCoexecutor(sequentialId: number, coexecutorId: number): Promise<CoexecutorsAnswer | undefined> {
+  destroyCoexecutor(sequentialId: number, coexecutorId: number): Promise<Outcome<CoexecutorsAnswer>> {
     return this.changeCoexecutors(sequentialId, () =>
       this.coexecutorsApiSource.destroyCoexecutor(sequentialId, coexecutorId),
     );
   }
 
-  joinToObservers(sequentialId: number): Promise<HttpClientResult<Issue> | undefined> {
-    return this.changeObservers(() => this.apiSource.joinToObservers(sequentialId));
+  joinToObservers(sequentialId: number): Promise<Outcome<Issue>> {
+    return this.change(() => this.apiSource.joinToObservers(sequentialId));
   }
 
-  removeSelfFromObservers(sequentialId: number): Promise<HttpClientResult<Issue> | undefined> {
-    return this.changeObservers(() => this.apiSource.removeFromObservers(sequentialId));
+  removeSelfFromObservers(sequentialId: number): Promise<Outcome<Issue>> {
+    return this.change(() => this.apiSource.removeFromObservers(sequentialId));
   }
 
-  updateObservers(sequentialId: number, fields: ServerRecord): Promise<HttpClientResult<Issue> | undefined> {
-    return this.changeObservers(() => this.apiSource.updateObservers(sequentialId, fields));
+  updateObservers(sequentialId: number, fields: ServerRecord): Promise<Outcome<Issue>> {
+    return this.change(() => this.apiSource.updateObservers(sequentialId, fields));
   }
 
   updateCustomParameters(
     sequentialId: number,
     body: ServerRecord,
     options?: HttpClientRequestOptions,
-  ): Promise<HttpClientResult<Issue> | undefined> {
-    return this.changeWithResult(() => this.apiSource.updateCustomParameters(sequentialId, body, options));
-  }
-
-  callApiWithFallback<T, L = NonNullable<T>>(
-    options: ServerOrLocalOptions<T, L>,
-  ): Promise<NonNullable<T> | L | undefined> {
-    return this.serverOrLocal.call(options);
+  ): Promise<Outcome<ActionAnswer<Issue>>> {
+    return this.change(() => this.apiSource.updateCustomParameters(sequentialId, body, options));
   }
 
   private readIssue(
@@ -201,11 +190,7 @@ export class IssuesRepository {
     { answersFirst }: { answersFirst?: boolean } = {},
   ): Promise<Reading<RecordAnswer<Issue>>> {
     return this.serverOrLocal.read({
-      apiCall: () =>
-        recordOrMissing(async (failed) => {
-          const answer = await this.apiSource.getIssue(sequentialId, failed);
-          return isTicket(answer) ? answer : undefined;
-        }),
+      apiCall: () => this.apiSource.getIssue(sequentialId),
       saver: async (issue, asked) => {
         if (!this.changes.changedSince('issue', issue.id, asked)) await this.dbSource.saveIssue(issue);
       },
@@ -214,37 +199,8 @@ export class IssuesRepository {
     });
   }
 
-  /** Answers the changed ticket, or nothing when there is none; the agent then knows why. */
-  private async change(apiCall: () => Promise<BodyOrNothing<Issue>>): Promise<Issue | undefined> {
-    const answer = await this.callApiWithFallback({
-      apiCall,
-      saver: (issue, asked) => this.keep(issue, asked),
-      withToast: true,
-    });
-    if (!answer || isTicket(answer)) return answer;
-    void this.errorsHandler.showRefusal(answer);
-    return undefined;
-  }
-
-  private changeWithResult(
-    apiCall: () => Promise<HttpClientResult<Issue>>,
-    withToast = false,
-  ): Promise<HttpClientResult<Issue> | undefined> {
-    return this.callApiWithFallback({
-      apiCall,
-      saver: ({ data }, asked) => this.keep(data, asked),
-      withToast,
-    });
-  }
-
-  /** A refusal becomes a failure, whichever status it came with, and the agent knows why. */
-  private async changeObservers(
-    apiCall: () => Promise<HttpClientResult<Issue>>,
-  ): Promise<HttpClientResult<Issue> | undefined> {
-    const result = await this.changeWithResult(apiCall, true);
-    if (!result || isTicket(result.data)) return result;
-    tellRefusal(this.errorsHandler, result);
-    return { ...result, success: false, data: null, errorResponse: result.errorResponse ?? result.data };
+  private change(apiCall: () => Promise<Outcome<Issue>>): Promise<Outcome<Issue>> {
+    return this.serverOrLocal.change(apiCall, (issue, asked) => this.keep(issue, asked));
   }
 
   /** The agent, whose change is done, needn't wait for it. */
@@ -252,17 +208,15 @@ export class IssuesRepository {
     this.refreshIssue(sequentialId).catch((error: unknown) => this.errorTracker.sendError(error));
   }
 
-  private changeCoexecutors(
+  private async changeCoexecutors(
     sequentialId: number,
-    apiCall: () => Promise<BodyOrNothing<CoexecutorsAnswer>>,
-  ): Promise<CoexecutorsAnswer | undefined> {
-    return this.callApiWithFallback({
-      apiCall,
-      saver: async ({ errors, coexecutors = errors ? undefined : [] }) => {
-        // A refusal may carry errors in their place.
-        if (coexecutors) await this.issueChanges.changedPartly(sequentialId, () => ({ coexecutors }));
-      },
-      withToast: true,
-    });
+    apiCall: () => Promise<Outcome<CoexecutorsAnswer>>,
+  ): Promise<Outcome<CoexecutorsAnswer>> {
+    const outcome = await this.serverOrLocal.change(apiCall, ({ coexecutors = [] }) =>
+      this.issueChanges.changedPartly(sequentialId, () => ({ coexecutors })),
+    );
+    // A colleague may have changed the list meanwhile.
+    if (outcome.kind === 'refused') this.refreshLater(sequentialId);
+    return outcome;
   }
 }

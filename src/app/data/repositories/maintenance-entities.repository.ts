@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { BodyOrNothing } from '@app/core/http/request.service';
-import { foundRecord, type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
 import type { Reading } from '@app/core/records/reading';
+import { foundRecord, type RecordAnswer } from '@app/core/records/record-answer';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { MaintenanceEntitiesApiSource } from '@app/data/api-sources/maintenance-entities.api-source';
@@ -11,7 +10,7 @@ import type { CustomParameterFilterDefinition } from '@app/models/filter-data';
 import type { Issue } from '@app/models/issue';
 import type { MaintenanceEntity, MaintenanceEntityListRecord } from '@app/models/maintenance-entity';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
-import { onlyRecord } from './answered-record';
+import type { Outcome } from '@kit/http/outcome';
 import { IssuePages } from './issue-pages';
 import { ServerOrLocal } from './server-or-local';
 import { allRecords, asksForSome } from './stored-pages';
@@ -33,10 +32,7 @@ export class MaintenanceEntitiesRepository {
   /** For a card, which says why it has nothing to show. */
   openMaintenanceEntity(sequentialId: number): Promise<Reading<RecordAnswer<MaintenanceEntity>>> {
     return this.serverOrLocal.read({
-      apiCall: () =>
-        recordOrMissing(async (failed) =>
-          onlyRecord(await this.apiSource.getMaintenanceEntity(sequentialId, failed)),
-        ),
+      apiCall: () => this.apiSource.getMaintenanceEntity(sequentialId),
       withToast: true,
       saver: (entity, asked) =>
         this.recordChanges.changedSince('maintenanceEntity', entity.id, asked) ||
@@ -65,14 +61,11 @@ export class MaintenanceEntitiesRepository {
     return (await this.apiSource.getFiltersData())?.customParametersFilters;
   }
 
-  updateMaintenanceEntity(sequentialId: number, body: object): Promise<BodyOrNothing<MaintenanceEntity>> {
+  updateMaintenanceEntity(sequentialId: number, body: object): Promise<Outcome<MaintenanceEntity>> {
     return this.change(() => this.apiSource.updateMaintenanceEntity(sequentialId, body));
   }
 
-  updateMaintenanceEntityParameters(
-    sequentialId: number,
-    body: object,
-  ): Promise<BodyOrNothing<MaintenanceEntity>> {
+  updateMaintenanceEntityParameters(sequentialId: number, body: object): Promise<Outcome<MaintenanceEntity>> {
     return this.change(() => this.apiSource.updateMaintenanceEntitiesParameters(sequentialId, body));
   }
 
@@ -92,17 +85,11 @@ export class MaintenanceEntitiesRepository {
     });
   }
 
-  /** Answers nothing when the server did not agree; the agent then knows why. */
-  private async change(
-    apiCall: () => Promise<BodyOrNothing<MaintenanceEntity>>,
-  ): Promise<BodyOrNothing<MaintenanceEntity>> {
-    return this.serverOrLocal.send(
-      async () => onlyRecord(await apiCall()),
-      (entity) => {
-        this.dbSource.saveMaintenanceEntity(entity);
-        this.recordChanges.changed('maintenanceEntity', entity);
-      },
-    );
+  private change(apiCall: () => Promise<Outcome<MaintenanceEntity>>): Promise<Outcome<MaintenanceEntity>> {
+    return this.serverOrLocal.change(apiCall, (entity) => {
+      this.dbSource.saveMaintenanceEntity(entity);
+      this.recordChanges.changed('maintenanceEntity', entity);
+    });
   }
 }
 

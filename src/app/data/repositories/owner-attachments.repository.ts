@@ -2,13 +2,14 @@ import { inject } from '@angular/core';
 import type { MultipartData } from '@app/core/http/multipart-form';
 import type { BodyOrNothing } from '@app/core/http/request.service';
 import type { Reading } from '@app/core/records/reading';
-import type { AttachmentRecord, FilesChange } from '@app/models/attachment';
+import type { AttachmentRecord } from '@app/models/attachment';
+import { isGone, type Outcome } from '@kit/http/outcome';
 import { ServerOrLocal } from './server-or-local';
 
 interface OwnerAttachmentsApiSource {
   getAttachments(owner: number): Promise<BodyOrNothing<AttachmentRecord[]>>;
-  createAttachments(owner: number, data: MultipartData): Promise<BodyOrNothing<FilesChange>>;
-  deleteAttachment(owner: number, attachment: number): Promise<BodyOrNothing<FilesChange>>;
+  createAttachments(owner: number, data: MultipartData): Promise<Outcome>;
+  deleteAttachment(owner: number, attachment: number): Promise<Outcome>;
 }
 
 interface OwnerAttachmentsDbSource {
@@ -17,8 +18,7 @@ interface OwnerAttachmentsDbSource {
 }
 
 /**
- * The files of one kind of record. Changes answer whether the server agreed; what it refuses is shown. What is added
- * or deleted shows with the next reading of the list.
+ * The files of one kind of record. Changes answer whether the list is another now, which its next reading shows.
  */
 export abstract class OwnerAttachmentsRepository {
   private readonly serverOrLocal = inject(ServerOrLocal);
@@ -34,15 +34,11 @@ export abstract class OwnerAttachmentsRepository {
     });
   }
 
-  createAttachments(owner: number, data: MultipartData): Promise<boolean> {
-    return this.isDone(this.apiSource.createAttachments(owner, data));
+  async createAttachments(owner: number, data: MultipartData): Promise<boolean> {
+    return (await this.apiSource.createAttachments(owner, data)).kind === 'done';
   }
 
-  deleteAttachment(owner: number, attachment: number): Promise<boolean> {
-    return this.isDone(this.apiSource.deleteAttachment(owner, attachment));
-  }
-
-  private async isDone(change: Promise<BodyOrNothing<FilesChange>>): Promise<boolean> {
-    return (await change)?.success === true;
+  async deleteAttachment(owner: number, attachment: number): Promise<boolean> {
+    return isGone(await this.apiSource.deleteAttachment(owner, attachment));
   }
 }

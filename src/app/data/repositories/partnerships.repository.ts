@@ -1,37 +1,38 @@
 import { inject, Injectable } from '@angular/core';
-import { ErrorsHandler } from '@app/core/http/errors-handler';
-import { tellRefusal } from '@app/core/http/tell-refusal';
-import { ServerOrLocal } from './server-or-local';
+import type { Issue } from '@app/models/issue';
+import type { Outcome } from '@kit/http/outcome';
+import { bodyOf, ServerOrLocal } from './server-or-local';
 import { PartnershipsApiSource } from '@app/data/api-sources/partnerships.api-source';
-import type { NewPartnership, PartnershipFields } from '@app/models/partnership';
-import { isTicket } from './issue-changes';
+import type { NewPartnership, Partnership, PartnershipFields } from '@app/models/partnership';
 import { IssuesRepository } from './issues.repository';
 
 /** Tickets that partners take over. Only the server knows the partners, and only it can send them something. */
 @Injectable({ providedIn: 'root' })
 export class PartnershipsRepository {
   private readonly apiSource = inject(PartnershipsApiSource);
-  private readonly errorsHandler = inject(ErrorsHandler);
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   async getNewPartnership(ticket: number): Promise<NewPartnership | undefined> {
-    const result = await this.apiSource.newPartnership<Partial<NewPartnership> | null>(ticket);
-    const { partnerships, attachments = [] } = result.data ?? {};
-    if (Array.isArray(partnerships)) return { partnerships, attachments };
-    tellRefusal(this.errorsHandler, result);
-    return undefined;
+    const answer = await bodyOf(this.apiSource.newPartnership<Partial<NewPartnership>>(ticket));
+    return answer && { partnerships: [], attachments: [], ...answer };
   }
 
-  /** Answers whether a partner has the ticket. Otherwise the agent has been told why not. */
-  async sendIssueToPartner(ticket: number, fields: PartnershipFields): Promise<boolean> {
-    const { data } = await this.serverOrLocal.send(
-      () => this.apiSource.sendIssueToPartner(ticket, fields),
-      ({ data: answer }, asked) => this.issuesRepository.keep(answer, asked),
+  async sendIssueToPartner(
+    ticket: number,
+    partner: Partnership,
+    fields: PartnershipFields,
+  ): Promise<Outcome<Issue>> {
+    const outcome = await this.serverOrLocal.change(
+      () => this.apiSource.sendIssueToPartner(ticket, { partner_id: partner.id, ...fields }),
+      (issue, asked) => this.issuesRepository.keep(issue, asked),
     );
-    if (isTicket(data)) return true;
-    // Perhaps only the answer has got lost, and a browser that sends once more is refused. A colleague may be faster too.
+    if (outcome.kind === 'done') return outcome;
+    // Perhaps only the answer has got lost, and a browser that sends once more is refused. But a colleague may have been
+    // faster, and sent the ticket to somebody else.
     await this.issuesRepository.refreshIssue(ticket);
-    return !!(await this.issuesRepository.getStoredIssue(ticket))?.partner_issue;
+    const answer = await this.issuesRepository.getStoredIssue(ticket);
+    const isThere = answer?.partner_issue?.partner_account_name === partner.name;
+    return isThere ? { kind: 'done', answer } : outcome;
   }
 }

@@ -21,7 +21,7 @@ describe('what goes together in a ticket', () => {
     expect(await repository.getRelationFields({})).toEqual(answer);
     world.answer = { errors: ['Closed'] };
     expect(await repository.getRelationFields({})).toBeUndefined();
-    expect(world.refusals).toEqual([{ errors: ['Closed'] }]);
+    expect(world.refusals).toEqual([['Closed']]);
   });
 
   it('is offered page by page, and a failed page is no empty one', async () => {

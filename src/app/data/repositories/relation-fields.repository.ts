@@ -1,6 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { ErrorsHandler } from '@app/core/http/errors-handler';
-import { tellRefusal } from '@app/core/http/tell-refusal';
 import { EquipmentsCollectionApiSource } from '@app/data/api-sources/equipments-collection.api-source';
 import { QrScannerEquipmentsApiSource } from '@app/data/api-sources/qr-scanner-equipments.api-source';
 import { RelationFieldsApiSource } from '@app/data/api-sources/relation-fields.api-source';
@@ -17,16 +15,12 @@ import { bodyOf } from './server-or-local';
 export class RelationFieldsRepository {
   private readonly apiSource = inject(RelationFieldsApiSource);
   private readonly equipmentsApiSource = inject(EquipmentsCollectionApiSource);
-  private readonly errorsHandler = inject(ErrorsHandler);
   private readonly scannerApiSource = inject(QrScannerEquipmentsApiSource);
 
   /** Nothing when the server gave no such answer; the agent then knows why. */
   async getRelationFields(body: object): Promise<RelationFieldsAnswer | undefined> {
-    const result = await this.apiSource.getRelationFields<Partial<RelationFieldsAnswer> | null>(body);
-    const { selectedValues, collectionParams = {} } = result.data ?? {};
-    if (selectedValues) return { selectedValues, collectionParams };
-    tellRefusal(this.errorsHandler, result);
-    return undefined;
+    const outcome = await this.apiSource.getRelationFields(body);
+    return outcome.kind === 'done' ? { collectionParams: {}, ...outcome.answer } : undefined;
   }
 
   /** A page of one level of the tree, or of what a search finds at any level. */

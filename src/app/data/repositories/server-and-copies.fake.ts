@@ -1,18 +1,18 @@
+import { recordIn } from '@app/core/records/record-answer';
+import { type HttpClientChangeOptions, HttpClientService } from '@kit/http/http-client.service';
 import type { EnvironmentProviders, Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { databaseInMemory } from '@app/core/database/database-in-memory.fake';
 import { DbService } from '@app/core/database/db.service';
 import { SqlService } from '@app/core/database/sql.service';
-import { ErrorsHandler } from '@app/core/http/errors-handler';
 import { RequestService } from '@app/core/http/request.service';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { DeviceNetwork } from '@device/network/device-network';
 import { DeviceNetworkFake } from '@device/network/device-network.fake';
-import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
-import type { HttpClientResult, HttpClientSuccess } from '@kit/http/http-client-result';
-import { isRefusal } from '@kit/http/refusal';
+import type { HttpClientSuccess } from '@kit/http/http-client-result';
+import { isNoAnswer, type Outcome, outcomeOf, type ServerAnswer } from '@kit/http/outcome';
 import { TranslateService } from '@ngx-translate/core';
 
 interface Request {
@@ -20,8 +20,6 @@ interface Request {
   path: string;
   params?: unknown;
 }
-
-type Verb = (path: string, params?: unknown, options?: HttpClientRequestOptions) => Promise<unknown>;
 
 /**
  * What a repository stands between: a server whose answers a test chooses, and the agent's stores in memory. The
@@ -31,7 +29,7 @@ export class ServerAndCopiesFake {
   readonly network = new DeviceNetworkFake();
   readonly requests: Request[] = [];
   readonly errors: unknown[] = [];
-  /** What the agent was told of changes that the server refused. */
+  /** Why changes were refused, as the agent was told, and "unanswered" for each that got no answer. */
   readonly refusals: unknown[] = [];
   offlineToasts = 0;
   answer: unknown;
@@ -43,9 +41,8 @@ export class ServerAndCopiesFake {
     ...databaseInMemory(undefined, (error) => this.errors.push(error)),
     { provide: DeviceFiles, useClass: DeviceFilesFake },
     { provide: DeviceNetwork, useValue: this.network },
-    { provide: RequestService, useValue: this.client((body) => body) },
-    { provide: HttpClientService, useValue: this.client(toResult) },
-    { provide: ErrorsHandler, useValue: { showRefusal: (body: unknown) => this.tellOnce(body) } },
+    { provide: RequestService, useValue: this.olderClient() },
+    { provide: HttpClientService, useValue: this.newerClient() },
     { provide: TranslateService, useValue: { instant: (key: string) => key } },
     { provide: ToastsService, useValue: { showErrorToast: () => this.countToast() } },
   ];
@@ -66,26 +63,51 @@ export class ServerAndCopiesFake {
     }
   }
 
-  private client(wrap: (body: unknown) => unknown): Record<string, Verb> {
-    const send =
-      (verb: string): Verb =>
-      async (path, params, options) => {
-        const isOnline = this.network.connectionType() !== 'none';
-        if (!isOnline) return wrap(undefined);
-        this.requests.push({ verb, path, params });
-        await this.silence;
-        const answer = this.isFailing ? undefined : structuredClone(this.answer);
-        const { tellsRefusal = verb !== 'get' && !options?.errorHandleCodes } = options ?? {};
-        if (tellsRefusal && isRefusal(answer)) this.tellOnce(answer);
-        return wrap(answer);
-      };
-    const verbs = ['get', 'post', 'patch', 'delete', 'postForm', 'postWithAttachments'];
-    return Object.fromEntries(verbs.map((verb) => [verb, send(verb)]));
+  private olderClient(): Partial<Record<keyof RequestService, unknown>> {
+    const get = (path: string, params?: unknown) => this.send('get', path, params);
+    return {
+      ...this.changes(),
+      get: async (path: string, params?: unknown) => (await get(path, params)).data ?? undefined,
+      getRecord: async (path: string) => recordIn(await get(path)),
+    };
   }
 
-  private tellOnce(body: unknown): void {
-    const isTold = typeof body === 'object' && this.refusals.includes(body);
-    if (!isTold) this.refusals.push(body);
+  private newerClient(): Partial<Record<keyof HttpClientService, unknown>> {
+    const get = async (path: string, params?: unknown) => {
+      const answer = await this.send('get', path, params);
+      return { ...successWith(null), ...answer, success: answer.status === 200 };
+    };
+    return { ...this.changes(), get };
+  }
+
+  private changes() {
+    const change =
+      (verb: string) =>
+      async (path: string, body: unknown, options: HttpClientChangeOptions = {}): Promise<Outcome> => {
+        const answer = await this.send(verb, path, body);
+        const isNone = answer.status === 200 && isNoAnswer(answer.data, options.isAnswer);
+        const outcome = outcomeOf(isNone ? { status: 0, data: null } : answer);
+        const { tellsRefusal = !options.errorHandleCodes } = options;
+        if (tellsRefusal && outcome.kind === 'refused') this.refusals.push(outcome.reasons);
+        if (isNone) this.refusals.push('unanswered');
+        return outcome;
+      };
+    const remove = change('delete');
+    return {
+      post: change('post'),
+      patch: change('patch'),
+      postWithAttachments: change('postWithAttachments'),
+      delete: (path: string, options?: HttpClientChangeOptions) => remove(path, undefined, options),
+    };
+  }
+
+  private async send(verb: string, path: string, params?: unknown): Promise<ServerAnswer> {
+    if (this.network.connectionType() === 'none') return { status: 0, data: null, errorResponse: null };
+    this.requests.push({ verb, path, params });
+    await this.silence;
+    return this.isFailing
+      ? { status: 500, data: null }
+      : { status: 200, data: structuredClone(this.answer) ?? null };
   }
 
   private countToast(): Promise<unknown> {
@@ -99,6 +121,3 @@ export const successWith = <T>(data: T): HttpClientSuccess<T> => ({
   ...{ success: true, status: 200, context: {}, isNewHttpClientService: true },
   data,
 });
-
-const toResult = (data: unknown): HttpClientResult =>
-  data === undefined ? { ...successWith(null), success: false, status: 500 } : successWith(data);

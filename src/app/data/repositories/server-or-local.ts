@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { NetworkService } from '@app/core/network/network.service';
-import { NO_SUCH_RECORD } from '@app/core/records/no-such-record';
+import { NO_SUCH_RECORD } from '@app/core/records/record-answer';
 import { RecordChanges } from '@app/core/records/record-changes';
 import type { Reading } from '@app/core/records/reading';
 import { SignedInSession } from '@app/core/session/signed-in-session';
-import { type HttpClientResult, isNewHttpClientResult } from '@kit/http/http-client-result';
+import type { HttpClientResult } from '@kit/http/http-client-result';
+import { isGone, type Outcome } from '@kit/http/outcome';
 import { isDoneWithin } from './is-done-within';
 import { holdsNothing } from './stored-pages';
 
-/** An answer that a caller may use: what the older client gave, or a successful result of the newer one. */
-type GoodAnswer<T> = T extends { success: false } | typeof NO_SUCH_RECORD ? never : NonNullable<T>;
+type Known<T> = Exclude<NonNullable<T>, typeof NO_SUCH_RECORD>;
 
 /** @param asked when the server was asked: it doesn't know what `RecordChanges` has heard of since. */
 type Saver<T> = (answer: T, asked: number) => unknown;
@@ -26,7 +26,7 @@ export interface ServerOrLocalOptions<T, L> {
   /** The copy of an empty list says that there is nothing, not that the phone never had it. */
   knowsEmpty?: boolean;
   /** Writes a good answer through to the local copy. */
-  saver?: Saver<GoodAnswer<T>>;
+  saver?: Saver<Known<T>>;
   /** What to answer when the server gave nothing. */
   noResponseValue?: L;
   /** Answers before the copy is written. Whoever reads that copy must then wait for it. */
@@ -89,17 +89,31 @@ export class ServerOrLocal {
       : { value: await answer, isCopy: false };
   }
 
-  /** Asks the server alone, whose client tells the agent when the device is offline. */
-  async send<T>(apiCall: () => Promise<T>, saver?: Saver<GoodAnswer<T>>, answersFirst = false): Promise<T> {
-    const { ended } = this.session;
-    const asked = this.changes.moment;
+  /** Reads from the server alone, whose client tells the agent when the device is offline. */
+  async send<T>(apiCall: () => Promise<T>, saver?: Saver<Known<T>>, answersFirst = false): Promise<T> {
+    const save = this.savingFrom(saver);
     const answer = await apiCall();
-    if (isGood(answer)) this.isServerSilent = false;
-    if (saver && isGood(answer) && !ended.aborted) {
-      const saved = this.save(() => saver(answer, asked));
-      if (!answersFirst) await saved;
-    }
+    if (!isKnown(answer)) return answer;
+    this.isServerSilent = false;
+    const saved = save(answer);
+    if (!answersFirst) await saved;
     return answer;
+  }
+
+  /** Makes a change, which only the server can do, and writes what it agreed to through to the local copy. */
+  async change<T>(apiCall: () => Promise<Outcome<T>>, saver: Saver<T>): Promise<Outcome<T>> {
+    const save = this.savingFrom(saver);
+    const outcome = await apiCall();
+    if (outcome.kind === 'done') await save(outcome.answer);
+    return outcome;
+  }
+
+  /** The copy must lose what the server no longer has, too. */
+  async delete<T>(apiCall: () => Promise<Outcome<T>>, saver: () => unknown): Promise<Outcome<T>> {
+    const save = this.savingFrom(saver);
+    const outcome = await apiCall();
+    if (isGone(outcome)) await save(undefined);
+    return outcome;
   }
 
   /**
@@ -135,28 +149,22 @@ export class ServerOrLocal {
     }
   }
 
-  /** A copy that can't be written must not cost the agent the server's answer. */
-  private async save(saver: () => unknown): Promise<void> {
-    try {
-      await saver();
-    } catch (error) {
-      this.errorTracker.sendError(error);
-    }
+  /** A copy that can't be written must not cost the agent the server's answer, and the next agent's copies lie elsewhere. */
+  private savingFrom<T>(saver?: Saver<T>): (answer: T) => Promise<void> {
+    const { ended } = this.session;
+    const asked = this.changes.moment;
+    return async (answer) => {
+      try {
+        if (!ended.aborted) await saver?.(answer, asked);
+      } catch (error) {
+        this.errorTracker.sendError(error);
+      }
+    };
   }
 }
 
-function isGood<T>(answer: T): answer is GoodAnswer<T> {
-  if (isNewHttpClientResult(answer)) return answer.success;
-  return Boolean(answer) && answer !== NO_SUCH_RECORD;
-}
-
-/** A text that is no record is the page of a hotel's network, which answers in the server's place. */
-function withoutNonsense<T>(result: HttpClientResult<T>): HttpClientResult<T> {
-  return typeof result.data === 'string' ? { ...result, success: false, data: null } : result;
-}
+const isKnown = <T>(answer: T): answer is Known<T> & T => Boolean(answer) && answer !== NO_SUCH_RECORD;
 
 /** For callers that expect a body or nothing. */
-export async function bodyOf<T>(result: Promise<HttpClientResult<T>>): Promise<T | undefined> {
-  const { success, data } = withoutNonsense(await result);
-  return success ? data : undefined;
-}
+export const bodyOf = async <T>(result: Promise<HttpClientResult<T>>): Promise<T | undefined> =>
+  (await result).data || undefined;

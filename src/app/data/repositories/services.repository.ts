@@ -11,12 +11,8 @@ import type {
   IssueServiceForm,
 } from '@app/models/issue-service';
 import type { TreePage } from '@app/models/tree-page';
-import type { HttpClientResult } from '@kit/http/http-client-result';
-import { isRefusal } from '@kit/http/refusal';
-import { doneIfGone, isAnswerLost, recordOrErrors } from './answered-record';
+import type { Outcome } from '@kit/http/outcome';
 import { bodyOf, ServerOrLocal } from './server-or-local';
-
-type SavedLine = IssueService | { errors: unknown };
 
 /** The lines of services and materials of a ticket. */
 @Injectable({ providedIn: 'root' })
@@ -40,30 +36,27 @@ export class ServicesRepository {
     });
   }
 
-  /** A refused line comes back as its `errors`, for the form to show; nothing after any other failure. */
-  createIssueService(issueNumber: number, body: IssueServiceBody): Promise<SavedLine | undefined> {
+  createIssueService(issueNumber: number, body: IssueServiceBody): Promise<Outcome<IssueService>> {
     return this.change(issueNumber, () => this.apiSource.createIssueService(issueNumber, body));
   }
 
-  /** Answers as `createIssueService` does. */
-  updateIssueService(
+  async updateIssueService(
     issueNumber: number,
     lineNumber: number,
     body: IssueServiceBody,
-  ): Promise<SavedLine | undefined> {
-    return this.change(issueNumber, async () => {
-      const result = await this.apiSource.updateIssueService(issueNumber, lineNumber, body);
-      // Whoever doesn't try again must not be left with the old line.
-      if (isAnswerLost(result)) this.eventsBus.publish('unanswered:change');
-      return result;
-    });
+  ): Promise<Outcome<IssueService>> {
+    const outcome = await this.change(issueNumber, () =>
+      this.apiSource.updateIssueService(issueNumber, lineNumber, body),
+    );
+    // Whoever doesn't try again must not be left with the old line.
+    if (outcome.kind === 'lost') this.eventsBus.publish('unanswered:change');
+    return outcome;
   }
 
-  deleteIssueService(issueNumber: number, lineNumber: number): Promise<HttpClientResult<unknown>> {
-    return this.serverOrLocal.send(
-      () => doneIfGone(this.apiSource.deleteIssueService(issueNumber, lineNumber)),
-      ({ data }) => {
-        if (isRefusal(data)) return undefined;
+  deleteIssueService(issueNumber: number, lineNumber: number): Promise<Outcome> {
+    return this.serverOrLocal.delete(
+      () => this.apiSource.deleteIssueService(issueNumber, lineNumber),
+      () => {
         this.tellChange(issueNumber);
         this.eventsBus.publish('removed:issue_service', lineNumber);
         return this.dbSource.deleteIssueService(lineNumber);
@@ -92,19 +85,15 @@ export class ServicesRepository {
 
   private change(
     issueNumber: number,
-    apiCall: () => Promise<HttpClientResult<SavedLine>>,
-  ): Promise<SavedLine | undefined> {
-    return this.serverOrLocal.send(
-      async () => recordOrErrors(await apiCall()),
-      (answer) => {
-        if ('errors' in answer) return undefined;
-        // The answer to a change needn't name its ticket.
-        const line = { ...answer, issue_sequential_id: issueNumber };
-        this.tellChange(issueNumber);
-        this.eventsBus.publish('changed:issue_service', line);
-        return this.dbSource.saveIssueService(line);
-      },
-    );
+    apiCall: () => Promise<Outcome<IssueService>>,
+  ): Promise<Outcome<IssueService>> {
+    return this.serverOrLocal.change(apiCall, (answer) => {
+      // The answer to a change needn't name its ticket.
+      const line = { ...answer, issue_sequential_id: issueNumber };
+      this.tellChange(issueNumber);
+      this.eventsBus.publish('changed:issue_service', line);
+      return this.dbSource.saveIssueService(line);
+    });
   }
 
   /** The page of the lines and the ticket's card, also when the agent didn't wait for the answer. */

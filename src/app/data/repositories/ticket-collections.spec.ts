@@ -120,7 +120,7 @@ describe('live collections of a ticket', () => {
       await repository.destroyCheckListItem(7, 4);
       world.isFailing = false;
       world.answer = { errors: 'Not allowed' };
-      expect(await repository.duplicateCheckListItem(7, 4)).toBeUndefined();
+      expect(await repository.duplicateCheckListItem(7, 4)).toMatchObject({ kind: 'refused' });
       await repository.destroyCheckListItem(7, 4);
       expect(await storedIds()).toEqual([1, 4]);
       world.answer = { status: 'success' };

@@ -3,9 +3,10 @@ import { RecordChanges } from '@app/core/records/record-changes';
 import { SessionMap } from '@app/core/session/session-map';
 import { TimeEntriesApiSource } from '@app/data/api-sources/time-entries.api-source';
 import { TimeEntriesDbSource } from '@app/data/db-sources/time-entries.db-source';
+import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
 import type { TimeEntry } from '@app/models/time-entry';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
-import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { Outcome } from '@kit/http/outcome';
 import { IssueChanges } from './issue-changes';
 import { LiveTicketCollections } from './live-ticket-collections';
 import { ServerOrLocal } from './server-or-local';
@@ -15,8 +16,6 @@ export interface IssueTimeEntriesCollection {
   /** Hours. */
   spentTimeTotal: number;
 }
-
-type CreatedTimeEntryAnswer = TimeEntry | { errors: unknown } | { alreadyExecuted: boolean };
 
 @Injectable({ providedIn: 'root' })
 export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntriesCollection> {
@@ -50,19 +49,19 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
     issueNumber: number,
     body: object,
     options?: HttpClientRequestOptions,
-  ): Promise<HttpClientResult<CreatedTimeEntryAnswer>> {
-    return this.serverOrLocal.send(
+  ): Promise<Outcome<ActionAnswer<TimeEntry>>> {
+    return this.serverOrLocal.change(
       () => this.apiSource.createIssueTimeEntry(issueNumber, body, options),
-      async ({ data }) => {
-        if ('errors' in data || 'alreadyExecuted' in data) return;
+      async (entry) => {
+        if (entry.alreadyExecuted) return;
         // First of all: a list that comes while the entry is being stored must not be stored over it.
-        this.changes.agreed('issue', data.issue_id);
-        this.changes.agreed('timeEntry', data.id);
-        this.created.set(data.id, data);
-        this.publishCreated(issueNumber, data);
-        await this.dbSource.saveTimeEntry(data);
+        this.changes.agreed('issue', entry.issue_id);
+        this.changes.agreed('timeEntry', entry.id);
+        this.created.set(entry.id, entry);
+        this.publishCreated(issueNumber, entry);
+        await this.dbSource.saveTimeEntry(entry);
         await this.issueChanges.changedPartly(issueNumber, ({ spent_time_total: total }) => ({
-          spent_time_total: total + data.spent_time,
+          spent_time_total: total + entry.spent_time,
         }));
       },
     );

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/no-such-record';
 import type { Reading } from '@app/core/records/reading';
+import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/record-answer';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { ErrorsHandler } from '@app/core/http/errors-handler';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
 import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
 import type { WritingOffBody, WritingOffDocuments, WritingOffProposal } from '@app/models/writing-off';
+import type { Outcome } from '@kit/http/outcome';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 
 /** Goods that leave the warehouses for a ticket. Only the server knows them and what is in stock. */
@@ -11,7 +11,6 @@ import { bodyOf, ServerOrLocal } from './server-or-local';
 export class WritingOffsRepository {
   private readonly apiSource = inject(ServicesApiSource);
   private readonly documentsApiSource = inject(DocumentsApiSource);
-  private readonly errorsHandler = inject(ErrorsHandler);
   private readonly eventsBus = inject(EventsBus);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
@@ -23,17 +22,14 @@ export class WritingOffsRepository {
     return bodyOf(this.apiSource.getMaterialAssetsFromIssueServices(issueNumber));
   }
 
-  /** False when nothing was written off; the agent then knows why. */
-  async createWritingOffs(issueNumber: number, body: WritingOffBody): Promise<boolean> {
-    const answer = await this.serverOrLocal.send(
-      () => bodyOf(this.apiSource.createWritingOffDocument(issueNumber, body)),
-      (result) => {
-        if (!result.success) return void this.errorsHandler.showRefusal(result);
+  createWritingOffs(issueNumber: number, body: WritingOffBody): Promise<Outcome> {
+    return this.serverOrLocal.change(
+      () => this.apiSource.createWritingOffDocument(issueNumber, body),
+      () => {
         this.eventsBus.publish('created:writing_offs', issueNumber);
         this.eventsBus.publish('outdated:issue_item');
       },
     );
-    return answer?.success === true;
   }
 
   /** How much of the goods a warehouse has. Its answer may leave the figure out. */

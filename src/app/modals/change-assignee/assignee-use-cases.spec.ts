@@ -57,9 +57,9 @@ describe('assignee use cases', () => {
     ['nothing', mine, undefined, undefined],
   ])('hand a ticket to %s', async (_, fields, choice, expected) => {
     picked = choice;
-    const answer = await TestBed.inject(ChangeAssigneeUseCase).execute(issueFake(3, fields), 'mobile_card');
+    const outcome = await TestBed.inject(ChangeAssigneeUseCase).execute(issueFake(3, fields), 'mobile_card');
     expect(sent()).toEqual(expected ? [{ issue: { ...expected, activity_source: 'mobile_card' } }] : []);
-    expect(answer?.title).toBe(expected && 'As the server has it');
+    expect(outcome?.kind).toBe(expected && 'done');
   });
 
   it('open the picker at whom the ticket has, and leave its co-executors out', async () => {
@@ -78,7 +78,7 @@ describe('assignee use cases', () => {
 
   it('take a ticket at once, and let its assignee hand it on', async () => {
     const useCase = TestBed.inject(SelfAssigneeToggleUseCase);
-    expect(await useCase.execute(issueFake(3), 'mobile_table')).toMatchObject({ id: 1003 });
+    expect(await useCase.execute(issueFake(3), 'mobile_table')).toMatchObject({ kind: 'done' });
     expect(sent()).toEqual([{ issue: { assign_to_current_user: true, activity_source: 'mobile_table' } }]);
     expect(picker).toBeUndefined();
 
@@ -87,6 +87,6 @@ describe('assignee use cases', () => {
     expect(sent()).toHaveLength(2);
 
     server.isFailing = true;
-    expect(await useCase.execute(issueFake(3), 'mobile_table')).toBeUndefined();
+    expect(await useCase.execute(issueFake(3), 'mobile_table')).toEqual({ kind: 'failed', status: 500 });
   });
 });

@@ -3,6 +3,7 @@ import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
+import type { Outcome } from '@kit/http/outcome';
 import { TranslateService } from '@ngx-translate/core';
 import type { AssociationEntry } from '../association/association';
 import { PickersController } from '../pickers/pickers.controller';
@@ -10,7 +11,7 @@ import { PickersController } from '../pickers/pickers.controller';
 /** How the server reads "nobody" and "no group". */
 const NONE = -1;
 
-/** Lets the agent hand a ticket to a group, to somebody of it, or to nobody. Answers the ticket if it changed. */
+/** Lets the agent hand a ticket to a group, to somebody of it, or to nobody. Answers nothing when they leave it as it is. */
 @Injectable({ providedIn: 'root' })
 export class ChangeAssigneeUseCase {
   private readonly issuesRepository = inject(IssuesRepository);
@@ -18,7 +19,7 @@ export class ChangeAssigneeUseCase {
   private readonly pickers = inject(PickersController);
   private readonly translate = inject(TranslateService);
 
-  async execute(issue: Issue, activitySource: ActivitySource): Promise<Issue | undefined> {
+  async execute(issue: Issue, activitySource: ActivitySource): Promise<Outcome<Issue> | undefined> {
     const chosen = await this.choose(issue);
     if (!chosen) return undefined;
     const [group, employee] = chosen;

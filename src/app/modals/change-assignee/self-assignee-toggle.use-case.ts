@@ -4,6 +4,7 @@ import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { ActivitySource } from '@app/models/activity-source';
 import type { Issue } from '@app/models/issue';
+import type { Outcome } from '@kit/http/outcome';
 import { ChangeAssigneeUseCase } from './change-assignee.use-case';
 
 /** Takes a ticket in one step. Whoever has it already hands it on to somebody else. */
@@ -14,7 +15,7 @@ export class SelfAssigneeToggleUseCase {
   private readonly issuesRepository = inject(IssuesRepository);
   private readonly loaderProvider = inject(LoaderProvider);
 
-  async execute(issue: Issue, activitySource: ActivitySource): Promise<Issue | undefined> {
+  async execute(issue: Issue, activitySource: ActivitySource): Promise<Outcome<Issue> | undefined> {
     const { user } = this.currentUserProvider;
     if (user && issue.assignee?.id === user.id) {
       return this.changeAssigneeUseCase.execute(issue, activitySource);

@@ -131,8 +131,9 @@ export class NewEquipmentPage implements OnInit {
       return this.errors.revealFirst();
     }
     if (!this.networkService.hasConnection(true)) return undefined;
-    const answer = await this.equipmentsRepository.createEquipment(this.form.serializeForm());
-    return answer && 'errors' in answer ? this.errors.showRefusal(answer.errors) : answer;
+    const outcome = await this.equipmentsRepository.createEquipment(this.form.serializeForm());
+    if (outcome.kind === 'refused') this.errors.showRefusal(outcome.reasons);
+    return outcome.kind === 'done' ? outcome.answer : undefined;
   };
 
   /** Without an answer the agent can still fill the form in. */

@@ -4,6 +4,7 @@ import { ModalPages } from '@app/core/ui/modal-pages';
 import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { DocumentType, DocumentWarehouse, WarehouseSide } from '@app/models/material-assets-document';
+import { outcomeOf } from '@kit/http/outcome';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
 import { NewDocumentViewModel } from './new-document.view-model';
@@ -20,7 +21,7 @@ describe('the form of a new inventory document', () => {
     sent = [];
     const createDocument = (...request: unknown[]) => {
       sent.push(request);
-      return Promise.resolve({ success: true, data: answer });
+      return Promise.resolve(outcomeOf({ status: 200, data: answer }));
     };
     TestBed.resetTestingModule().configureTestingModule({
       providers: [

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ModalPages } from '@app/core/ui/modal-pages';
-import { DocumentsRepository, isErrorResponse } from '@app/data/repositories/documents.repository';
+import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import {
   type DocumentType,
@@ -71,8 +71,8 @@ export class NewDocumentViewModel {
 
   /** Answers nothing when the server gave no document; the agent then knows why. */
   async submit(): Promise<MaterialAssetsDocument | undefined> {
-    const { success, data } = await this.repository.createDocument(this.body(), this.issueSequentialId);
-    return success && !isErrorResponse(data) ? data : undefined;
+    const outcome = await this.repository.createDocument(this.body(), this.issueSequentialId);
+    return outcome.kind === 'done' ? outcome.answer : undefined;
   }
 
   private body(): object {

@@ -57,7 +57,8 @@ export class ServiceItemFormModalComponent implements OnInit {
   protected readonly send = async () => {
     if (!this.vm.validateAllParameters()) return this.validator.revealFirst();
     if (!this.networkService.hasConnection(true)) return undefined;
-    const answer = await this.vm.submit();
-    return answer && 'errors' in answer ? this.validator.showRefusal(answer.errors) : answer;
+    const outcome = await this.vm.submit();
+    if (outcome.kind === 'refused') this.validator.showRefusal(outcome.reasons);
+    return outcome.kind === 'done' ? outcome.answer : undefined;
   };
 }

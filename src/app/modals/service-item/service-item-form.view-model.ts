@@ -12,6 +12,7 @@ import type {
 import { numberText } from '@app/services/amounts/amount';
 import { discountOf, totalOf, vatIn } from '@app/services/amounts/line-amounts';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
+import type { Outcome } from '@kit/http/outcome';
 import { ServiceItemFormValidator } from './service-item-form.validator';
 
 /** Numbers are held as their fields show them. */
@@ -116,8 +117,7 @@ export class ServiceItemFormViewModel {
     };
   }
 
-  /** Answers the saved line, the `errors` of a refusal, or nothing. */
-  submit(): Promise<IssueService | { errors: unknown } | undefined> {
+  submit(): Promise<Outcome<IssueService>> {
     const { sequential_id: issueNumber } = this.issue;
     return this.sequentialId
       ? this.servicesRepository.updateIssueService(issueNumber, this.sequentialId, this.formEditParams())

@@ -81,8 +81,8 @@ export class CreateWritingOffModalComponent implements OnInit {
     if (!this.vm.validateAllMaterialAssets()) return this.revealFirstError();
     if (!this.vm.records().length) return this.tell('empty-submit-error');
     // What was refused stays, for the agent to put right.
-    const success = await this.vm.submit();
-    return success ? { success } : undefined;
+    const outcome = await this.vm.submit();
+    return outcome.kind === 'done' ? { success: true } : undefined;
   };
 
   /** The list may be longer than the screen. */

@@ -3,6 +3,7 @@ import { WritingOffsRepository } from '@app/data/repositories/writing-offs.repos
 import type { DocumentWarehouse } from '@app/models/material-assets-document';
 import type { WritingOffBody } from '@app/models/writing-off';
 import { quantityError } from '@app/services/amounts/quantity-error';
+import type { Outcome } from '@kit/http/outcome';
 import { TranslateService } from '@ngx-translate/core';
 
 interface WritingOffAsset {
@@ -100,7 +101,7 @@ export class CreateWritingOffViewModel {
     };
   }
 
-  submit(): Promise<boolean> {
+  submit(): Promise<Outcome> {
     return this.writingOffsRepository.createWritingOffs(this.issueSequentialId, this.submitParams());
   }
 

@@ -8,6 +8,9 @@ export interface AsyncActionParams {
   time_diff: number;
 }
 
+/** A repeated request may be answered without the record. */
+export type ActionAnswer<T> = T & { alreadyExecuted?: boolean };
+
 export function buildAsyncActionParams({ id, createdAt }: AsyncActionBase): AsyncActionParams {
   const time_diff = Math.max(0, Date.now() - createdAt.getTime());
   return { uuid: id, created_at: createdAt.toISOString(), time_diff };

@@ -1,47 +1,49 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { knownRows } from '@app/core/lists/known-rows';
+import type { PagedRows } from '@app/core/lists/paged-rows';
 import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
-import { SeenRecords } from '@app/core/records/seen-records';
-import { LoaderProvider } from '@app/core/ui/loader.provider';
+import { EventsBus } from '@app/core/ui/events-bus';
 import { injectRouteNumber } from '@app/core/ui/route-number';
-import { isRecord } from '@app/data/repositories/answered-record';
 import { DocumentsRepository } from '@app/data/repositories/documents.repository';
-import type {
-  DocumentRefusal,
-  DocumentState,
-  MaterialAssetsDocument,
-} from '@app/models/material-assets-document';
+import type { DocumentState } from '@app/models/material-assets-document';
 import type { PagedRecords } from '@app/models/paged';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 
 interface ContentsPage<T = unknown> extends PagedRecords<T> {
   documentState?: DocumentState;
   policies?: { create_and_update_document?: boolean };
 }
 
-type Counts = Pick<MaterialAssetsDocument, 'documentItemsCount' | 'equipmentsCount'>;
-
 /** The document whose items or equipment a page lists, and whether the agent may change them. */
 @Injectable()
 export class DocumentContents {
-  private readonly loaderProvider = inject(LoaderProvider);
-  private readonly recordChanges = inject(RecordChanges);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly eventsBus = inject(EventsBus);
   private readonly repository = inject(DocumentsRepository);
-  private readonly seenRecords = inject(SeenRecords);
 
   readonly reference = {
     documentSequentialId: injectRouteNumber('documentSequentialId'),
     issueSequentialId: injectRouteNumber() || undefined,
   };
   readonly state = signal<DocumentState | undefined>(undefined);
-  readonly canEdit = signal(false);
+  private readonly mayEdit = signal(false);
+  readonly canEdit = computed(() => this.state() === 'drafted' && this.mayEdit());
   private request = 0;
+
+  constructor() {
+    inject(RecordChanges)
+      .of('document')
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ record }) => {
+        if (record?.sequentialId === this.reference.documentSequentialId) this.state.set(record.state);
+      });
+  }
 
   /** A page of the list, which the document counts under that name. */
   async page<T>(
     loading: Promise<Reading<ContentsPage<T>>>,
-    count: keyof Counts,
+    count: 'documentItemsCount' | 'equipmentsCount',
   ): Promise<Reading<ContentsPage<T>> | undefined> {
     const request = ++this.request;
     const reading = await loading;
@@ -51,21 +53,17 @@ export class DocumentContents {
     return knownRows(reading, async () => (await this.repository.getDocument(this.reference))?.[count]);
   }
 
-  /** What a change has made of a record, or nothing when there was none; the agent then knows why. */
-  async change<T>(send: () => Promise<HttpClientResult<T | DocumentRefusal>>): Promise<T | undefined> {
-    const { success, data } = await this.loaderProvider.during(send);
-    return success && isRecord(data) ? (data as T) : undefined;
-  }
-
-  /** Tells the document's card below this page. */
-  tellCount(counts: Counts): void {
-    const document = this.seenRecords.get('document', this.reference.documentSequentialId);
-    if (document) this.recordChanges.changed('document', { ...document, ...counts });
+  /** For changes of which only the server knows what they have made of the list. */
+  follow(list: PagedRows<unknown>): void {
+    const outdated = this.eventsBus.subscribe('outdated:document_contents', (documentNumber) => {
+      if (documentNumber === this.reference.documentSequentialId) void list.refresh();
+    });
+    this.destroyRef.onDestroy(() => outdated.unsubscribe());
   }
 
   private takeNotes(page: ContentsPage | undefined, request: number): void {
     if (!page || request !== this.request) return;
     this.state.set(page.documentState);
-    this.canEdit.set(page.documentState === 'drafted' && !!page.policies?.create_and_update_document);
+    this.mayEdit.set(!!page.policies?.create_and_update_document);
   }
 }

@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
-import type { RecordAnswer } from '@app/core/records/no-such-record';
 import type { Reading } from '@app/core/records/reading';
+import type { RecordAnswer } from '@app/core/records/record-answer';
 import { RecordsToEdit } from '@app/core/records/records-to-edit';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { SettingsModel } from '@app/core/settings/settings.model';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NO_SUCH_RECORD, type RecordAnswer } from '@app/core/records/no-such-record';
+import { NO_SUCH_RECORD, type RecordAnswer } from '@app/core/records/record-answer';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { LibraryContent } from './library-content';
 

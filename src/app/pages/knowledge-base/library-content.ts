@@ -1,5 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
-import { NO_SUCH_RECORD, type RecordAnswer } from '@app/core/records/no-such-record';
+import { NO_SUCH_RECORD, type RecordAnswer } from '@app/core/records/record-answer';
 import type { Absence } from '@app/core/records/shown-record';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 

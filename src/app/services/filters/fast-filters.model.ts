@@ -27,15 +27,14 @@ export class FastFiltersModel {
   }
 
   /** Those that filter as the given set does; nothing when the server could not tell. */
-  async searchFastFiltersByContent({
+  searchFastFiltersByContent({
     values,
     invertedKeys,
   }: FiltersRequestValue): Promise<FastFilter[] | undefined> {
-    const found = await this.repository.searchFastFiltersByContent({
+    return this.repository.searchFastFiltersByContent({
       value: values,
       invertedValues: invertedKeys,
     });
-    return found ?? undefined;
   }
 
   /** A failed request must not be repeated at every opening, so the time counts from the asking. */

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
 import { unmarked } from '@app/core/database/stored-records';
+import { foundRecord } from '@app/core/records/record-answer';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
-import { isTicket } from '@app/data/repositories/issue-changes';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
 import type { Issue } from '@app/models/issue';
 import { IssuesService } from './issues.service';
@@ -17,10 +17,7 @@ export class IssueModel {
 
   getIssue(sequentialId: number, showToast = false): Promise<Issue | undefined> {
     return this.serverOrLocal.call({
-      apiCall: async () => {
-        const answer = await this.issuesService.getIssue(sequentialId);
-        return isTicket(answer) ? answer : undefined;
-      },
+      apiCall: async () => foundRecord(await this.issuesService.getIssue(sequentialId)),
       saver: (issue) => this.db.saveIssue(issue),
       // Preloaded tickets lie among the tables; the document store knows only those that were opened here.
       fallback: async () =>

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
+import type { RecordAnswer } from '@app/core/records/record-answer';
 import type { AttachmentRecord } from '@app/models/attachment';
 import type { Issue } from '@app/models/issue';
 import type { ServerRecord } from '@app/models/reference';
+import type { Outcome } from '@kit/http/outcome';
 
 /** Whose files a path names. */
 export type AttachmentsResource =
@@ -16,8 +18,8 @@ export type IssueGeolocation = [issueId: number, ...position: unknown[]];
 export class IssuesService {
   private readonly requestService = inject(RequestService);
 
-  getIssue(sequentialId: number): Promise<BodyOrNothing<Issue>> {
-    return this.requestService.get(`issues/${sequentialId}/`);
+  getIssue(sequentialId: number): Promise<RecordAnswer<Issue>> {
+    return this.requestService.getRecord(`issues/${sequentialId}/`);
   }
 
   getIssuesGeolocations(params: object = {}): Promise<BodyOrNothing<IssueGeolocation[]>> {
@@ -40,11 +42,8 @@ export class IssuesService {
     return this.requestService.get(`${resource}/${ownerSequentialId}/attachments/${attachmentId}/`);
   }
 
-  /** Any body means that the file is gone. */
-  deleteAttachment(issueSequentialId: number, attachmentId: number): Promise<BodyOrNothing<unknown>> {
-    return this.requestService.delete(`issues/${issueSequentialId}/attachments/${attachmentId}/`, {
-      ifGone: {},
-    });
+  deleteAttachment(issueSequentialId: number, attachmentId: number): Promise<Outcome> {
+    return this.requestService.delete(`issues/${issueSequentialId}/attachments/${attachmentId}/`);
   }
 
   /** What a partner's account tells of its client. */

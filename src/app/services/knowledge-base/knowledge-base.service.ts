@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
-import { type RecordAnswer, recordOrMissing } from '@app/core/records/no-such-record';
+import type { RecordAnswer } from '@app/core/records/record-answer';
 import type {
   KnowledgeBaseArticle,
   KnowledgeBaseSearchNode,
@@ -34,10 +34,7 @@ export class KnowledgeBaseService {
     return !answer || Array.isArray(answer) ? answer : undefined;
   }
 
-  private getRecord<T extends { name: string }>(path: string): Promise<RecordAnswer<T>> {
-    return recordOrMissing(async (failed) => {
-      const answer = await this.requestService.get<T>(path, {}, failed);
-      return !answer || 'name' in answer ? answer : undefined;
-    });
+  private getRecord<T>(path: string): Promise<RecordAnswer<T>> {
+    return this.requestService.getRecord(path, (answer) => !!(answer as { name?: string } | null)?.name);
   }
 }

@@ -15,7 +15,6 @@ import { TimeEntriesDbSource } from '@app/data/db-sources/time-entries.db-source
 import { StatusTransitionFormsDbSource } from '@app/data/db-sources/status-transition-forms.db-source';
 import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
 import { HistoryEventsRepository } from '@app/data/repositories/history-events.repository';
-import { successWith } from '@app/data/repositories/server-and-copies.fake';
 import { ServicesRepository } from '@app/data/repositories/services.repository';
 import type { IssueService, IssueServiceBody } from '@app/models/issue-service';
 import { issueFake } from '@app/models/issue.fake';
@@ -234,9 +233,10 @@ describe('RequestsRunnerService', () => {
 
     const line = { sequential_id: 4, issue_sequential_id: ISSUE };
     const services = TestBed.inject(ServicesRepository);
-    vi.spyOn(TestBed.inject(ServicesApiSource), 'createIssueService').mockResolvedValue(
-      successWith(line as IssueService),
-    );
+    vi.spyOn(TestBed.inject(ServicesApiSource), 'createIssueService').mockResolvedValue({
+      kind: 'done',
+      answer: line as IssueService,
+    });
     server.answers = {
       get 'issues/7/services'() {
         void services.createIssueService(ISSUE, {} as IssueServiceBody);

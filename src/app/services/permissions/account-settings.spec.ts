@@ -77,9 +77,8 @@ describe('account settings', () => {
     expect(settingsModel.getMaxFileSizeInMB()).toBe(50);
     expect(settingsModel.getSetting('issue_parameters')).toMatchObject([{ employeeVisibility: [] }]);
 
-    for (answer of [undefined, { errors: ['Maintenance'] } as AccountSettings]) {
-      expect(await settingsModel.loadAccountSettings()).toBe(false);
-    }
+    answer = undefined;
+    expect(await settingsModel.loadAccountSettings()).toBe(false);
     isOnline = false;
     expect(await settingsModel.loadAccountSettings()).toBe(false);
     expect(toasts).toBe(1);

@@ -69,18 +69,19 @@ export class AsyncDownloadUseCase {
   private async generate(issue: number, form: number, signal: AbortSignal): Promise<GeneratedFile> {
     const isConnected = await this.channel.connect(signal);
     signal.throwIfAborted();
-    const answer = isConnected
+    const outcome = isConnected
       ? await untilAborted(this.printedFormsApiSource.startGeneration(issue, form), signal)
       : undefined;
     signal.throwIfAborted();
-    if (!answer?.responseChannelAddress) {
-      throw new NoFileError(refusalText(answer?.errors) || this.reason('cannot-generate'));
+    if (outcome?.kind !== 'done') {
+      const reasons = outcome?.kind === 'refused' && refusalText(outcome.reasons);
+      throw new NoFileError(reasons || this.reason('cannot-generate'));
     }
 
     const silence = new AbortController();
     this.loadingState.generation(() => silence.abort());
     const message = await this.channel.firstMessage(
-      answer.responseChannelAddress,
+      outcome.answer.responseChannelAddress,
       AbortSignal.any([signal, silence.signal]),
     );
     signal.throwIfAborted();

@@ -39,15 +39,16 @@ export class AttachToCommentUseCase {
     const left = this.openScreen.signal;
     const isConnected = await this.channel.connect(left);
     if (left.aborted) return undefined;
-    const answer = isConnected
+    const outcome = isConnected
       ? await this.printedFormsApiSource.startGenerationAsTempAttachment(issueSequentialId, formSequentialId)
       : undefined;
     if (left.aborted) return undefined;
-    if (!answer?.responseChannelAddress) {
-      return this.showError('cannot-start', { message: refusalText(answer?.errors) });
+    if (outcome?.kind !== 'done') {
+      const message = outcome?.kind === 'refused' ? refusalText(outcome.reasons) : '';
+      return this.showError('cannot-start', { message });
     }
 
-    const message = await this.answerOn(answer.responseChannelAddress, left);
+    const message = await this.answerOn(outcome.answer.responseChannelAddress, left);
     if (left.aborted) return undefined;
     if (!isAttachment(message)) {
       return this.showError('cannot-generate', { duration: ERROR_TOAST_DURATION });

@@ -5,10 +5,11 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { type AppToastOptions, ToastsService } from '@app/core/ui/toasts.service';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
-import { PrintedFormsApiSource } from '@app/data/api-sources/printed-forms.api-source';
+import { type GenerationAnswer, PrintedFormsApiSource } from '@app/data/api-sources/printed-forms.api-source';
 import { StaticFilesApiSource } from '@app/data/api-sources/static-files.api-source';
 import { AttachmentOpener } from '@app/services/files/attachment-opener';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
+import type { Outcome } from '@kit/http/outcome';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { AsyncDownloadUseCase } from './async-download.use-case';
@@ -18,9 +19,14 @@ const FILE = { fileUrl: 'https://files.test/1', fileName: '../report.pdf' };
 const ATTACHMENT = { id: 5, fileName: 'report.pdf', fileSize: 10, fileType: 'application/pdf' };
 
 /** The server as far as printed forms go, and what the agent sees of them. */
+const GENERATING: Outcome<GenerationAnswer> = {
+  kind: 'done',
+  answer: { responseChannelAddress: '/forms/1' },
+};
+
 class World {
   isReachable = true;
-  answer: object | undefined = { responseChannelAddress: '/forms/1' };
+  outcome: Outcome<GenerationAnswer> = GENERATING;
   data: Blob | null = new Blob(['pdf']);
   readonly heard = new Map<string, (message: unknown) => void>();
   readonly ring = { percent: 0, cancel: new Subject<void>() };
@@ -30,7 +36,7 @@ class World {
   open?: () => void;
   readonly screen = new AbortController();
 
-  private readonly start = () => Promise.resolve(this.answer);
+  private readonly start = () => Promise.resolve(this.outcome);
 
   readonly providers = [
     {
@@ -136,8 +142,14 @@ describe('printed forms', () => {
   it.each<[string, Partial<World>, unknown, number, string]>([
     ['the server announces nothing', {}, undefined, 62, 'cannot-generate'],
     ['the real-time server is out of reach', { isReachable: false }, undefined, 15, 'cannot-generate'],
-    ['no channel is named', { answer: {} }, undefined, 0, 'cannot-generate'],
-    ['the server refuses', { answer: { errors: ['No form'] } }, undefined, 0, 'No form'],
+    ['no channel is named', { outcome: { kind: 'lost' } }, undefined, 0, 'cannot-generate'],
+    [
+      'the server refuses',
+      { outcome: { kind: 'refused', reasons: ['No form'], answer: null } },
+      undefined,
+      0,
+      'No form',
+    ],
     ['the announcement can not be read', {}, { fileUrl: 'file:///data' }, 0, 'cannot-download'],
     ['the file can not be had', { data: null }, FILE, 0, 'cannot-download'],
   ])('tells why there is no file when %s', async (_, changes, message, wait, reason) => {
@@ -180,11 +192,11 @@ describe('printed forms', () => {
     const unheard = attach();
     await seconds(30);
     expect(await unheard).toBeUndefined();
-    world.answer = undefined;
+    world.outcome = { kind: 'failed', status: 500 };
     expect(await attach()).toBeUndefined();
     expect(world.messages).toEqual(['cannot-generate', 'cannot-start']);
 
-    world.answer = { responseChannelAddress: '/forms/1' };
+    world.outcome = GENERATING;
     const abandoned = attach();
     await seconds(1);
     world.screen.abort();

@@ -150,15 +150,14 @@ export class PushService {
     const { user } = this.currentUserProvider;
     this.unsentToken = token;
     if (!user || !this.networkService.hasConnection()) return;
-    const answer = await this.userService.setPushInfo(user.sequential_id, {
+    const outcome = await this.userService.setPushInfo(user.sequential_id, {
       token,
       mobile_push_sound: this.localSettingsService.settings.iosNotificationSound,
       mobile_push_platform: this.platform.isIos() ? 'ios' : 'android',
       device_uuid: this.deviceInfoService.getDeviceUuid(),
       channel_id: PUSH_CHANNEL_ID,
     });
-    const isHeard = answer !== undefined;
-    if (isHeard && this.unsentToken === token) this.unsentToken = undefined;
+    if (outcome.kind === 'done' && this.unsentToken === token) this.unsentToken = undefined;
   }
 
   private async performPushEvent(message: PushMessage, isTapped = false): Promise<void> {

@@ -14,6 +14,7 @@ import { DeviceAppFake } from '@device/app-life-cycle/device-app.fake';
 import { DevicePushNotifications } from '@device/push-notifications/device-push-notifications';
 import { DevicePushNotificationsFake } from '@device/push-notifications/device-push-notifications.fake';
 import { NavController } from '@ionic/angular/nav-controller';
+import type { Outcome } from '@kit/http/outcome';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
@@ -36,7 +37,7 @@ describe('PushService', () => {
   let onConnect$: Subject<void>;
   let needsUpdate: boolean;
   /** What the server says to a token; nothing when the request has failed. */
-  let answer: object | undefined;
+  let outcome: Outcome;
   let sent: string[];
   let opened: string[];
   let stored: { notId: number; title: string }[];
@@ -54,10 +55,10 @@ describe('PushService', () => {
     app = new DeviceAppFake();
     onConnect$ = new Subject();
     [isOnline, needsUpdate, sent, opened, stored] = [true, false, [], [], []];
-    answer = {};
+    outcome = { kind: 'done', answer: null };
     const log = (name: string) => async (value?: unknown) => {
       sent.push(`${name} ${String(value)}`.trim());
-      return answer;
+      return outcome;
     };
     TestBed.configureTestingModule({
       providers: [
@@ -132,10 +133,10 @@ describe('PushService', () => {
     await service.initPush();
     expect(sent).toEqual([]);
     isOnline = true;
-    answer = undefined;
+    outcome = { kind: 'failed', status: 500 };
     onConnect$.next();
     await settled();
-    answer = {};
+    outcome = { kind: 'done', answer: null };
     app.active$.next(true);
     await settled();
     onConnect$.next();

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { foundRecord } from '@app/core/records/record-answer';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
@@ -78,7 +79,7 @@ export class ScannedLinkResolver {
   async fetchRecord({ type, recordId }: ScannedLink): Promise<FoundRecord> {
     switch (type) {
       case ScannedLinkType.Issue:
-        return { type, issue: await this.issuesApiSource.getIssue(Number(recordId)) };
+        return { type, issue: foundRecord(await this.issuesApiSource.getIssue(Number(recordId))) };
       case ScannedLinkType.Equipment:
         return { type, equipment: await this.equipmentsApiSource.getEquipment(Number(recordId)) };
       case ScannedLinkType.PublicQrEquipment:

@@ -21,8 +21,8 @@ export class LogoutService {
   async logout(body: { device_uuid: string }): Promise<LogoutResult> {
     if (!this.networkService.hasConnection()) return 'unconfirmed';
     const options = { timeout: LONGEST_SILENCE_MS, errorHandleCodes: 401 };
-    const { data, status } = await this.httpClientService.post<LogoutAnswer>('logout', body, options);
-    if (data?.status) return 'accepted';
-    return status === 401 ? 'ended' : 'unconfirmed';
+    const outcome = await this.httpClientService.post<LogoutAnswer | null>('logout', body, options);
+    if (outcome.kind === 'done' && outcome.answer?.status) return 'accepted';
+    return outcome.kind === 'failed' && outcome.status === 401 ? 'ended' : 'unconfirmed';
   }
 }

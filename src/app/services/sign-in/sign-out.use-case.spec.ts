@@ -8,6 +8,7 @@ import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.q
 import { DeviceInformation } from '@device/device-information/device-information';
 import { DeviceInformationFake } from '@device/device-information/device-information.fake';
 import { HttpClientService } from '@kit/http/http-client.service';
+import { outcomeOf } from '@kit/http/outcome';
 import { TranslateService } from '@ngx-translate/core';
 import { AuthorizationService, type LogoutOptions } from './authorization.service';
 import { SignOutUseCase } from './sign-out.use-case';
@@ -36,7 +37,7 @@ describe('the agent’s sign-out', () => {
     const note = (step: string) => () => steps.push(step);
     const post = (path: string, body: { device_uuid: string }) => {
       steps.push(`${path} ${body.device_uuid}`);
-      return Promise.resolve(given.answer);
+      return Promise.resolve(outcomeOf(given.answer));
     };
     const logout = ({ isServerForceLogout }: LogoutOptions) =>
       steps.push(isServerForceLogout ? 'sign out, keep' : 'sign out');

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { ToastsService } from '@app/core/ui/toasts.service';
@@ -18,7 +17,6 @@ const TEXTS = 'modals.issue-create-form';
 /** What the sections of one open form share. */
 @Injectable()
 export class IssueCreateFormViewModel {
-  private readonly alertService = inject(AlertService);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly newIssuesRepository = inject(NewIssuesRepository);
   private readonly openScreen = inject(OpenScreen);
@@ -52,14 +50,8 @@ export class IssueCreateFormViewModel {
       return undefined;
     }
     const outcome = await this.newIssuesRepository.create(this.store.requestParams());
-    if (!outcome) return undefined;
-    if ('issue' in outcome) return outcome.issue;
-    if ('errors' in outcome) await this.showRefusal(outcome.errors);
-    else {
-      const header = this.translate.instant('providers.request-service.no-answer') as string;
-      await this.alertService.showCustomError(header, this.text('may-exist'));
-    }
-    return undefined;
+    if (outcome.kind === 'refused') await this.showRefusal(outcome.reasons);
+    return outcome.kind === 'done' ? outcome.answer : undefined;
   }
 
   /** The form lacks what the kind of work asks for when the server was silent at its choice. */

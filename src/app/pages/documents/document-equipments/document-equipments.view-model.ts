@@ -4,7 +4,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { DocumentFormsRepository } from '@app/data/repositories/document-forms.repository';
-import { DocumentsRepository, isErrorResponse } from '@app/data/repositories/documents.repository';
+import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import type { Equipment } from '@app/models/equipment';
 import type { TreeCollectionItem } from '@app/models/tree-page';
@@ -30,6 +30,10 @@ export class DocumentEquipmentsViewModel {
     },
     { kind: 'equipment' },
   );
+
+  constructor() {
+    this.contents.follow(this.list);
+  }
 
   /** The picker stays open until the server has taken the choice. */
   async openEquipmentsModal(): Promise<void> {
@@ -61,25 +65,16 @@ export class DocumentEquipmentsViewModel {
   }
 
   private async addEquipment({ value }: TreeCollectionItem): Promise<boolean> {
-    const added = await this.contents.change(() =>
+    const outcome = await this.loaderProvider.during(() =>
       this.repository.createDocumentEquipment(this.contents.reference, Number(value)),
     );
-    // Only the server knows the new one's place, and whether the document is still a draft.
-    void this.list.reload().then(() => this.tellCount());
-    return !!added;
+    return outcome.kind === 'done';
   }
 
   private async deleteEquipment({ id }: Equipment): Promise<void> {
-    const { success, data } = await this.loaderProvider.during(() =>
+    await this.loaderProvider.during(() =>
       this.repository.deleteDocumentEquipment(this.contents.reference, id),
     );
-    if (!success || isErrorResponse(data)) return;
-    this.list.remove(id);
-    this.tellCount();
-  }
-
-  private tellCount(): void {
-    this.contents.tellCount({ equipmentsCount: this.list.state().totalCount });
   }
 
   private text(key: string): string {

@@ -1,12 +1,12 @@
-import { computed, inject, Injectable, Injector, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, Injector, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import { PagedList } from '@app/core/lists/paged-list';
-import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
+import { type AppEvents, EventsBus } from '@app/core/ui/events-bus';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
-import { DocumentsRepository, isErrorResponse } from '@app/data/repositories/documents.repository';
+import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 import {
   type DocumentType,
   type MaterialAssetsDocumentItem,
@@ -47,17 +47,17 @@ export class DocumentItemsViewModel {
 
   constructor() {
     void this.findDocType(inject(ActivatedRoute).snapshot.paramMap.get('documentType'));
-    reloadWhenUnanswered(async () => {
-      await this.list.reload();
-      this.tellCount();
-    });
+    const eventsBus = inject(EventsBus);
+    const changes = [
+      eventsBus.subscribe('changed:document_item', (change) => this.showItem(change)),
+      eventsBus.subscribe('removed:document_item', (id) => this.list.remove(id)),
+    ];
+    inject(DestroyRef).onDestroy(() => changes.forEach((change) => change.unsubscribe()));
+    this.contents.follow(this.list);
   }
 
-  async openCreateModal(): Promise<void> {
-    const item = await this.openForm();
-    if (!item) return;
-    this.list.addLast(item);
-    this.tellCount();
+  openCreateModal(): Promise<void> {
+    return this.openForm();
   }
 
   async openActions(event: Event, item: MaterialAssetsDocumentItem): Promise<void> {
@@ -65,7 +65,7 @@ export class DocumentItemsViewModel {
       {
         title: this.translate.instant('button.edit') as string,
         icon: PenOutline24IconComponent,
-        handler: () => this.openEditModal(item),
+        handler: () => this.openForm(item),
       },
       {
         title: this.translate.instant('button.delete') as string,
@@ -76,36 +76,26 @@ export class DocumentItemsViewModel {
     ]);
   }
 
-  private async openEditModal(editableItem: MaterialAssetsDocumentItem): Promise<void> {
-    const item = await this.openForm(editableItem);
-    if (item) this.list.update(item);
+  /** A new item stands last. */
+  private showItem({ documentNumber, item }: AppEvents['changed:document_item']): void {
+    const isHere = documentNumber === this.contents.reference.documentSequentialId;
+    if (isHere && !this.list.update(item)) this.list.addLast(item);
   }
 
   private async deleteItem({ id }: MaterialAssetsDocumentItem): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
-    const { success, data } = await this.loaderProvider.during(() =>
-      this.repository.deleteDocumentItem(this.contents.reference, id),
-    );
-    if (!success || isErrorResponse(data)) return;
-    this.list.remove(id);
-    this.tellCount();
+    await this.loaderProvider.during(() => this.repository.deleteDocumentItem(this.contents.reference, id));
   }
 
-  private async openForm(
-    editableItem?: MaterialAssetsDocumentItem,
-  ): Promise<MaterialAssetsDocumentItem | undefined> {
-    if (!this.networkService.hasConnection(true)) return undefined;
+  private async openForm(editableItem?: MaterialAssetsDocumentItem): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
     const { MaterialAssetItemFormModalComponent } =
       await import('./material-asset-item-form-modal.component');
-    return this.modalPages.open<MaterialAssetsDocumentItem>(
+    await this.modalPages.open(
       MaterialAssetItemFormModalComponent,
       { docType: this.docType(), editableItem },
       { injector: this.modalInjector },
     );
-  }
-
-  private tellCount(): void {
-    this.contents.tellCount({ documentItemsCount: this.list.state().totalCount });
   }
 
   /** The document's card hands it over; an address from elsewhere may not. */

@@ -83,11 +83,10 @@ export class MaterialAssetItemFormViewModel {
 
     const { reference } = this.contents;
     const body = { nomenclature_item_id: goods.id, quantity: quantityIn(this.quantity()) };
-    return this.contents.change(() =>
-      this.editedItemId
-        ? this.repository.updateDocumentItem(reference, this.editedItemId, body)
-        : this.repository.createDocumentItem(reference, body),
-    );
+    const outcome = await (this.editedItemId
+      ? this.repository.updateDocumentItem(reference, this.editedItemId, body)
+      : this.repository.createDocumentItem(reference, body));
+    return outcome.kind === 'done' ? outcome.answer : undefined;
   }
 
   /** A failure keeps the goods that were chosen before. */

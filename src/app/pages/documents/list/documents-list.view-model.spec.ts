@@ -64,7 +64,15 @@ describe('the list of inventory documents', () => {
     server.answer = page();
     await vm.setFilter('writing_off');
     expect([vm.list.isEmpty(), vm.hasDocuments()]).toEqual([true, true]);
-    vm.add(document(3));
+    // Made by a form that the agent has left.
+    const repository = TestBed.inject(DocumentsRepository);
+    for (const [number, ticket] of [
+      [3, 1001],
+      [4, 1002],
+    ]) {
+      server.answer = document(number);
+      await repository.createDocument({}, ticket);
+    }
     expect(ids()).toEqual([3]);
 
     await server.offline(() => vm.setFilter('moving'));

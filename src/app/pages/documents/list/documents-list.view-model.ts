@@ -1,10 +1,11 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { knownRows } from '@app/core/lists/known-rows';
 import { ListSearch } from '@app/core/lists/list-search';
 import { PagedList } from '@app/core/lists/paged-list';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import type { Reading } from '@app/core/records/reading';
 import { SeenRecords } from '@app/core/records/seen-records';
+import { type AppEvents, EventsBus } from '@app/core/ui/events-bus';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 import type {
@@ -39,6 +40,8 @@ export class DocumentsListViewModel {
 
   constructor() {
     reloadWhenUnanswered(() => this.list.reload());
+    const created = inject(EventsBus).subscribe('created:document', (creation) => this.add(creation));
+    inject(DestroyRef).onDestroy(() => created.unsubscribe());
   }
 
   async setFilter(type: DocumentType | undefined): Promise<void> {
@@ -48,7 +51,8 @@ export class DocumentsListViewModel {
   }
 
   /** It stands first whatever the list was narrowed to: the agent has just made it. */
-  add(document: MaterialAssetsDocument): void {
+  private add({ document, issueNumber }: AppEvents['created:document']): void {
+    if (this.issueSequentialId && this.issueSequentialId !== issueNumber) return;
     this.hasDocuments.set(true);
     this.list.add(document);
   }

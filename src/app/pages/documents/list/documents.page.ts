@@ -5,7 +5,6 @@ import { FabButtonComponent } from '@app/components/fab-button/fab-button.compon
 import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
 import { NetworkService } from '@app/core/network/network.service';
-import { EventsBus } from '@app/core/ui/events-bus';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { DocumentsRepository } from '@app/data/repositories/documents.repository';
@@ -93,7 +92,6 @@ import { DocumentsListViewModel } from './documents-list.view-model';
 })
 export class MaterialAssetsDocumentsPage {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
-  private readonly eventsBus = inject(EventsBus);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly navController = inject(NavController);
@@ -147,10 +145,6 @@ export class MaterialAssetsDocumentsPage {
       { docType: type, issueSequentialId: this.vm.issueSequentialId },
       { injector: this.modalInjector },
     );
-    if (!document) return;
-    this.vm.add(document);
-    // The ticket's card counts its documents.
-    if (this.vm.issueSequentialId) this.eventsBus.publish('outdated:issue_item');
-    await this.open(document);
+    if (document) await this.open(document);
   }
 }

@@ -4,6 +4,7 @@ import { ShownRecord } from '@app/core/records/shown-record';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { EquipmentsRepository } from '@app/data/repositories/equipments.repository';
 import type { Equipment, EquipmentPlace } from '@app/models/equipment';
+import type { Outcome } from '@kit/http/outcome';
 
 /** The equipment of one open card. Every list and card hears of a change by itself. */
 @Injectable()
@@ -29,9 +30,10 @@ export class EquipmentCardViewModel {
     return this.update((number) => this.repository.updateEquipmentInheritance(number, { inheritance }));
   }
 
-  private async update(send: (number: number) => Promise<Equipment | undefined>): Promise<boolean> {
+  private async update(send: (number: number) => Promise<Outcome>): Promise<boolean> {
     const equipment = this.equipment();
     if (!equipment) return false;
-    return !!(await this.loaderProvider.during(() => send(equipment.sequentialId)));
+    const outcome = await this.loaderProvider.during(() => send(equipment.sequentialId));
+    return outcome.kind === 'done';
   }
 }

@@ -10,7 +10,7 @@ import { AttachmentsModel } from '@app/services/files/attachments.model';
 import { IssueModel } from '@app/services/issues/issue.model';
 import { IssuesService } from '@app/services/issues/issues.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { isRefusal } from '@kit/http/refusal';
+import { isGone } from '@kit/http/outcome';
 import { TranslateService } from '@ngx-translate/core';
 
 /** All files of a ticket, also those of its check list. New ones come with comments. */
@@ -45,10 +45,9 @@ export class IssueAttachmentsPage implements FilesOwner {
     );
   }
 
-  /** Any answer but a refusal means that the file is gone, also from the conversation that leads here. */
+  /** The file is gone from the conversation, too, that leads here. */
   async deleteAttachment({ id, sequential_id }: AttachmentRecord): Promise<boolean> {
-    const answer = await this.issuesService.deleteAttachment(this.resource.id, sequential_id);
-    if (!answer || isRefusal(answer)) return false;
+    if (!isGone(await this.issuesService.deleteAttachment(this.resource.id, sequential_id))) return false;
     await this.historyEventsRepository.takeOutAttachment(this.resource.id, id);
     return true;
   }

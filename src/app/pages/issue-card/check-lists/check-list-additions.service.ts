@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import { NetworkService } from '@app/core/network/network.service';
-import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { CheckListTemplatesRepository } from '@app/data/repositories/check-list-templates.repository';
@@ -21,7 +20,6 @@ const SEARCH_PAUSE_MS = 300;
 @Injectable()
 export class CheckListAdditionsService {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
-  private readonly alertService = inject(AlertService);
   private readonly checkListTemplatesRepository = inject(CheckListTemplatesRepository);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
@@ -66,13 +64,12 @@ export class CheckListAdditionsService {
       debounce: SEARCH_PAUSE_MS,
     });
     if (!template) return;
-    const answer = await this.vm.changeList(() =>
+    await this.vm.changeList(() =>
       this.checkListTemplatesRepository.createCheckListFromTemplate(
         this.vm.issueSequentialId,
         Number(template.value),
       ),
     );
-    if (answer?.errors) await this.alertService.showDefaultError(answer.errors);
   }
 
   private readonly loadTemplates: LoadTreeLevel = async ({ search, parent_id: parentId }) => {

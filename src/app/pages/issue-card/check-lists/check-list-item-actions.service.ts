@@ -106,10 +106,9 @@ export class CheckListItemActionsService {
 
   private async removeCheckListItem({ id }: CheckListItem): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
-    const answer = await this.vm.changeList(() =>
+    await this.vm.changeList(() =>
       this.checkListItemsRepository.destroyCheckListItem(this.vm.issueSequentialId, id),
     );
-    if (answer?.errors) await this.alertService.showDefaultError(answer.errors);
   }
 
   private text(key: string): string {

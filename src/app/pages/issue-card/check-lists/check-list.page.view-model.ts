@@ -5,6 +5,7 @@ import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { CheckListProgressCount } from '@app/core/shared/check-list-tree';
+import { AlertService } from '@app/core/ui/alert.service';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectRouteNumber } from '@app/core/ui/route-number';
@@ -22,6 +23,7 @@ import { ChecklistItemCheckErrorCode } from '@app/models/offline-actions/error-c
 import { FollowedActions } from '@app/services/offline-actions/followed-actions.service';
 import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
+import { isGone, type Outcome } from '@kit/http/outcome';
 import { distinct, filter, map, mergeMap, type Observable, pairwise, takeWhile, throttleTime } from 'rxjs';
 
 const RELOAD_THROTTLE_MS = 10_000;
@@ -35,6 +37,7 @@ export class CheckListPageViewModel {
   readonly STATUS_ACTIVITY_SOURCE: ActivitySource = 'mobile_status_form';
   readonly ISSUE_CARD_ACTIVITY_SOURCE: ActivitySource = 'mobile_card';
 
+  private readonly alertService = inject(AlertService);
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
   private readonly eventsBus = inject(EventsBus);
   private readonly issuesRepository = inject(IssuesRepository);
@@ -137,14 +140,13 @@ export class CheckListPageViewModel {
   /**
    * Adds or removes items. The agent is held until the list shows it: whoever sees nothing happen does it once more.
    */
-  changeList<T extends { errors?: unknown }>(
-    change: () => Promise<T | null | undefined>,
-  ): Promise<T | null | undefined> {
-    return this.loaderProvider.during(async () => {
-      const answer = await change();
-      if (answer && !answer.errors) await this.reloadChangedList();
-      return answer;
+  async changeList(change: () => Promise<Outcome>): Promise<void> {
+    const outcome = await this.loaderProvider.during(async () => {
+      const changed = await change();
+      if (isGone(changed)) await this.reloadChangedList();
+      return changed;
     });
+    if (outcome.kind === 'refused') await this.alertService.showDefaultError(outcome.reasons);
   }
 
   /** After items came or went. The ticket's card counts them too. */
@@ -168,14 +170,15 @@ export class CheckListPageViewModel {
 
   private async sendUncheck(id: number): Promise<void> {
     const body = { action_type: 'uncheck', activity_source: this.activitySource };
-    const { success, data } = await this.checkListItemsRepository.performCheckListItem(
+    const outcome = await this.checkListItemsRepository.performCheckListItem(
       this.issueSequentialId,
       id,
       body,
     );
-    if (!success) return;
-    if (data.updatedItem) this.outdateIssue();
-    if (data.state_mismatch_error) await this.getCheckList();
+    if (outcome.kind === 'done') this.outdateIssue();
+    if (outcome.kind !== 'refused') return;
+    if (outcome.answer?.state_mismatch_error) await this.getCheckList();
+    else await this.alertService.showDefaultError(outcome.reasons);
   }
 
   private async getWholeCheckList(): Promise<boolean> {

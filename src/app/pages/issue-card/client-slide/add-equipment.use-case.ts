@@ -43,8 +43,9 @@ export class AddEquipmentUseCase {
       maintenance_entity_id: issue.maintenance_entity?.id,
       equipment_ids: ids,
     };
-    return !!(await this.loaderProvider.during(() =>
+    const outcome = await this.loaderProvider.during(() =>
       this.issuesRepository.updateClient(issue.sequential_id, fields),
-    ));
+    );
+    return outcome.kind === 'done';
   }
 }

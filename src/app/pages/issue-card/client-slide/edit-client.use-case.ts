@@ -45,8 +45,9 @@ export class EditClientUseCase {
       maintenance_entity_id: client.maintenanceEntity.id,
       equipment_ids: client.equipments.map(({ id }) => id),
     };
-    return !!(await this.loaderProvider.during(() =>
+    const outcome = await this.loaderProvider.during(() =>
       this.issuesRepository.updateClient(issueNumber, fields),
-    ));
+    );
+    return outcome.kind === 'done';
   }
 }

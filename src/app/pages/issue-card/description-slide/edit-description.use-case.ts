@@ -31,10 +31,10 @@ export class EditDescriptionUseCase {
   }
 
   private async update(description: string): Promise<boolean> {
-    const answer = await this.loaderProvider.during(() =>
+    const outcome = await this.loaderProvider.during(() =>
       this.issuesRepository.updateDescription(this.vm.issueSequentialId, description),
     );
-    return !!answer?.success;
+    return outcome.kind === 'done';
   }
 
   /** What could not be taken back can be tried again. */

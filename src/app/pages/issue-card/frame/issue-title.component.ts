@@ -67,9 +67,9 @@ export class IssueTitleComponent {
     if (this.isLoading() || this.error() || !this.networkService.hasConnection(true)) return;
 
     this.isLoading.set(true);
-    const issue = await this.issuesRepository
+    const outcome = await this.issuesRepository
       .updateTitle(this.issue().sequential_id, this.value().trim())
       .finally(() => this.isLoading.set(false));
-    if (issue) this.isEditMode.set(false);
+    if (outcome.kind === 'done') this.isEditMode.set(false);
   }
 }

@@ -16,6 +16,7 @@ import { ModalPages } from '@app/core/ui/modal-pages';
 import { DateNormalizer } from '@kit/date-time/date-normalizer';
 import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
+import type { Outcome } from '@kit/http/outcome';
 import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
@@ -158,8 +159,9 @@ export class IssueMainInfoSlideComponent {
     return this.update((number) => this.issuesRepository.updateExecutionTime(number, sent));
   }
 
-  private async update(send: (number: number) => Promise<Issue | undefined>): Promise<boolean> {
-    return !!(await this.loaderProvider.during(() => send(this.vm.issueSequentialId)));
+  private async update(send: (number: number) => Promise<Outcome>): Promise<boolean> {
+    const outcome = await this.loaderProvider.during(() => send(this.vm.issueSequentialId));
+    return outcome.kind === 'done';
   }
 
   private may(action: string): boolean {

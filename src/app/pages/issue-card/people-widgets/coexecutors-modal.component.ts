@@ -12,11 +12,11 @@ import { AssigneeNamePipe } from '@app/pipes/assignee-name.pipe';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFab } from '@ionic/angular/ion-fab';
 import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
+import type { Outcome } from '@kit/http/outcome';
 import { Add24IconComponent } from '@kit/icons/add-24-icon.component';
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { answeredCoexecutors } from './answered-coexecutors';
 
 type Coexecutor = NonNullable<Issue['coexecutors']>[number];
 
@@ -93,10 +93,11 @@ export class CoexecutorsModalComponent {
     });
   }
 
-  private async change(send: () => Promise<CoexecutorsAnswer | undefined>): Promise<void> {
-    const answer = await this.loaderProvider.during(send);
-    if (!answer) return;
-    this.current.update((current) => answeredCoexecutors(answer, current));
-    if (answer.errors) await this.alertService.showDefaultError(answer.errors);
+  private async change(send: () => Promise<Outcome<CoexecutorsAnswer>>): Promise<void> {
+    const outcome = await this.loaderProvider.during(send);
+    if (outcome.kind === 'done') this.current.set(outcome.answer.coexecutors ?? []);
+    if (outcome.kind !== 'refused') return;
+    this.current.update((current) => outcome.answer?.coexecutors ?? current);
+    await this.alertService.showDefaultError(outcome.reasons);
   }
 }

@@ -9,6 +9,7 @@ import type { CoexecutorsAnswer, Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
 import { CacheImagePreviewService } from '@app/services/offline-cache/cache-image-preview.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
+import type { Outcome } from '@kit/http/outcome';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
@@ -19,7 +20,7 @@ const ME = { id: 7, name: 'Ann' };
 const ben = { id: 31, user: { id: 8, name: 'Ben' } };
 
 describe('co-executors on the card', () => {
-  let answer: Partial<CoexecutorsAnswer> | undefined;
+  let answer: Outcome<CoexecutorsAnswer>;
   let sent: unknown[];
   let alerts: unknown[];
 
@@ -50,7 +51,7 @@ describe('co-executors on the card', () => {
     await fixture.whenStable();
   }
 
-  beforeEach(() => ([answer, sent, alerts] = [undefined, [], []]));
+  beforeEach(() => ([answer, sent, alerts] = [{ kind: 'done', answer: {} }, [], []]));
 
   it.each<[string, Partial<Issue>, unknown[]]>([
     ['join', { assignee_id: 8 }, [[3, { coexecutor: { user_id: 7, group_id: null } }]]],
@@ -62,7 +63,7 @@ describe('co-executors on the card', () => {
   });
 
   it('tells why the server refuses', async () => {
-    answer = { coexecutors: [ben], errors: 'Full' };
+    answer = { kind: 'refused', reasons: 'Full', answer: null };
     await tapJoin({ coexecutors: [ben] });
     expect(alerts).toEqual(['Full']);
   });

@@ -7,11 +7,11 @@ import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
-import type { CoexecutorsAnswer } from '@app/models/issue';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
 import { injectOwnPart } from '@app/services/issues/own-part';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { LibActionWidgetComponent } from '@kit/fields/lib-action-widget.component';
+import type { Outcome } from '@kit/http/outcome';
 import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
 import { UsersIconComponent } from '@kit/icons/users-icon.component';
 import { UsersOutlineIconComponent } from '@kit/icons/users-outline-icon.component';
@@ -107,8 +107,8 @@ export class IssueCardCoexecutorsWidgetComponent {
     await this.change(() => this.issuesRepository.destroyCoexecutor(this.vm.issueSequentialId, recordId));
   }
 
-  private async change(send: () => Promise<CoexecutorsAnswer | undefined>): Promise<void> {
-    const answer = await this.loaderProvider.during(send);
-    if (answer?.errors) await this.alertService.showDefaultError(answer.errors);
+  private async change(send: () => Promise<Outcome>): Promise<void> {
+    const outcome = await this.loaderProvider.during(send);
+    if (outcome.kind === 'refused') await this.alertService.showDefaultError(outcome.reasons);
   }
 }

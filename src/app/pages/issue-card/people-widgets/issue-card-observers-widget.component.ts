@@ -122,9 +122,9 @@ export class IssueCardObserversWidgetComponent {
       observer_group_ids: idsOf(chosen.observerGroups),
       contact_observer_ids: idsOf(chosen.contactObservers),
     };
-    const result = await this.loaderProvider.during(() =>
+    const outcome = await this.loaderProvider.during(() =>
       this.issuesRepository.updateObservers(this.vm.issueSequentialId, fields),
     );
-    return !!result?.success;
+    return outcome.kind === 'done';
   }
 }

@@ -10,7 +10,6 @@ import { ServicesRepository } from '@app/data/repositories/services.repository';
 import type { IssueService } from '@app/models/issue-service';
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
 import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
-import { isRefusal } from '@kit/http/refusal';
 import { TranslateService } from '@ngx-translate/core';
 import { ServicesViewModel } from './services.view-model';
 
@@ -68,11 +67,11 @@ export class ServiceLineActions {
   }
 
   private async deleteService({ sequential_id }: IssueService): Promise<void> {
-    const { success, status, data } = await this.loaderProvider.during(() =>
+    const { kind } = await this.loaderProvider.during(() =>
       this.servicesRepository.deleteIssueService(this.vm.issueSequentialId, sequential_id),
     );
     // That the line was gone already has been told.
-    if (!success || status === 404 || isRefusal(data)) return;
+    if (kind !== 'done') return;
     await this.toastsService.showActionCompleteToast({
       message: this.text('pages.services.services-tab.service-deleted-toast'),
     });

@@ -72,7 +72,9 @@ describe('the lines of a ticket', () => {
     expect([names(), vm.total(), outdated]).toEqual([['Changed', 'Work 3'], 15, 3]);
 
     server.answer = { errors: { quantity: ['Too many'] } };
-    expect(await repository().createIssueService(TICKET, body)).toEqual(server.answer);
+    expect(await repository().createIssueService(TICKET, body)).toMatchObject({
+      reasons: { quantity: ['Too many'] },
+    });
     await repository().deleteIssueService(TICKET, 1);
     await server.offline(() => open(2));
     expect([names(), vm.services.showsStoredCopy()]).toEqual([['Changed', 'Work 3'], true]);

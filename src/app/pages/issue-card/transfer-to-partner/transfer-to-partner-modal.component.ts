@@ -131,7 +131,8 @@ export class TransferToPartnerModalComponent implements OnInit {
     const partner = this.vm.selectedPartner();
     if (!this.validator.isFieldsValid(partner, this.vm.title())) return undefined;
     if (!partner || !this.networkService.hasConnection(true)) return undefined;
-    if (!(await this.vm.sendIssueToPartner(partner))) return undefined;
+    const outcome = await this.vm.sendIssueToPartner(partner);
+    if (outcome.kind !== 'done') return undefined;
     void this.toastsService.showActionCompleteToast({ message: this.text('success-toast') });
     return true;
   };

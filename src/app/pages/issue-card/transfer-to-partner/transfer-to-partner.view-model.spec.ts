@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { PartnershipsRepository } from '@app/data/repositories/partnerships.repository';
 import { issueFake } from '@app/models/issue.fake';
-import type { PartnershipFields } from '@app/models/partnership';
 import { TranslateService } from '@ngx-translate/core';
 import { AttachmentLinkPreloadService } from '../description-slide/attachment-link-preload.service';
 import { TransferToPartnerValidator } from './transfer-to-partner.validator';
@@ -9,7 +8,7 @@ import { TransferToPartnerViewModel } from './transfer-to-partner.view-model';
 
 const filesUpTo = (count: number) => Array.from({ length: count }, (_, i) => ({ id: i + 1 }));
 
-async function opened(files: number, sent: PartnershipFields[] = []): Promise<TransferToPartnerViewModel> {
+async function opened(files: number, sent: unknown[] = []): Promise<TransferToPartnerViewModel> {
   const links = {
     editable: (html: string) => Promise.resolve(html),
     getOriginalContent: (html: string) => html,
@@ -25,7 +24,7 @@ async function opened(files: number, sent: PartnershipFields[] = []): Promise<Tr
         provide: PartnershipsRepository,
         useValue: {
           getNewPartnership: () => Promise.resolve({ partnerships, attachments: filesUpTo(files) }),
-          sendIssueToPartner: (_: number, fields: PartnershipFields) => Promise.resolve(!!sent.push(fields)),
+          sendIssueToPartner: (...request: unknown[]) => Promise.resolve(sent.push(request)),
         },
       },
     ],
@@ -51,19 +50,17 @@ describe('TransferToPartnerViewModel', () => {
   });
 
   it('sends files in the order in which they were chosen, to the only partner if there is one', async () => {
-    const sent: PartnershipFields[] = [];
+    const sent: unknown[] = [];
     const vm = await opened(3, sent);
     vm.toggleAttachment(3);
     vm.toggleAttachment(1);
     await vm.sendIssueToPartner(vm.selectedPartner()!);
-    expect(sent).toEqual([
-      {
-        partner_id: 3,
-        title: 'Broken pane',
-        description: '<p>Here</p>',
-        client_info_available_for_partner: false,
-        attachment_ids: [3, 1],
-      },
-    ]);
+    const fields = {
+      title: 'Broken pane',
+      description: '<p>Here</p>',
+      client_info_available_for_partner: false,
+      attachment_ids: [3, 1],
+    };
+    expect(sent).toEqual([[7, { id: 3, name: 'glass-master' }, fields]]);
   });
 });

@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { PartnershipsRepository } from '@app/data/repositories/partnerships.repository';
 import type { Issue } from '@app/models/issue';
 import type { Partnership, PartnershipFile } from '@app/models/partnership';
+import type { Outcome } from '@kit/http/outcome';
 import { AttachmentLinkPreloadService } from '../description-slide/attachment-link-preload.service';
 import { TransferToPartnerValidator } from './transfer-to-partner.validator';
 
@@ -65,9 +66,8 @@ export class TransferToPartnerViewModel {
     this.selectedAttachmentIds.set([]);
   }
 
-  sendIssueToPartner(partner: Partnership): Promise<boolean> {
-    return this.partnershipsRepository.sendIssueToPartner(this.issueId, {
-      partner_id: partner.id,
+  sendIssueToPartner(partner: Partnership): Promise<Outcome> {
+    return this.partnershipsRepository.sendIssueToPartner(this.issueId, partner, {
       title: this.title().trim(),
       description: this.links.getOriginalContent(this.description() ?? ''),
       client_info_available_for_partner: this.clientInfoAvailableForPartner(),

@@ -6,6 +6,7 @@ import { MaintenanceEntitiesRepository } from '@app/data/repositories/maintenanc
 import type { AssociationEntry } from '@app/modals/association/association';
 import type { MaintenanceEntity } from '@app/models/maintenance-entity';
 import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
+import type { Outcome } from '@kit/http/outcome';
 
 /** The service aim of one open card. Its changes answer false when the server did not agree; the agent then knows why. */
 @Injectable()
@@ -38,8 +39,10 @@ export class MaintenanceEntityCardViewModel {
     );
   }
 
-  private async update(send: (number: number) => Promise<unknown>): Promise<boolean> {
+  private async update(send: (number: number) => Promise<Outcome>): Promise<boolean> {
     const aim = this.maintenanceEntity();
-    return !!aim && !!(await this.loaderProvider.during(() => send(aim.sequential_id)));
+    if (!aim) return false;
+    const outcome = await this.loaderProvider.during(() => send(aim.sequential_id));
+    return outcome.kind === 'done';
   }
 }

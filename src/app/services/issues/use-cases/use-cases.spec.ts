@@ -26,12 +26,14 @@ describe('use cases of tickets', () => {
   it('follow a ticket or no longer follow it, as the ticket says', async () => {
     const useCase = TestBed.inject(SelfObserverToggleUseCase);
     server.answer = issueFake(3, { observers_ids: [7] });
-    expect(await useCase.execute(issueFake(3, { observers: [{ id: 8 }] }))).toMatchObject({ id: 1003 });
+    expect(await useCase.execute(issueFake(3, { observers: [{ id: 8 }] }))).toMatchObject({
+      kind: 'done',
+    });
     await useCase.execute(issueFake(3, { observers: [{ id: 7 }] }));
     await useCase.execute(issueFake(3, { observers_ids: [7] }));
     expect(server.requests.map(({ verb }) => verb)).toEqual(['post', 'delete', 'delete']);
     server.isFailing = true;
-    expect(await useCase.execute(issueFake(3))).toBeUndefined();
+    expect(await useCase.execute(issueFake(3))).toEqual({ kind: 'failed', status: 500 });
   });
 
   it('put a changed ticket back into its list, with the parameters that only the list knows', async () => {

@@ -1,20 +1,13 @@
 import { inject } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import type { ActionStream } from '@app/models/offline-actions/async-action';
+import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
 import { type AsyncActionBase, AsyncActionState } from '@app/models/offline-actions/async-action.base';
 import { ActionFilesErrorCode } from '@app/models/offline-actions/error-codes';
 import { DeviceBackgroundTask } from '@device/background-task/device-background-task';
-import type { HttpClientResult } from '@kit/http/http-client-result';
+import type { Outcome } from '@kit/http/outcome';
 import { ActionFailure } from './action-failure';
 import { ActionRun } from './action-run';
-
-/** What an answer may hold beside the changed record. */
-export interface ActionAnswer {
-  /** The server had the action already. */
-  alreadyExecuted?: boolean;
-  errors?: unknown;
-  state_mismatch_error?: unknown;
-}
 
 const PAUSING: readonly string[] = [ActionFilesErrorCode.FILE_UPLOAD_NETWORK_ERROR];
 
@@ -50,31 +43,28 @@ export abstract class ActionExecutor<A extends AsyncActionBase> {
   /** Does the work and answers what it changed in the action; throws an `ActionFailure` when it isn't done. */
   protected abstract perform(run: ActionRun<A>): Promise<Partial<A> | void>;
 
-  /** Sends the action's request and answers what the account's server made of it, which is always an object. */
-  protected async request<T extends object>(
+  /** Sends the action's request and answers what the account's server made of it. */
+  protected async request<T>(
     run: ActionRun<A>,
-    send: () => Promise<HttpClientResult<T>>,
-  ): Promise<T & ActionAnswer> {
+    send: () => Promise<Outcome<ActionAnswer<T>>>,
+  ): Promise<ActionAnswer<T>> {
     const { earlierVersion } = run.action;
     // From now on "done already" may mean this version, whose answer got lost.
     if (earlierVersion === 'unsent') run.publish({ earlierVersion: undefined } as Partial<A>);
-    const result = run.signal.aborted ? undefined : await send();
-    if (!result?.success || !isObject(result.data)) throw new ActionFailure(this.requestErrorCode);
+    const outcome = run.signal.aborted ? undefined : await send();
+    if (outcome?.kind === 'refused') throw this.refusal(outcome.reasons, outcome.answer);
+    if (outcome?.kind !== 'done') throw new ActionFailure(this.requestErrorCode);
 
-    const answer: ActionAnswer = result.data;
-    if (answer.alreadyExecuted && earlierVersion) {
+    if (outcome.answer.alreadyExecuted && earlierVersion) {
       // Stays true when a forced sign-out writes over the reason.
       run.publish({ earlierVersion: 'perhaps-sent' } as Partial<A>);
       throw this.overtaken(run);
     }
-    const refusal = answer.alreadyExecuted ? undefined : this.refusal(answer);
-    if (refusal) throw refusal;
-    return result.data;
+    return outcome.answer;
   }
 
-  /** Most refusals come with a good status. */
-  protected refusal({ errors }: ActionAnswer): ActionFailure | undefined {
-    return errors ? new ActionFailure(this.requestErrorCode) : undefined;
+  protected refusal(_reasons: unknown, _answer: unknown): ActionFailure {
+    return new ActionFailure(this.requestErrorCode);
   }
 
   /** The server has an earlier version. What the agent changed must not go without a word. */
@@ -124,5 +114,3 @@ export abstract class ActionExecutor<A extends AsyncActionBase> {
     return 'unknown';
   }
 }
-
-const isObject = (value: unknown): boolean => typeof value === 'object' && value !== null;

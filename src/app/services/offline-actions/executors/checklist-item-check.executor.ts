@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { refusalText } from '@app/core/ui/refusal-text';
+import type { UpdatedItemAnswer } from '@app/data/api-sources/check-list-items.api-source';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import { buildAsyncActionParams } from '@app/models/offline-actions/async-action-params';
 import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
 import { ChecklistItemCheckErrorCode } from '@app/models/offline-actions/error-codes';
-import { type ActionAnswer, ActionExecutor } from './action-executor';
+import { ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import { ActionFilesUploader } from './action-files-uploader';
 import type { ActionRun } from './action-run';
@@ -39,10 +40,10 @@ export class ChecklistItemCheckExecutor extends ActionExecutor<ChecklistItemChec
     }
   }
 
-  protected override refusal({ state_mismatch_error, errors }: ActionAnswer): ActionFailure | undefined {
-    if (state_mismatch_error) return new ActionFailure(ChecklistItemCheckErrorCode.STATE_MISMATCH);
+  protected override refusal(reasons: unknown, answer: UpdatedItemAnswer | null): ActionFailure {
+    if (answer?.state_mismatch_error) return new ActionFailure(ChecklistItemCheckErrorCode.STATE_MISMATCH);
     const code = ChecklistItemCheckErrorCode.CHECKLIST_ITEM_CHECK_VALIDATION_ERROR;
-    return errors ? new ActionFailure(code, refusalText(errors)) : undefined;
+    return new ActionFailure(code, refusalText(reasons));
   }
 }
 

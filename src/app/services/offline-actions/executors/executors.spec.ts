@@ -56,6 +56,7 @@ describe('A run of an offline action', () => {
     ['success', comment(ticket, '', []), { alreadyExecuted: true }],
     ['comment_publish_error', comment(ticket, '', []), { errors: ['Not allowed'] }],
     ['comment_publish_error', comment(ticket, '', []), html],
+    ['comment_publish_error', comment(ticket, '', []), {}],
     ['success', check(ticket), { updatedItem: undefined }],
     ['state_mismatch', check(ticket), { state_mismatch_error: true, errors: 'Taken' }],
     [

@@ -6,7 +6,6 @@ import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/
 import { PreloadCollection } from '@app/services/offline-cache/issue-cache-entry';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { ActionExecutor } from './action-executor';
-import { ActionFailure } from './action-failure';
 import type { ActionRun } from './action-run';
 
 @Injectable({ providedIn: 'root' })
@@ -30,12 +29,9 @@ export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEdi
       async_action_params: buildAsyncActionParams(action),
     };
     const { issueSequentialId: number } = action;
-    const updatedIssue = await this.request(run, async () => {
-      const result = await this.issuesRepository.updateCustomParameters(number, body, { signal });
-      // Offline nothing is sent.
-      if (!result) throw new ActionFailure(IssueParameterEditErrorCode.UNKNOWN);
-      return result;
-    });
+    const updatedIssue = await this.request(run, () =>
+      this.issuesRepository.updateCustomParameters(number, body, { signal }),
+    );
     if (updatedIssue.sequential_id) {
       await this.followUp(() => this.reloadForms(action));
       return { executeResult: { updatedIssue } };

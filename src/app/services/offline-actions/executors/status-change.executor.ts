@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { IssueStatusesApiSource } from '@app/data/api-sources/issue-statuses.api-source';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
-import type { Issue } from '@app/models/issue';
 import { buildAsyncActionParams } from '@app/models/offline-actions/async-action-params';
 import { IssueStatusChangeErrorCode } from '@app/models/offline-actions/error-codes';
 import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
@@ -10,7 +9,7 @@ import type { QueuedStatusFile } from '@app/models/offline-actions/queued-action
 import { PreloadCollection } from '@app/services/offline-cache/issue-cache-entry';
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { TranslateService } from '@ngx-translate/core';
-import { type ActionAnswer, ActionExecutor } from './action-executor';
+import { ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import { ActionFilesUploader } from './action-files-uploader';
 import type { ActionRun } from './action-run';
@@ -43,7 +42,7 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
       return {};
     }
     await this.followUp(() => this.invalidateCache(run.action));
-    return { executeResult: { updatedIssue: answer as Issue } };
+    return { executeResult: { updatedIssue: answer } };
   }
 
   protected override loadResult(action: IssueStatusChangeAsyncAction): Promise<void> {
@@ -51,9 +50,8 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     return this.issuesRepository.refreshIssue(action.issueSequentialId);
   }
 
-  protected override refusal({ errors }: ActionAnswer): ActionFailure | undefined {
-    const code = IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR;
-    return errors ? new ActionFailure(code, errors) : undefined;
+  protected override refusal(reasons: unknown): ActionFailure {
+    return new ActionFailure(IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR, reasons);
   }
 
   protected override overtaken(run: ActionRun<IssueStatusChangeAsyncAction>): ActionFailure {
@@ -83,9 +81,9 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
       group_id: action.group?.id,
       async_action_params: buildAsyncActionParams(action),
     };
-    return this.serverOrLocal.send(
+    return this.serverOrLocal.change(
       () => this.issueStatusesApiSource.updateStatus(action.issueSequentialId, status, { signal }),
-      ({ data }, asked) => this.issuesRepository.keep(data, asked),
+      (answer, asked) => this.issuesRepository.keep(answer, asked),
     );
   }
 

@@ -8,7 +8,7 @@ import type { TimeEntryCreateAsyncAction } from '@app/models/offline-actions/tim
 import { PreloadCollection } from '@app/services/offline-cache/issue-cache-entry';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { type ActionAnswer, ActionExecutor } from './action-executor';
+import { ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import type { ActionRun } from './action-run';
 
@@ -56,8 +56,8 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
     }
   }
 
-  protected override refusal({ errors }: ActionAnswer): ActionFailure | undefined {
-    return errors ? new ActionFailure(codeOf(errors)) : undefined;
+  protected override refusal(reasons: unknown): ActionFailure {
+    return new ActionFailure(codeOf(reasons));
   }
 
   protected override overtaken(): ActionFailure {

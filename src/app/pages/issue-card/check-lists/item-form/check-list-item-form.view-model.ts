@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { NetworkService } from '@app/core/network/network.service';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import type { CheckListItem } from '@app/models/check-list-item';
+import type { Outcome } from '@kit/http/outcome';
 import { TranslateService } from '@ngx-translate/core';
 import {
   type CheckListItemFormValues,
@@ -17,7 +17,6 @@ import { serializeCheckListItem } from './check-list-item.serializer';
 @Injectable()
 export class CheckListItemFormViewModel {
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
-  private readonly networkService = inject(NetworkService);
   private readonly translate = inject(TranslateService);
 
   readonly names = this.defaultNames();
@@ -42,14 +41,11 @@ export class CheckListItemFormViewModel {
     this.change({ [field]: { ...this.form()[field], ...changes } });
   }
 
-  /** Answers nothing when the item could not be sent; the agent knows why by then. */
-  async save(issueNumber: number, itemId?: number): Promise<{ errors?: unknown } | undefined> {
+  save(issueNumber: number, itemId?: number): Promise<Outcome> {
     const body = serializeCheckListItem(this.form(), this.names);
-    const answer = itemId
-      ? await this.checkListItemsRepository.updateCheckListItem(issueNumber, itemId, body)
-      : await this.checkListItemsRepository.createCheckListItem(issueNumber, body);
-    // The server need not say anything of a new point: a form that stays open would have the agent make it twice.
-    return answer ?? (answer === null && this.networkService.hasConnection() ? {} : undefined);
+    return itemId
+      ? this.checkListItemsRepository.updateCheckListItem(issueNumber, itemId, body)
+      : this.checkListItemsRepository.createCheckListItem(issueNumber, body);
   }
 
   private defaultNames(): DefaultNames {

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NetworkService } from '@app/core/network/network.service';
-import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
+import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import type { CheckListItem } from '@app/models/check-list-item';
 import { provideTranslateService } from '@ngx-translate/core';
 import { CheckListItemFormValidator } from './check-list-item-form-validator';
@@ -90,20 +89,16 @@ describe('The form of a point', () => {
     });
   });
 
-  it.each([
-    ['says nothing of it', null, true, true],
-    ['could not be reached', null, false, false],
-    ['fails', undefined, true, false],
-  ])('knows whether a new point was made when the server %s', async (_, answer, isOnline, isMade) => {
-    const createCheckListItem = () => Promise.resolve(answer);
-    TestBed.configureTestingModule({
-      providers: [
-        ...[provideTranslateService(), CheckListItemFormViewModel],
-        { provide: CheckListItemsRepository, useValue: { createCheckListItem } },
-        { provide: NetworkService, useValue: { hasConnection: () => isOnline } },
-      ],
-    });
-    expect(!!(await TestBed.inject(CheckListItemFormViewModel).save(7))).toBe(isMade);
+  it('knows whether a new point was made when the server says nothing of it', async () => {
+    const server = new ServerAndCopiesFake();
+    server.providers.push(CheckListItemFormViewModel);
+    await server.start();
+    const form = TestBed.inject(CheckListItemFormViewModel);
+    server.answer = null;
+    expect(await form.save(7)).toMatchObject({ kind: 'done' });
+    expect(await server.offline(() => form.save(7))).toEqual({ kind: 'offline' });
+    server.isFailing = true;
+    expect(await form.save(7)).toEqual({ kind: 'failed', status: 500 });
   });
 
   const time = (hours?: number, minutes?: number) => ({
