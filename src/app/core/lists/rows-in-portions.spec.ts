@@ -24,13 +24,13 @@ it('begins with a screenful again for the rows of another search, and keeps its 
     }
   };
 
-  expect(await load(from(100))).toBe(5);
+  expect(await load(from(100))).toBe(3);
   await drawAll();
   expect(await load(from(80))).toBe(60);
   expect(await load(from(30), () => list.refresh())).toBe(60);
-  expect(await load(from(85))).toBe(5);
+  expect(await load(from(85))).toBe(3);
   await drawAll();
   await other.reload();
   shown.set(other);
-  expect(rows()).toHaveLength(5);
+  expect(rows()).toHaveLength(3);
 });

@@ -2,9 +2,9 @@ import { computed, effect, linkedSignal, type Signal, untracked } from '@angular
 import { afterPaint } from '../ui/after-paint';
 import type { PagedRows } from './paged-rows';
 
-const SCREENFUL = 5;
-const PORTION = 3;
-/** A phone that has drawn a portion this quickly gets twice as many rows the next time. */
+/** Of tickets, the highest rows. */
+const SCREENFUL = 3;
+/** A phone that has drawn a portion this quickly gets a row more the next time. A slow one gets them one by one. */
 const QUICK_MS = 24;
 /** As many rows as the server sends at once. */
 const PAGE = 20;
@@ -41,14 +41,14 @@ export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows
   });
   const areAllDrawn = computed(() => drawn() >= length());
   const isWaiting = computed(() => !areAllDrawn() && drawn() >= wanted());
-  let portion = PORTION;
+  let portion = 1;
   effect(() => {
     if (areAllDrawn() || isWaiting()) return;
     const [count, start] = [drawn(), performance.now()];
     afterPaint(() => {
       // Others have come meanwhile, and are being drawn by themselves.
       if (drawn() !== count) return;
-      portion = performance.now() - start < QUICK_MS ? portion * 2 : PORTION;
+      portion = performance.now() - start < QUICK_MS ? portion + 1 : 1;
       drawn.set(Math.min(count + portion, wanted()));
     });
   });
