@@ -3,6 +3,9 @@ import { SettingsModel } from '@app/core/settings/settings.model';
 import { LanguageService } from '@app/core/ui/language.service';
 import { TranslateService } from '@ngx-translate/core';
 
+/** Kept, since making one takes a browser as long as using it thirty times. */
+const FORMATS = new Map<string, Intl.DateTimeFormat>();
+
 /** A date in words, with its time, in the account's zone. */
 @Pipe({ name: 'formattedDate' })
 export class FormattedDatePipe implements PipeTransform {
@@ -24,12 +27,20 @@ export class FormattedDatePipe implements PipeTransform {
   }
 
   private format(date: Date, withTime: boolean, timeZone?: string): string {
-    return date.toLocaleString(this.languageService.getAppLanguage(), {
-      year: 'numeric',
-      month: 'long',
-      day: 'numeric',
-      ...(withTime && { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' }),
-      timeZone,
-    });
+    const language = this.languageService.getAppLanguage();
+    const key = [language, withTime, timeZone].join();
+    let dateFormat = FORMATS.get(key);
+    if (!dateFormat) FORMATS.set(key, (dateFormat = formatOf(language, withTime, timeZone)));
+    return dateFormat.format(date);
   }
+}
+
+function formatOf(language: string, withTime: boolean, timeZone?: string): Intl.DateTimeFormat {
+  return new Intl.DateTimeFormat(language, {
+    year: 'numeric',
+    month: 'long',
+    day: 'numeric',
+    ...(withTime && { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' }),
+    timeZone,
+  });
 }

@@ -8,21 +8,31 @@ import {
   type OnInit,
 } from '@angular/core';
 
-/** Read once each: a list shows the same few drawings hundreds of times. */
+type Look = Pick<BaseIconComponent, 'width' | 'height' | 'fill'>;
+
+/** Made once each: a list shows the same few icons hundreds of times. */
 const DRAWN = new Map<string, DocumentFragment>();
 
-function read(drawing: string): DocumentFragment {
+function draw(drawing: string, { width, height, fill }: Look): DocumentFragment {
   const template = document.createElement('template');
   template.innerHTML = drawing;
+  const svg = template.content.firstElementChild;
+  svg?.setAttribute('width', String(width));
+  svg?.setAttribute('height', String(height));
+  svg?.setAttribute('fill', fill);
+  // Drawings made of lines are painted with the current colour.
+  svg?.setAttribute('color', fill);
+  svg?.setAttribute('aria-hidden', 'true');
   return template.content;
 }
 
-function draw(drawing: string): DocumentFragment {
+function drawn(drawing: string, look: Look): DocumentFragment {
   // Ids must differ from place to place, so such a drawing is used once and not kept.
-  if (drawing.includes(' id="')) return document.importNode(read(drawing), true);
-  let drawn = DRAWN.get(drawing);
-  if (!drawn) DRAWN.set(drawing, (drawn = read(drawing)));
-  return document.importNode(drawn, true);
+  if (drawing.includes(' id="')) return document.importNode(draw(drawing, look), true);
+  const key = `${look.width} ${look.height} ${look.fill} ${drawing}`;
+  let icon = DRAWN.get(key);
+  if (!icon) DRAWN.set(key, (icon = draw(drawing, look)));
+  return document.importNode(icon, true);
 }
 
 /**
@@ -40,21 +50,10 @@ export abstract class BaseIconComponent implements OnInit, OnChanges {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   ngOnInit(): void {
-    this.host.replaceChildren(draw(this.drawing));
-    this.paint();
+    this.host.replaceChildren(drawn(this.drawing, this));
   }
 
   ngOnChanges(): void {
-    this.paint();
-  }
-
-  private paint(): void {
-    const svg = this.host.firstElementChild;
-    svg?.setAttribute('width', String(this.width));
-    svg?.setAttribute('height', String(this.height));
-    svg?.setAttribute('fill', this.fill);
-    // Drawings made of lines are painted with the current colour.
-    svg?.setAttribute('color', this.fill);
-    svg?.setAttribute('aria-hidden', 'true');
+    if (this.host.firstElementChild) this.ngOnInit();
   }
 }

@@ -36,14 +36,14 @@ describe('icons', () => {
     const fixture = TestBed.createComponent(IconsHost);
     await fixture.whenStable();
     const host = fixture.nativeElement as HTMLElement;
-    const svg = find(host, 'done-circle-16-icon svg');
-    expect(svg.namespaceURI).toBe('http://www.w3.org/2000/svg');
-    expect([svg.getAttribute('height'), svg.getAttribute('fill')]).toEqual(['12', 'red']);
+    const svg = () => find(host, 'done-circle-16-icon svg');
+    expect(svg().namespaceURI).toBe('http://www.w3.org/2000/svg');
+    expect([svg().getAttribute('height'), svg().getAttribute('fill')]).toEqual(['12', 'red']);
 
     fixture.componentInstance.size.set(24);
     fixture.componentInstance.fill.set('green');
     await fixture.whenStable();
-    expect([svg.getAttribute('width'), svg.getAttribute('fill')]).toEqual(['24', 'green']);
+    expect([svg().getAttribute('width'), svg().getAttribute('fill')]).toEqual(['24', 'green']);
     expect(find(host, 'lib-content-type-icon pdf-content-type-icon svg').getAttribute('width')).toBe('16');
   });
 

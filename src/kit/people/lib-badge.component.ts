@@ -4,9 +4,9 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 @Component({
   selector: 'lib-badge',
   template: `
-    <span class="icon"><ng-content select="[left-icon]" /></span>
+    <ng-content select="[left-icon]" />
     <span class="content"><ng-content /></span>
-    <span class="icon"><ng-content select="[right-icon]" /></span>
+    <ng-content select="[right-icon]" />
   `,
   styles: `
     :host {
@@ -67,13 +67,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       overflow: var(--badge-content-overflow);
       white-space: var(--badge-content-white-space);
       text-overflow: var(--badge-content-text-overflow);
-    }
-    .icon {
-      display: flex;
-      flex: none;
-    }
-    .icon:empty {
-      display: none;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -29,7 +29,7 @@ export class HumanDatetimePipe implements PipeTransform {
     dateWithConditionedYear: (date) =>
       this.localized(date, isThisYear(date) ? 'date-only-without-year' : 'date-only'),
     dateOnly: (date) => this.localized(date, 'date-only'),
-    calendar: (date) => date.calendar(this.translate.instant('moment.calendar') as Record<string, string>),
+    calendar: (date) => date.calendar(),
   };
 
   /** Null for the zone means the phone's own. */

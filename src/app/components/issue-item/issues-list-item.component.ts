@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { SignatureViewer } from '@app/components/async-actions/signature-viewer';
 import { ItemHeaderComponent } from '@app/components/issue-header/item-header.component';
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
@@ -31,7 +31,6 @@ import { UsersIconComponent } from '@kit/icons/users-icon.component';
 import { TimeToDeadlinePipe } from '@kit/pipes/time-to-deadline.pipe';
 import { LibAddressComponent } from '@kit/presenters/lib-address.component';
 import { TranslatePipe } from '@ngx-translate/core';
-import { distinctUntilChanged, map, switchMap } from 'rxjs';
 import { dateRows } from './date-rows';
 import { EquipmentsPresenterComponent } from './equipments-presenter.component';
 import { IssueCoexecutorsPipe } from './issue-coexecutors.pipe';
@@ -94,12 +93,8 @@ export class IssuesListItemComponent {
     this.permissionsService.hasPermission('show_address_on_issue_page', this.issue()),
   );
 
-  protected readonly isFullCached = toSignal(
-    toObservable(this.issue).pipe(
-      map(({ sequential_id }) => sequential_id),
-      distinctUntilChanged(),
-      switchMap((number) => this.issuesCacheService.isFullCached$(number)),
-    ),
+  protected readonly isFullCached = computed(() =>
+    this.issuesCacheService.isFullCached(this.issue().sequential_id),
   );
   private readonly accountSettings = toSignal(inject(SettingsModel).accountSettings$);
 

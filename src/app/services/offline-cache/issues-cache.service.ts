@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { StoreNames } from '@app/core/database/store-names';
 import { PreferencesService } from '@app/core/preferences/preferences.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
@@ -32,6 +33,7 @@ export class IssuesCacheService {
   private readonly session = inject(SignedInSession);
 
   private readonly book$ = new BehaviorSubject<IssuesCache>({});
+  private readonly book = toSignal(this.book$, { requireSync: true });
   private writer?: LatestWriter<IssuesCache>;
   private storing?: Subscription;
 
@@ -74,6 +76,11 @@ export class IssuesCacheService {
       map((book) => book[issueSequentialId]),
       distinctUntilChanged(),
     );
+  }
+
+  /** To be asked in a signal's computation. The many rows of a list do without a subscription each. */
+  isFullCached(issueSequentialId: number): boolean {
+    return isFull(this.book()[issueSequentialId]?.cacheLevel);
   }
 
   isFullCached$(issueSequentialId: number): Observable<boolean> {
