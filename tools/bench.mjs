@@ -1,4 +1,7 @@
-/* Measures our code next to the bare thing that it stands on: plain SQL, an empty page. */
+/*
+ * Measures our code next to the bare thing that it stands on: plain SQL, an empty page. Given the name of a file in
+ * e2e, measures only what that does.
+ */
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureInstalled } from './ensure-installed.mjs';
@@ -25,10 +28,12 @@ const measuredInCode = (report) =>
 const specsOf = (suite) => [...suite.specs, ...(suite.suites ?? []).flatMap(specsOf)];
 
 const measuredInPages = (report) =>
-  report.suites.flatMap(specsOf).map(({ title, tests }) => {
-    const [{ description }] = tests[0].annotations.filter(({ type }) => type === 'measured');
-    return [title, JSON.parse(description)];
-  });
+  report.suites.flatMap(specsOf).flatMap(({ title, tests }) =>
+    tests[0].annotations
+      .filter(({ type }) => type === 'measured')
+      .map(({ description }) => JSON.parse(description))
+      .map((measured) => [[title, measured.figure].filter(Boolean).join(': '), measured]),
+  );
 
 /** The rows' code reaches the tables, which a page that shows what is in memory does without. */
 async function buildBarePage() {
@@ -44,19 +49,21 @@ await buildBarePage();
 mkdirSync(REPORTS, { recursive: true });
 
 // One after the other: what runs beside a measurement is measured too.
+const pagesOnly = process.argv.slice(2);
 const hasBenchesInCode = readdirSync(join(ROOT, 'src'), { recursive: true }).some((name) =>
   name.endsWith('.bench.ts'),
 );
-const code = hasBenchesInCode
-  ? await measure(
-      NG,
-      ['test', '--include', '**/*.bench.ts', '--reporters', 'json', '--output-file', CODE_REPORT],
-      CODE_REPORT,
-    )
-  : { testResults: [] };
+const code =
+  hasBenchesInCode && !pagesOnly.length
+    ? await measure(
+        NG,
+        ['test', '--include', '**/*.bench.ts', '--reporters', 'json', '--output-file', CODE_REPORT],
+        CODE_REPORT,
+      )
+    : { testResults: [] };
 const pages = await measure(
   PLAYWRIGHT,
-  ['test', '-c', 'e2e', '--project', 'bench', '--workers', '1', '--reporter', 'json'],
+  ['test', '-c', 'e2e', '--project', 'bench', '--workers', '1', '--reporter', 'json', ...pagesOnly],
   PAGES_REPORT,
   { PLAYWRIGHT_JSON_OUTPUT_FILE: PAGES_REPORT },
 );
@@ -64,9 +71,10 @@ const pages = await measure(
 const table = [...measuredInCode(code), ...measuredInPages(pages)].map(([name, { ours, bare }]) => [
   name,
   {
-    'ours, ms': Number(ours.toFixed(2)),
-    'bare, ms': Number(bare.toFixed(2)),
-    ratio: Number((ours / bare).toFixed(1)),
+    ours: Number(ours.toFixed(2)),
+    bare: Number(bare.toFixed(2)),
+    ratio: bare ? Number((ours / bare).toFixed(2)) : '',
   },
 ]);
+console.log('Milliseconds, where a line says nothing else:');
 console.table(Object.fromEntries(table));

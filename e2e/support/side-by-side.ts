@@ -1,18 +1,60 @@
 import type { Page } from '@playwright/test';
+import { AccountServer } from '../../account-server/server';
 import { measure } from '../../tools/bench/measure';
-import { test } from './test';
+import { signIn } from './sign-in';
+import { test as base } from './test';
 
-interface PageSides {
-  ours: (page: Page) => Promise<unknown>;
-  /** The same with nothing of ours, such as an empty page. */
-  bare: (page: Page) => Promise<unknown>;
+interface Sides<T> {
+  ours: (page: Page) => Promise<T>;
+  /** The same with nothing of ours, on the bare page. */
+  bare: (page: Page, address: string) => Promise<T>;
 }
 
+type Figures = Record<string, (work: number[]) => number>;
+
+/** The page of an agent who has just signed in. The bare page shows the same tickets. */
+export const test = base.extend<object, { barePage: string }>({
+  barePage: [
+    async ({}, use) => {
+      const server = await AccountServer.start({ page: 'dist/bare', environment: 'development' });
+      await use(server.address);
+      await server.stop();
+    },
+    { scope: 'worker' },
+  ],
+  page: async ({ page, barePage }, use) => {
+    const answer = page.waitForResponse(/\/mobile\/issues\?/);
+    await signIn(page);
+    const { collection } = (await (await answer).json()) as { collection: unknown[] };
+    // As a text, which a browser skips over where it isn't used: our own page is to have no work with it.
+    const tickets = JSON.stringify(JSON.stringify(collection));
+    await page.addInitScript(`
+      if (location.origin === '${barePage}') window.TICKETS = JSON.parse(${tickets});
+      // Without its stack a development build opens the list, and not the card of the round before.
+      localStorage.removeItem('routesStack');
+    `);
+    await use(page);
+  },
+});
+
 /** For the files in e2e that end in .bench.ts: puts a line into the table of `npm run bench`. */
-export function sideBySide(name: string, { ours, bare }: PageSides, rounds = 10): void {
-  test(name, async ({ page }, { annotations }) => {
+export function sideBySide(name: string, { ours, bare }: Sides<unknown>, rounds = 10): void {
+  test(name, async ({ page, barePage }, { annotations }) => {
     test.setTimeout(300_000);
-    const measured = await measure({ ours: () => ours(page), bare: () => bare(page) }, rounds);
+    const sides = { ours: () => ours(page), bare: () => bare(page, barePage) };
+    const measured = await measure(sides, rounds);
     annotations.push({ type: 'measured', description: JSON.stringify(measured) });
+  });
+}
+
+/** As `sideBySide`, for the work of many frames, of which each figure tells something and becomes a line. */
+export function framesSideBySide(name: string, figures: Figures, { ours, bare }: Sides<number[]>): void {
+  test(name, async ({ page, barePage }, { annotations }) => {
+    test.setTimeout(300_000);
+    const frames = { ours: await ours(page), bare: await bare(page, barePage) };
+    for (const [figure, count] of Object.entries(figures)) {
+      const measured = { figure, ours: count(frames.ours), bare: count(frames.bare) };
+      annotations.push({ type: 'measured', description: JSON.stringify(measured) });
+    }
   });
 }
