@@ -183,6 +183,17 @@ describe('PagedList', () => {
     expect([ids(), list.showsStoredCopy(), list.state().page]).toEqual([[1, 2, 5, 3], false, 2]);
   });
 
+  it('lets no late page of the server follow rows of the phone’s copy', async () => {
+    await load(list.reload(), { value: rows(1, 2), isCopy: true });
+    const later = Promise.resolve(rows(7, 8));
+    await load(list.loadMore(), { value: rows(3, 4), isCopy: true, later });
+    for (const [i, page] of [rows(5, 6), rows(7, 8)].entries()) {
+      await vi.waitFor(() => expect(asked).toEqual([1, 2, 1, 2].slice(0, 3 + i)));
+      answers.at(-1)!(page);
+    }
+    await vi.waitFor(() => expect([ids(), list.showsStoredCopy()]).toEqual([[5, 6, 7, 8], false]));
+  });
+
   it.each<[string, ListAnswer<Row>, number[] | 'failed']>([
     ['records', { records: [{ id: 1 }], totalCount: 1, totalPages: 1 }, [1]],
     ['a whole list', [{ id: 1 }, { id: 2 }], [1, 2]],
