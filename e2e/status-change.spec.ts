@@ -47,7 +47,7 @@ test('what the server refuses comes back as it was typed, and what it answers no
   await server.refuse('issues/*/statuses', { errors }, { method: 'POST', times: 1 });
   await status.show();
   await status.choose(DECLINED);
-  await status.comment.fill('Не поеду');
+  await status.comment.fill('Не поеду, если U<Umin');
   await status.submit();
 
   await status.header.locator('[data-state=error]').tap();
@@ -55,7 +55,7 @@ test('what the server refuses comes back as it was typed, and what it answers no
   await expect(alert).toBeVisible();
   await alert.getByText('Повторить', { exact: true }).tap();
   await expect(status.form).toContainText('Назовите причину');
-  await expect(status.comment).toHaveValue('Не поеду');
+  await expect(status.comment).toHaveValue('Не поеду, если U<Umin');
   await status.comment.fill('Нет пропуска на объект');
   await server.nonsense('issues/*/statuses', undefined, { method: 'POST', times: 1 });
   await status.submit();

@@ -19,12 +19,17 @@ async function strangeServer(page: Page, answer: { status: number; body?: object
 
 const LINK = 'wexlon://auth?token=theirs&domain=strange.test';
 
+async function followLink(page: Page): Promise<void> {
+  await openLink(page, LINK);
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Войти' }).click();
+}
+
 test.describe('a link to another server never takes the agent’s token there', () => {
   test('while the password is being checked', async ({ page, server }) => {
     const heard = await strangeServer(page, { status: 410 });
     await server.slow('auth', 1500, { times: 1 });
     await trySignIn(page);
-    await openLink(page, LINK);
+    await followLink(page);
     await seeTickets(page);
     await page.reload();
     await seeTickets(page);
@@ -36,7 +41,7 @@ test.describe('a link to another server never takes the agent’s token there', 
     await trySignIn(page, { login: 'careful' });
     const boxes = page.locator('app-otp-code-form-modal input');
     await expect(boxes).toHaveCount(6);
-    await openLink(page, LINK);
+    await followLink(page);
     await expect(page.getByText('Срок действия QR-кода истёк')).toBeVisible();
 
     await boxes.first().click();

@@ -8,6 +8,7 @@ import { WebViewGuard } from './directives/web-view-guard.service';
 import { AuthorizationService } from './services/sign-in/authorization.service';
 import { BackButtonInitializer } from './services/start/back-button-initializer';
 import { DialogNamesService } from './services/start/dialog-names.service';
+import { takeInEarlyWindows } from './services/start/early-windows';
 import { MeasuredPicturesService } from './services/start/measured-pictures.service';
 import { OverlayRootLockService } from './services/start/overlay-root-lock.service';
 import { TestIdsMirrorService } from './services/start/test-ids-mirror.service';
@@ -44,6 +45,7 @@ export class AppComponent {
     const webViewGuard = inject(WebViewGuard);
 
     afterNextRender(() => {
+      takeInEarlyWindows();
       webViewGuard.start();
       dialogNamesService.start();
       toastsPlaceService.start();

@@ -4,6 +4,7 @@ import { StoreNames } from '@app/core/database/store-names';
 import { DeviceInfoService } from '@app/core/device/device-info.service';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { StepError } from '@app/services/start/steps';
+import { SignedInSession } from '@app/core/session/signed-in-session';
 import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { TranslateService } from '@ngx-translate/core';
@@ -29,6 +30,7 @@ export class QrAuthUseCase {
   private readonly authorizationService = inject(AuthorizationService);
   private readonly routesInitializer = inject(RoutesInitializer);
   private readonly storeNames = inject(StoreNames);
+  private readonly session = inject(SignedInSession);
   private readonly alertService = inject(AlertService);
   private readonly translate = inject(TranslateService);
 
@@ -45,12 +47,15 @@ export class QrAuthUseCase {
   }
 
   private async follow(text: string, source: QrAuthSource): Promise<void> {
+    // Somebody may be let in while the question is open.
+    const { ended } = this.session;
     const link = this.linkParser.parse(text);
     const server = link.status === 'ok' ? qrAuthServer(link.domain, BUILD_SETTINGS) : undefined;
     if (link.status === 'ok' && server) {
       if (!(await this.storeNames.knowsServer(server.domainUrl)) && !(await this.agrees(link.domain))) return;
-      await this.signInTurns.take(() =>
-        this.loaderProvider.during(() => this.signIn(server, link.token), { holdsApp: true }),
+      await this.signInTurns.take(
+        () => this.loaderProvider.during(() => this.signIn(server, link.token), { holdsApp: true }),
+        ended,
       );
     } else if (source === 'scanner') {
       if (link.status === 'wrong-app') this.errorToast.showWrongApp();
