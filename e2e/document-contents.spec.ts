@@ -45,13 +45,13 @@ test('goods are added to a draft, refused once, corrected and taken out', async 
   await expect(form.getByTestId('remain-from').locator('input')).toHaveValue(/\d/);
   const quantity = form.getByTestId('quantity').locator('input');
   await quantity.fill('1,5');
-  await expect(quantity).toHaveValue('1.5');
+  await expect(quantity).toHaveValue('1,5');
 
   // Meanwhile somebody sends the document on.
   await changeState(colleague, path, 'wait_of_approving');
   await form.getByTestId('submit-item').tap();
   await expect(toast(page)).toContainText('Изменить можно только черновик');
-  await expect(quantity).toHaveValue('1.5');
+  await expect(quantity).toHaveValue('1,5');
   await changeState(colleague, path, 'revert_to_draft');
   await form.getByTestId('submit-item').tap();
   await expect(form).toBeHidden();

@@ -33,9 +33,9 @@ test.describe('The input field', () => {
 
   const MODES = [
     { mode: 'text', typed: '05.03,2024', kept: '05.03,2024' },
-    { mode: 'number', typed: '-12,5', kept: '-12.5' },
+    { mode: 'number', typed: '-12.5', kept: '-12,5' },
     { mode: 'numeric-pad', typed: '1x2', kept: '12' },
-    { mode: 'decimal-pad', typed: '1,5', kept: '1.5' },
+    { mode: 'decimal-pad', typed: '1.5', kept: '1,5' },
     { mode: 'password', typed: 'a,b c', kept: 'a,b c' },
     { mode: 'email', typed: 'iva@example.test', kept: 'iva@example.test' },
     { mode: 'url', typed: 'https://example.test/a,b', kept: 'https://example.test/a,b' },
@@ -50,16 +50,16 @@ test.describe('The input field', () => {
       await page.keyboard.type(typed);
       await expect(input).toHaveValue(kept);
 
-      // The cursor stays where the agent works, also when a comma has just become a dot.
+      // The cursor stays where the agent works, also when a point has just become a comma.
       await page.keyboard.press('Home');
       await page.keyboard.press('ArrowRight');
-      await page.keyboard.type('7,');
-      const dotted = ['number', 'numeric-pad', 'decimal-pad'].includes(mode) ? '7.' : '7,';
+      await page.keyboard.type('7.');
+      const begun = ['number', 'numeric-pad', 'decimal-pad'].includes(mode) ? '7,' : '7.';
       await page.keyboard.type('8');
-      await expect(input).toHaveValue(`${kept[0]}${dotted}8${kept.slice(1)}`);
+      await expect(input).toHaveValue(`${kept[0]}${begun}8${kept.slice(1)}`);
 
-      await pasteOver(page, input, '40,5');
-      await expect(input).toHaveValue(dotted === '7.' ? '40.5' : '40,5');
+      await pasteOver(page, input, '40.5');
+      await expect(input).toHaveValue(begun === '7,' ? '40,5' : '40.5');
 
       for (const rest of ['40', '4', '']) {
         await page.keyboard.press('Backspace');

@@ -40,8 +40,8 @@ test('a service and a spare part with a discount add up, and stay on the phone',
   await chooseFromTree(page, 'Выезды', 'Выезд по городу');
   await form.getByTestId('quantity').locator('input').fill('3');
   await form.getByTestId('discount').locator('input').fill('15');
-  await expect(form.getByTestId('total').locator('input')).toHaveValue('3148.13');
-  await expect(form.getByTestId('vat').locator('input')).toHaveValue('524.69');
+  await expect(form.getByTestId('total').locator('input')).toHaveValue('3148,13');
+  await expect(form.getByTestId('vat').locator('input')).toHaveValue('524,69');
   await form.getByTestId('submit').tap();
 
   await form.waitFor({ state: 'detached' });

@@ -59,6 +59,7 @@ describe('Input field', () => {
     ['decimal-pad', '1,5', '1.5'],
     ['number', '1,2,3', '1.2.3'],
     ['numeric-pad', '1 250,5 kg', '1250.5'],
+    ['signed', '№ -12м3', '-12'],
     ['number', '−1,5', '-1.5'],
     ['number', '1.5e3', '1500'],
     ['number', '2E-7', '0.0000002'],
@@ -69,6 +70,17 @@ describe('Input field', () => {
     await fixture.whenStable();
     await type(typed);
     expect([element().value, form.value()]).toEqual([expected, expected]);
+  });
+
+  it('shows a number as the phone writes numbers, and answers it with a point', async () => {
+    const write = vi.spyOn(Number.prototype, 'toLocaleString').mockReturnValue('0,5');
+    form.mode.set('decimal-pad');
+    form.value.set('483.33');
+    await fixture.whenStable();
+    expect(element().value).toBe('483,33');
+    await type('1.5');
+    expect([element().value, form.value()]).toEqual(['1,5', '1.5']);
+    write.mockRestore();
   });
 
   it('floats its label while it has the focus or a value', async () => {

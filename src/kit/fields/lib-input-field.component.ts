@@ -17,7 +17,7 @@ import { elementId } from '../services/element-id';
 import { LibFieldErrorComponent } from './lib-field-error.component';
 import { LibFieldTitleComponent } from './lib-field-title.component';
 import { InputFieldState } from './input-field-state';
-import { inputModeOf, NUMERIC_INPUT_MODES, numberText } from './input-modes';
+import { inputModeOf, NUMERIC_INPUT_MODES, numberText, shownNumber } from './input-modes';
 import { LibRtfInputComponent } from './lib-rtf-input.component';
 
 type TextElement = HTMLInputElement | HTMLTextAreaElement;
@@ -65,7 +65,8 @@ export class LibInputFieldComponent {
 
   /** What the field shows: the caller's value until the agent types, and what was typed from then on. */
   protected readonly text = linkedSignal<string | number | null | undefined>(() => this.value());
-  protected readonly shownText = computed(() => String(this.text() ?? ''));
+  protected readonly shownText = computed(() => this.show(String(this.text() ?? '')));
+  private readonly isNumber = computed(() => NUMERIC_INPUT_MODES.includes(this.mode() ?? ''));
   /** An element that is disabled under the agent's hands never reports that it lost the focus. */
   protected readonly focused = linkedSignal({ source: this.disabled, computation: () => false });
 
@@ -98,9 +99,10 @@ export class LibInputFieldComponent {
 
   protected onEdit(element: TextElement): void {
     const text = this.normalize(element.value);
-    if (text !== element.value) {
+    const shown = this.show(text);
+    if (shown !== element.value) {
       const caret = this.normalize(element.value.slice(0, element.selectionStart ?? undefined)).length;
-      element.value = text;
+      element.value = shown;
       element.setSelectionRange(caret, caret);
     }
     this.text.set(text);
@@ -113,7 +115,11 @@ export class LibInputFieldComponent {
   }
 
   private normalize(text: string): string {
-    return NUMERIC_INPUT_MODES.includes(this.mode() ?? '') ? numberText(text) : text;
+    return this.isNumber() ? numberText(text) : text;
+  }
+
+  private show(text: string): string {
+    return this.isNumber() ? shownNumber(text) : text;
   }
 }
 

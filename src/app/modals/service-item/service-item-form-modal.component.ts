@@ -44,8 +44,8 @@ export class ServiceItemFormModalComponent implements OnInit {
   readonly serviceSequentialId = input<number>();
 
   protected readonly REQUIRED = [Asterisk8IconComponent];
-  /** The number pad of Android has no minus, and a discount below zero is a surcharge. */
-  protected readonly amountMode = inject(PlatformDefinitionService).isIos() ? 'number' : undefined;
+  /** A discount below zero is a surcharge, and the number pad of Android has no minus. */
+  protected readonly amountMode = inject(PlatformDefinitionService).isIos() ? 'number' : 'signed';
 
   ngOnInit(): void {
     this.vm.init(this.issue(), this.serviceSequentialId());

@@ -67,10 +67,9 @@ export class IssueCreateFormValidations extends FormErrors<CheckedField> {
     ].every(Boolean);
   }
 
-  /** Told once more in a toast: the line for what concerns the whole ticket stands at the end of a long form. */
-  override showRefusal(errors: unknown): void {
-    super.showRefusal(errors);
-    const message = this.ownError();
+  /** Once more in a toast: the line for what no field can show stands at the end of a long form. */
+  tellBaseError(): void {
+    const message = this.baseError();
     if (message) void this.toastsService.showErrorToast({ message });
   }
 

@@ -29,8 +29,9 @@ export class IssueCreateFormInitializer {
   }
 
   private async initFromEquipment(equipmentId: number): Promise<void> {
-    const equipmentsIds = await this.relationFieldsRepository.getSelfAndAncestorIds(equipmentId);
-    if (!equipmentsIds) return;
+    const known = await this.relationFieldsRepository.getSelfAndAncestorIds(equipmentId);
+    // Without what it stands in, the ticket is still about this machine.
+    const equipmentsIds = known ?? [equipmentId];
     this.store.updateValues({ equipmentsIds });
     await this.relationFieldsService.callUpdateForm({ action: 'equipment_ids', skipAlerts: true });
   }

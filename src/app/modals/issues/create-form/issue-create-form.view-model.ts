@@ -41,6 +41,7 @@ export class IssueCreateFormViewModel {
 
   /** Answers the created ticket. Without one the form stays as it is, and the agent knows why. */
   async submit(): Promise<Issue | undefined> {
+    if (!(await this.relationFieldsService.settle())) return undefined;
     if (!this.validations.validate()) {
       this.validations.revealFirst();
       await this.toastsService.showActionCompleteToast({
@@ -57,9 +58,11 @@ export class IssueCreateFormViewModel {
   /** The form lacks what the kind of work asks for when the server was silent at its choice. */
   private async showRefusal(errors: unknown): Promise<void> {
     this.validations.showRefusal(errors);
-    if (!this.validations.lacksParameters()) return;
-    await this.relationFieldsService.callUpdateForm();
-    this.validations.revealFirst();
+    if (this.validations.lacksParameters()) {
+      await this.relationFieldsService.loadParameters();
+      this.validations.revealFirst();
+    }
+    this.validations.tellBaseError();
   }
 
   private text(key: string): string {

@@ -19,6 +19,7 @@ import { IssueCreateFormPoliciesHelper } from './issue-create-form-policies.help
 import { IssueCreateFormValidations } from './issue-create-form-validations';
 import { IssueCreateFormInitializer } from './issue-create-form.initializer';
 import { IssueCreateFormStore } from './issue-create-form.store';
+import { IssueCreateFormViewModel } from './issue-create-form.view-model';
 import { RelationFieldsService } from './relation-fields.service';
 
 const parameter = (code: string, fields: Partial<CustomParameter> = {}): CustomParameter => ({
@@ -41,14 +42,23 @@ describe('The form for a new ticket', () => {
   let toasts: (string | undefined)[];
   let answers: (Answer | Promise<Answer>)[];
   let definitions: CustomParameter[][];
+  let created: Record<string, unknown>[];
+  let refusals: object[];
+  let isClientShown: boolean;
 
   beforeEach(() => {
-    [asked, toasts, answers, definitions] = [[], [], [], []];
+    [asked, toasts, answers, definitions, created, refusals] = [[], [], [], [], [], []];
+    isClientShown = true;
     const tell = ({ message }: { message?: string }) => Promise.resolve(toasts.push(message));
+    const getSelfAndAncestorIds = () => Promise.resolve(undefined);
     const getRelationFields = async (body: Record<string, unknown>) => {
       asked.push(structuredClone(body));
       const selectedValues = await (answers.length > 1 ? answers.shift() : answers[0]);
       return selectedValues && { selectedValues, collectionParams: {} };
+    };
+    const create = async (ticket: Record<string, unknown>) => {
+      created.push(ticket);
+      return refusals.length ? { errors: refusals.shift() } : { issue: issueFake(7) };
     };
     const getCustomParameters = () =>
       Promise.resolve(definitions.length > 1 ? definitions.shift() : definitions[0]);
@@ -56,15 +66,23 @@ describe('The form for a new ticket', () => {
       providers: [
         KIT_BINDINGS,
         ...[FormParameters, IssueCreateFormInitializer, IssueCreateFormPoliciesHelper],
-        ...[IssueCreateFormStore, IssueCreateFormValidations, RelationFieldsService],
+        ...[
+          IssueCreateFormStore,
+          IssueCreateFormValidations,
+          IssueCreateFormViewModel,
+          RelationFieldsService,
+        ],
         { provide: AsyncUploadQueue, useValue: { isAllFilesLoaded: () => true } },
-        { provide: NewIssuesRepository, useValue: { getCustomParameters } },
+        { provide: NewIssuesRepository, useValue: { create, getCustomParameters } },
         { provide: PermissionsService, useValue: { hasPermission: () => true } },
-        { provide: RelationFieldsRepository, useValue: { getRelationFields } },
+        { provide: RelationFieldsRepository, useValue: { getRelationFields, getSelfAndAncestorIds } },
         { provide: SettingsModel, useValue: { getSetting: () => undefined } },
         { provide: ToastsService, useValue: { showWarningToast: tell, showErrorToast: tell } },
         { provide: TranslateService, useValue: { instant: (key: string) => key.replace(PREFIX, '') } },
-        { provide: VisibilityService, useValue: { visibilityOf: () => () => true } },
+        {
+          provide: VisibilityService,
+          useValue: { visibilityOf: (block: string) => () => block !== 'clients_active' || isClientShown },
+        },
       ],
     });
     store = TestBed.inject(IssueCreateFormStore);
@@ -209,6 +227,48 @@ describe('The form for a new ticket', () => {
     ]);
   });
 
+  it('sends no contract and place of a former client, and nothing that the agent has not seen replaced', async () => {
+    const vm = TestBed.inject(IssueCreateFormViewModel);
+    definitions = [[]];
+    fill({ title: 'Leak', workType: repair, agreement: { id: 50, name: 'Old' }, maintenanceEntityId: 80 });
+    answers = [undefined];
+    await vm.choose({ company }, 'client');
+    expect([await vm.submit(), created]).toEqual([undefined, []]);
+
+    answers = [{ type: { id: 9, name: 'Visit' }, company }];
+    expect([await vm.submit(), created, toasts]).toEqual([undefined, [], ['unavailable-work-type']]);
+    expect(await vm.submit()).toMatchObject({ id: issueFake(7).id });
+    expect(created).toMatchObject([{ company_id: 3, work_type_id: 9 }]);
+    expect([created[0]['agreement_id'], created[0]['maintenance_entity_id']]).toEqual([undefined, undefined]);
+  });
+
+  it('begins with a machine though nobody knows what it stands in', async () => {
+    answers = [undefined];
+    await TestBed.inject(IssueCreateFormInitializer).init({ equipmentId: 5 });
+    expect(sent()).toMatchObject({ equipment_ids: [5] });
+  });
+
+  it('tells every reason of a refusal, also of blocks that the account has switched off', async () => {
+    const vm = TestBed.inject(IssueCreateFormViewModel);
+    definitions = [[parameter('must')]];
+    fill({ title: 'Leak', workType: repair });
+    refusals = [
+      {
+        validation_triggers_errors: {
+          field_errors: { agreement_id: ['Ended'], custom_parameters: { must: ['Empty'] } },
+        },
+      },
+      { validation_triggers_errors: { field_errors: { company_id: ['Owes'] } } },
+    ];
+    await vm.submit();
+    expect(validations.errors().agreement).toBe('Ended');
+    expect([store.customParameters().length, toasts]).toEqual([1, []]);
+
+    isClientShown = false;
+    await vm.submit();
+    expect(toasts).toEqual(['Owes']);
+  });
+
   it('begins with what the parent ticket has', async () => {
     answers = [undefined];
     const item = (id: number, ...children: object[]) => ({
@@ -256,8 +316,9 @@ describe('The form for a new ticket', () => {
     validations.showRefusal({ base: ['No', 'more'], validation_triggers_errors: { field_errors } });
     expect(validations.accordionState().mainAttributes).toBe(true);
     expect(validations.errors().client).toBe('Owes, Late');
-    expect(validations.baseError()).toContain('contact_id: Gone');
-    expect(toasts.join()).toContain('No, more');
+    validations.tellBaseError();
+    expect(toasts.join()).toBe(validations.baseError());
+    for (const reason of ['contact_id: Gone', 'No, more']) expect(toasts.join()).toContain(reason);
   });
 });
 

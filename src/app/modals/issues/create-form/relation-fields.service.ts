@@ -61,6 +61,26 @@ export class RelationFieldsService {
     return true;
   }
 
+  /**
+   * Before a ticket is sent: makes up for an exchange that failed, or a former client's contract and place would go out
+   * with it. False without an answer, or when something else than the agent's choice came with it, which they shall see.
+   */
+  async settle(): Promise<boolean> {
+    if (!this.unheard) return true;
+    const { priority, workType } = this.store.values();
+    if (!(await this.callUpdateForm())) return false;
+    const now = this.store.values();
+    return [
+      [priority, now.priority],
+      [workType, now.workType],
+    ].every(([chosen, current]) => !chosen || chosen.id === current?.id);
+  }
+
+  /** What the kind of work asks for, without touching anything that was chosen or said. */
+  async loadParameters(): Promise<void> {
+    await this.fetchCustomParameters(() => false);
+  }
+
   private async exchange(
     { action, skipAlerts }: RelationFieldsUpdate,
     isLate: () => boolean,

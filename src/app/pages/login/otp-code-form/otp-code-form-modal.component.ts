@@ -16,11 +16,9 @@ import { LoginApiSource, type LoginCredentials } from '@app/services/sign-in/log
 import { SignInFailure } from '@app/services/sign-in/sign-in-failure';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { ZeroPadPipe } from '@app/pipes/zero-pad.pipe';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ownMarkup } from '@kit/alerts/own-markup';
-import { LibBackButtonComponent } from '@kit/headers/lib-back-button.component';
-import { LibHeaderWrapperComponent } from '@kit/headers/lib-header-wrapper.component';
+import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { MailUnread24IconComponent } from '@kit/icons/mail-unread-24-icon.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
@@ -33,11 +31,9 @@ import { OtpCodeInputWidgetIosComponent } from './otp-code-input-widget-ios.comp
 @Component({
   selector: 'app-otp-code-form-modal',
   imports: [
-    IonButtons,
     IonContent,
-    LibBackButtonComponent,
     LibBubblesLoaderComponent,
-    LibHeaderWrapperComponent,
+    LibPageHeaderComponent,
     MailUnread24IconComponent,
     OtpCodeInputWidgetAndroidComponent,
     OtpCodeInputWidgetIosComponent,
