@@ -131,9 +131,7 @@ export class NewEquipmentPage implements OnInit {
       return this.errors.revealFirst();
     }
     if (!this.networkService.hasConnection(true)) return undefined;
-    const outcome = await this.equipmentsRepository.createEquipment(this.form.serializeForm());
-    if (outcome.kind === 'refused') this.errors.showRefusal(outcome.reasons);
-    return outcome.kind === 'done' ? outcome.answer : undefined;
+    return this.errors.recordOf(await this.equipmentsRepository.createEquipment(this.form.serializeForm()));
   };
 
   /** Without an answer the agent can still fill the form in. */

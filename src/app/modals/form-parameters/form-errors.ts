@@ -1,4 +1,5 @@
 import { computed, DestroyRef, ElementRef, inject, Injectable, signal } from '@angular/core';
+import type { Outcome } from '@kit/http/outcome';
 import { TranslateService } from '@ngx-translate/core';
 import { FormParameters } from './form-parameters';
 import { refusedFields } from './refused-fields';
@@ -61,6 +62,12 @@ export abstract class FormErrors<Field extends string> {
     this.parameters.errors.set(parameters);
     this.ownError.set(isSilent ? (this.translate.instant('defaults.error') as string) : others.join('\n'));
     this.revealFirst();
+  }
+
+  /** What the form was sent for. Without it the agent knows why. */
+  recordOf<T>(outcome: Outcome<T>): T | undefined {
+    if (outcome.kind === 'refused') this.showRefusal(outcome.reasons);
+    return outcome.kind === 'done' ? outcome.answer : undefined;
   }
 
   /** Brings the first field that is wrong into view. */

@@ -57,8 +57,6 @@ export class ServiceItemFormModalComponent implements OnInit {
   protected readonly send = async () => {
     if (!this.vm.validateAllParameters()) return this.validator.revealFirst();
     if (!this.networkService.hasConnection(true)) return undefined;
-    const outcome = await this.vm.submit();
-    if (outcome.kind === 'refused') this.validator.showRefusal(outcome.reasons);
-    return outcome.kind === 'done' ? outcome.answer : undefined;
+    return this.validator.recordOf(await this.vm.submit());
   };
 }

@@ -58,7 +58,8 @@ describe('The form for a new ticket', () => {
     };
     const create = async (ticket: Record<string, unknown>) => {
       created.push(ticket);
-      return refusals.length ? { errors: refusals.shift() } : { issue: issueFake(7) };
+      const reasons = refusals.shift();
+      return reasons ? { kind: 'refused', reasons } : { kind: 'done', answer: issueFake(7) };
     };
     const getCustomParameters = () =>
       Promise.resolve(definitions.length > 1 ? definitions.shift() : definitions[0]);
