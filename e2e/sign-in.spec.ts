@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import { EMAIL_CODE, QR_TOKENS, REQUESTER_LOGIN } from '../account-server/seed/catalogue/access';
 import { openLink } from './support/links';
-import { seeTickets, signOut, submitSignIn, trySignIn } from './support/sign-in';
+import { seeTickets, signIn, signOut, submitSignIn, trySignIn } from './support/sign-in';
 import { expect, test } from './support/test';
 
 test.describe('a refused sign-in tells why and loses nothing that was typed', () => {
@@ -144,4 +144,21 @@ test('the sign-in page loads no more scripts than a slow network can bear', asyn
   await page.waitForLoadState('networkidle');
   const sizes = (await Promise.all(scripts)).map((script) => gzipSync(script).length);
   expect(sizes.reduce((sum, size) => sum + size, 0) / 1000).toBeLessThan(260);
+});
+
+test.describe('a first sign-in whose questions fail once', () => {
+  test.use({ locale: 'en-US' });
+
+  test('opens tickets at once, and has language and filters soon', async ({ page, server }) => {
+    for (const path of ['settings', 'multiple_roles/permissions', 'users/fast_filters']) {
+      await server.fail(path, 500, undefined, { times: 1 });
+    }
+    await signIn(page);
+    await page.getByTestId('issue').first().tap();
+    const card = page.locator('app-issue-card-page');
+    await expect(card.locator('app-card-slide').first()).toBeVisible();
+    await card.locator('lib-back-button').tap();
+    await expect(page.getByTestId('all-issues')).toHaveText('Все заявки');
+    await expect(page.getByTestId('fast-filter').first()).toBeVisible();
+  });
 });

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import type { Agreement } from '@app/models/agreement';
+import { Ways } from '@app/services/permissions/ways.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
 
@@ -9,7 +10,12 @@ import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.compone
   imports: [DotIndicatorIconComponent],
   template: `
     @for (company of companies(); track company.sequentialId) {
-      <button type="button" data-testid="company" (click)="openCompanyPage($event, company.sequentialId)">
+      <button
+        type="button"
+        data-testid="company"
+        [disabled]="!ways.to(['/companies', company.sequentialId])"
+        (click)="openCompanyPage($event, company.sequentialId)"
+      >
         @if (company.category; as category) {
           <dot-indicator-icon width="8" height="8" [style.color]="category.color" />
         }
@@ -32,6 +38,9 @@ import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.compone
       color: var(--TEXT_ACCENT_ON_LIGHT);
       text-align: start;
     }
+    button:disabled {
+      color: inherit;
+    }
     button:active {
       background: var(--pressed);
     }
@@ -47,6 +56,7 @@ import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.compone
 })
 export class AgreementCompaniesComponent {
   private readonly navController = inject(NavController);
+  protected readonly ways = inject(Ways);
 
   readonly companies = input.required<NonNullable<Agreement['companies']>>();
   readonly opened = output();
