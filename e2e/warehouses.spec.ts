@@ -14,7 +14,7 @@ test('an agent finds a warehouse, its people, goods and machines, and reads them
 
   // Its people can be looked up without opening it.
   await rows.getByTestId('assignees').locator('lib-select-field').tap();
-  const people = page.locator('.warehouse-employees-list-modal');
+  const people = page.locator('ion-modal.modal-sheet');
   await expect(people.getByTestId('person')).toHaveCount(2);
   await people.locator('lib-sheet-modal-header-button').tap();
   await expect(people).toBeHidden();

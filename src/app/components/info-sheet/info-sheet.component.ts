@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChild,
+  input,
+  model,
+  TemplateRef,
+} from '@angular/core';
 import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
 import { LibSheetModalHeaderTitleComponent } from '@kit/headers/lib-sheet-modal-header-title.component';
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
@@ -6,7 +15,7 @@ import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A sheet that explains something in our own words, which may be marked up. */
+/** A sheet that explains something in our own words, which may be marked up, or shows the template that is put into it. */
 @Component({
   selector: 'app-info-sheet',
   imports: [
@@ -14,6 +23,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     LibSheetModalHeaderButtonComponent,
     LibSheetModalHeaderComponent,
     LibSheetModalHeaderTitleComponent,
+    NgTemplateOutlet,
     SanitizerPipe,
     TranslatePipe,
   ],
@@ -33,7 +43,11 @@ import { TranslatePipe } from '@ngx-translate/core';
             'button.ok' | translate
           }}</lib-sheet-modal-header-button>
         </lib-sheet-modal-header>
-        <div class="text" [innerHTML]="text() | sanitizer"></div>
+        @if (content(); as content) {
+          <div class="text"><ng-container [ngTemplateOutlet]="content" /></div>
+        } @else {
+          <div class="text" [innerHTML]="text() | sanitizer"></div>
+        }
       </ng-template>
     </lib-inline-modal>
   `,
@@ -49,9 +63,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class InfoSheetComponent {
   readonly isOpen = model(false);
   readonly title = input<string>();
-  readonly text = input.required<string>();
+  readonly text = input('');
   /** The parts of the screen that it takes: at first, and when it is drawn up. In large letters it needs more. */
   readonly stops = input([0.4]);
 
+  protected readonly content = contentChild<TemplateRef<void>>(TemplateRef);
   protected readonly breakpoints = computed(() => [...new Set([0, ...this.stops(), 0.9])]);
 }

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import type { WarehousePerson } from '@app/models/warehouse';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
-import { WarehouseEmployeesListModalComponent } from './warehouse-employees-list-modal.component';
 
 /** Names one person; several are counted, and listed when the agent taps the field. */
 @Component({
   selector: 'app-warehouse-employees-field',
-  imports: [LibSelectFieldComponent, LibUserWithGroupComponent, WarehouseEmployeesListModalComponent],
+  imports: [LibSelectFieldComponent, LibUserWithGroupComponent, InfoSheetComponent],
   template: `
     <lib-select-field
       valuePresent
@@ -27,16 +27,21 @@ import { WarehouseEmployeesListModalComponent } from './warehouse-employees-list
       </div>
     </lib-select-field>
     @if (hasMany()) {
-      <app-warehouse-employees-list-modal
-        [title]="title()"
-        [employees]="employees()"
-        [(isOpen)]="isListModalOpen"
-      />
+      <app-info-sheet [title]="title()" [(isOpen)]="isListModalOpen">
+        <ng-template>
+          @for (employee of employees(); track employee.id) {
+            <lib-user-with-group class="listed" data-testid="person" [user]="employee" />
+          }
+        </ng-template>
+      </app-info-sheet>
     }
   `,
   styles: `
     :host {
       display: block;
+    }
+    .listed {
+      padding: 10px 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import type { Agreement } from '@app/models/agreement';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
@@ -10,7 +11,6 @@ import { AgreementCompaniesComponent } from '../agreement-companies.component';
 import { AgreementStatusComponent } from '../agreement-status.component';
 import { AgreementTermsComponent } from '../agreement-terms.component';
 import { BILLING_STATUS_COLORS } from '../billing-status-colors';
-import { AgreementCompaniesListModalComponent } from './agreement-companies-list-modal.component';
 
 /** More than these are counted, and listed in a sheet. */
 const MOST_NAMED = 2;
@@ -20,11 +20,11 @@ const MOST_NAMED = 2;
   selector: 'app-agreements-list-item-card',
   imports: [
     AgreementCompaniesComponent,
-    AgreementCompaniesListModalComponent,
     AgreementStatusComponent,
     AgreementTermsComponent,
     ClientsIconComponent,
     InfoCircleIconComponent,
+    InfoSheetComponent,
     LibIssueCardBodySlideHeaderComponent,
     TranslatePipe,
   ],
@@ -53,7 +53,14 @@ const MOST_NAMED = 2;
     }
     <app-agreement-terms texts="pages.agreements.card" [agreement]="agreement()" />
     @if (hasSheet()) {
-      <app-agreement-companies-list-modal [companies]="companies()" [(isOpen)]="isCompaniesListModalOpen" />
+      <app-info-sheet
+        [title]="'pages.agreements.card.companies-modal.title' | translate: { count: companies().length }"
+        [(isOpen)]="isCompaniesListModalOpen"
+      >
+        <ng-template>
+          <app-agreement-companies [companies]="companies()" (opened)="isCompaniesListModalOpen.set(false)" />
+        </ng-template>
+      </app-info-sheet>
     }
   `,
   styles: `
