@@ -31,13 +31,5 @@ export interface HttpClientFailure extends HttpClientOutcome {
   errorResponse?: unknown;
 }
 
-/** What every call of `HttpClientService` resolves to; the older client answers bare bodies instead. */
+/** What `HttpClientService` answers to whoever reads; the older client answers bare bodies instead. */
 export type HttpClientResult<T = unknown> = HttpClientSuccess<T> | HttpClientFailure;
-
-export function isNewHttpClientResult(value: unknown): value is HttpClientResult {
-  return (
-    typeof value === 'object' &&
-    value !== null &&
-    (value as { isNewHttpClientService?: unknown }).isNewHttpClientService === true
-  );
-}

@@ -93,9 +93,7 @@ export class ServerOrLocal {
   async send<T>(apiCall: () => Promise<T>, saver?: Saver<Known<T>>, answersFirst = false): Promise<T> {
     const save = this.savingFrom(saver);
     const answer = await apiCall();
-    if (!isKnown(answer)) return answer;
-    this.isServerSilent = false;
-    const saved = save(answer);
+    const saved = isKnown(answer) ? save(answer) : undefined;
     if (!answersFirst) await saved;
     return answer;
   }
@@ -149,11 +147,12 @@ export class ServerOrLocal {
     }
   }
 
-  /** A copy that can't be written must not cost the agent the server's answer, and the next agent's copies lie elsewhere. */
+  /** A copy that can't be written must not cost the agent the server's answer. The next agent's is another one. */
   private savingFrom<T>(saver?: Saver<T>): (answer: T) => Promise<void> {
     const { ended } = this.session;
     const asked = this.changes.moment;
     return async (answer) => {
+      this.isServerSilent = false;
       try {
         if (!ended.aborted) await saver?.(answer, asked);
       } catch (error) {

@@ -1,3 +1,4 @@
+import { isObject } from '@app/core/shared/is-object';
 import { CacheState, eachCollection, type IssueCacheEntry, type IssuesCache } from './issue-cache-entry';
 
 type StoredEntry = Omit<IssueCacheEntry, 'collections'> & {
@@ -6,7 +7,7 @@ type StoredEntry = Omit<IssueCacheEntry, 'collections'> & {
 
 /** What can't be read counts as not cached: the server still has it. */
 export function readIssuesCache(stored: unknown): IssuesCache {
-  if (!isRecord(stored)) return {};
+  if (!isObject(stored)) return {};
   const readable = Object.entries(stored).filter((item): item is [string, StoredEntry] => isEntry(item[1]));
   return Object.fromEntries(readable.map(([number, entry]) => [number, migrateCollections(entry)]));
 }
@@ -17,8 +18,4 @@ function migrateCollections(entry: StoredEntry): IssueCacheEntry {
   return { ...entry, collections: eachCollection((collection) => entry.collections[collection] ?? missing) };
 }
 
-const isEntry = (value: unknown): value is StoredEntry => isRecord(value) && isRecord(value['collections']);
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
-}
+const isEntry = (value: unknown): value is StoredEntry => isObject(value) && isObject(value['collections']);
