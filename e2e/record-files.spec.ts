@@ -46,6 +46,7 @@ test('files come to a service aim and go, and nothing that was chosen is lost on
   await sendPhoto();
   await page.locator('ion-alert', { hasText: 'Сервер не ответил' }).getByRole('button', { name: 'Ок' }).tap();
   await form.locator('lib-back-button').tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'Ок' }).tap();
   await expect(added).toHaveCount(1);
 
   await network.off();
