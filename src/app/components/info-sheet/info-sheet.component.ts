@@ -52,6 +52,9 @@ import { TranslatePipe } from '@ngx-translate/core';
     </lib-inline-modal>
   `,
   styles: `
+    lib-sheet-modal-header {
+      padding-top: 14px;
+    }
     .text {
       overflow-y: auto;
       padding: 8px 16px calc(16px + var(--ion-safe-area-bottom, 0px));
