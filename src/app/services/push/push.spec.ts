@@ -17,7 +17,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { Outcome } from '@kit/http/outcome';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslateService } from '@ngx-translate/core';
-import { Subject } from 'rxjs';
+import { EMPTY, Subject } from 'rxjs';
 import { PushLoader } from './push.loader';
 import { PushService } from './push.service';
 
@@ -83,7 +83,7 @@ describe('PushService', () => {
         { provide: NavController, useValue: { setDirection: () => undefined } },
         {
           provide: Router,
-          useValue: { navigate: async (path: unknown[]) => opened.push(path.join('/')) },
+          useValue: { events: EMPTY, navigate: async (path: unknown[]) => opened.push(path.join('/')) },
         },
       ],
     });
