@@ -5,7 +5,7 @@ import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
 import { DomainBuilderService } from '@app/core/configuration/domain-builder.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
-import { AlertService, type ConfirmationOptions } from '@app/core/ui/alert.service';
+import { AlertService } from '@app/core/ui/alert.service';
 import { Ways } from '@app/services/permissions/ways.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -16,7 +16,7 @@ describe('links in HTML from the server', () => {
   let inApp: string[];
   let outside: string[];
   let page: HTMLElement;
-  let agree: (() => void) | undefined;
+  let agree: ((agrees: boolean) => void) | undefined;
 
   beforeEach(() => {
     [inApp, outside] = [[], []];
@@ -37,7 +37,7 @@ describe('links in HTML from the server', () => {
         {
           provide: AlertService,
           useValue: {
-            showConfirmation: async ({ okHandler }: ConfirmationOptions) => void (agree = okHandler),
+            askToLeave: () => new Promise<boolean>((resolve) => (agree = resolve)),
           },
         },
         { provide: NavController, useValue: { navigateForward: (path: string) => inApp.push(path) } },
@@ -109,7 +109,7 @@ describe('links in HTML from the server', () => {
     page.append(Object.assign(document.createElement('ion-modal'), { dismiss }));
     follow('/issues/123');
     expect([inApp, dismiss.mock.calls]).toEqual([[], []]);
-    agree!();
+    agree!(true);
     await vi.waitFor(() => expect(inApp).toEqual(['/issues/123']));
     expect(dismiss).toHaveBeenCalledOnce();
   });
