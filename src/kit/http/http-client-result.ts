@@ -33,3 +33,6 @@ export interface HttpClientFailure extends HttpClientOutcome {
 
 /** What `HttpClientService` answers to whoever reads; the older client answers bare bodies instead. */
 export type HttpClientResult<T = unknown> = HttpClientSuccess<T> | HttpClientFailure;
+
+/** What came back of a request, whichever client sent it. */
+export type ServerAnswer<T = unknown> = Pick<HttpClientResult<T>, 'status' | 'data' | 'errorResponse'>;

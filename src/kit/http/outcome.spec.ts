@@ -1,4 +1,5 @@
-import { isNoAnswer, type Outcome, outcomeOf, type ServerAnswer } from './outcome';
+import type { ServerAnswer } from './http-client-result';
+import { isNoAnswer, type Outcome, outcomeOf } from './outcome';
 
 describe('what came of a change', () => {
   const isTicket = (body: unknown) => !!(body as { id?: number } | null)?.id;

@@ -1,4 +1,4 @@
-import type { HttpClientResult } from './http-client-result';
+import type { ServerAnswer } from './http-client-result';
 import { isRefusal, reasonsIn, wasDoneBefore } from './refusal';
 
 /** What came of a change. Whatever the agent has to know of it has been told, but for reasons that a form shows itself. */
@@ -13,9 +13,6 @@ export type Outcome<T = unknown> =
   /** Nothing was sent. */
   | { kind: 'offline' }
   | { kind: 'failed'; status: number };
-
-/** What came back of a request, whichever client sent it. */
-export type ServerAnswer<T = unknown> = Pick<HttpClientResult<T>, 'status' | 'data' | 'errorResponse'>;
 
 export interface ChangeOptions {
   /** Tells what was asked for from anything else that comes with a good status. */

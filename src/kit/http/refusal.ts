@@ -1,4 +1,4 @@
-import type { ServerAnswer } from './outcome';
+import type { ServerAnswer } from './http-client-result';
 
 interface Refusal {
   errors?: unknown;

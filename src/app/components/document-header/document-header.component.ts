@@ -80,8 +80,7 @@ export class DocumentHeaderComponent {
 
   /** When the server gives none the agent has been told. */
   private async offerTransitions(event: Event, left: AbortSignal): Promise<void> {
-    const { data } = await this.repository.getDocumentStates(this.documentRef);
-    const transitions = data?.transitions;
+    const transitions = (await this.repository.getDocumentStates(this.documentRef))?.transitions;
     if (!transitions || left.aborted) return;
     if (transitions.length) await this.showTransitions(event, transitions, left);
     else await this.tellForbidden();

@@ -1,16 +1,10 @@
+import type { HttpFailure, RequestContext, ServerAnswer } from '@kit/http/http-client-result';
 import { HttpClient, HttpErrorResponse, type HttpEvent, HttpEventType } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { NetworkService } from '@app/core/network/network.service';
 import { type isRecord, type RecordAnswer, recordIn } from '@app/core/records/record-answer';
-import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
-import {
-  type ChangeOptions,
-  isNoAnswer,
-  type Outcome,
-  outcomeOf,
-  type ServerAnswer,
-} from '@kit/http/outcome';
+import { type ChangeOptions, isNoAnswer, type Outcome, outcomeOf } from '@kit/http/outcome';
 import { toQueryString } from '@kit/http/query-notation';
 import { isReadRefused, reasonsIn } from '@kit/http/refusal';
 import { LONGEST_SILENCE_MS } from '@kit/http/until-idle';

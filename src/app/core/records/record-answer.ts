@@ -1,4 +1,4 @@
-import type { ServerAnswer } from '@kit/http/outcome';
+import type { ServerAnswer } from '@kit/http/http-client-result';
 
 /** What a load answers when the server says that there is no such record, or none that the agent may see. */
 export const NO_SUCH_RECORD = Symbol('no such record');

@@ -102,8 +102,8 @@ export abstract class DocumentsRepository {
 
   getDocumentStates(
     reference: DocumentReference,
-  ): Promise<HttpClientResult<{ transitions: DocumentStateTransition[] }>> {
-    return this.apiSource.getDocumentStates(reference);
+  ): Promise<{ transitions: DocumentStateTransition[] } | undefined> {
+    return bodyOf(this.apiSource.getDocumentStates(reference));
   }
 
   async updateDocumentState(
@@ -159,8 +159,8 @@ export abstract class DocumentsRepository {
   getItemRelatedAttributes(
     reference: DocumentReference,
     nomenclatureItemId: number,
-  ): Promise<HttpClientResult<ItemRelatedAttributes>> {
-    return this.apiSource.getItemRelatedAttributes(reference, nomenclatureItemId);
+  ): Promise<ItemRelatedAttributes | undefined> {
+    return bodyOf(this.apiSource.getItemRelatedAttributes(reference, nomenclatureItemId));
   }
 
   getDocumentEquipments(
@@ -229,7 +229,7 @@ export abstract class DocumentsRepository {
 
   /** Whoever shows the document hears of the version that the server has now. */
   private async tellLatest(reference: DocumentReference): Promise<void> {
-    await this.serverOrLocal.send(
+    await this.serverOrLocal.readServer(
       async () => recordIn(await this.apiSource.getDocument(reference)),
       (document, asked) => {
         const latest = this.recordChanges.unchangedSince(asked, 'document', [document]);

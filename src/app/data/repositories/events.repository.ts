@@ -40,7 +40,7 @@ export class EventsRepository {
     page: number,
     filters: EventsFilters,
   ): Promise<EventsCollectionPage<IssueEvent> | null | undefined> {
-    return this.serverOrLocal.send(
+    return this.serverOrLocal.readServer(
       () => this.apiSource.getIssueEvents(issueId, page, filters),
       ({ data }) => this.dbSource.saveEvents(data),
     );

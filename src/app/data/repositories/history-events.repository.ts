@@ -121,7 +121,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
 
   /** Adds the files that an event with many of them left out. */
   async loadMoreAttachments(issueNumber: number, eventId: number): Promise<void> {
-    await this.serverOrLocal.send(
+    await this.serverOrLocal.readServer(
       () => this.apiSource.loadAttachments(issueNumber, eventId),
       async ({ attachments }: { attachments?: HistoryEventAttachment[] }) => {
         const event = this.eventsOf(issueNumber).find(({ id }) => id === eventId);
@@ -152,7 +152,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
 
   /** The agent, who is elsewhere, hears of no failure. */
   private async loadUnseen(issueNumber: number): Promise<void> {
-    await this.serverOrLocal.send(
+    await this.serverOrLocal.readServer(
       () => bodyOf(this.preloadApiSource.getHistoryEvents(issueNumber, WITHOUT_FILE_EVENTS)),
       async (page) => {
         if (!Array.isArray(page.historyEvents) || this.isShown(issueNumber)) return;

@@ -1,3 +1,4 @@
+import type { HttpClientSuccess, ServerAnswer } from '@kit/http/http-client-result';
 import { recordIn } from '@app/core/records/record-answer';
 import { type HttpClientChangeOptions, HttpClientService } from '@kit/http/http-client.service';
 import type { EnvironmentProviders, Provider } from '@angular/core';
@@ -11,8 +12,7 @@ import { DeviceFiles } from '@device/files/device-files';
 import { DeviceFilesFake } from '@device/files/device-files.fake';
 import { DeviceNetwork } from '@device/network/device-network';
 import { DeviceNetworkFake } from '@device/network/device-network.fake';
-import type { HttpClientSuccess } from '@kit/http/http-client-result';
-import { isNoAnswer, type Outcome, outcomeOf, type ServerAnswer } from '@kit/http/outcome';
+import { isNoAnswer, type Outcome, outcomeOf } from '@kit/http/outcome';
 import { TranslateService } from '@ngx-translate/core';
 
 interface Request {

@@ -80,7 +80,7 @@ export class ServerOrLocal {
       return { value, isCopy: true, later: isCopyWider ? NOTHING_ELSE : undefined };
     }
     const arrival = apiCall();
-    const answer = this.send(() => arrival, saver, answersFirst).then(
+    const answer = this.readServer(() => arrival, saver, answersFirst).then(
       (given) => given ?? noResponseValue ?? undefined,
     );
     const copy = waitsForServer ? undefined : await this.copyInPlaceOf(arrival, fallback, knowsEmpty);
@@ -89,8 +89,8 @@ export class ServerOrLocal {
       : { value: await answer, isCopy: false };
   }
 
-  /** Reads from the server alone, whose client tells the agent when the device is offline. */
-  async send<T>(apiCall: () => Promise<T>, saver?: Saver<Known<T>>, answersFirst = false): Promise<T> {
+  /** Without the copy's help. The client tells the agent when the device is offline. */
+  async readServer<T>(apiCall: () => Promise<T>, saver?: Saver<Known<T>>, answersFirst = false): Promise<T> {
     const save = this.savingFrom(saver);
     const answer = await apiCall();
     const saved = isKnown(answer) ? save(answer) : undefined;

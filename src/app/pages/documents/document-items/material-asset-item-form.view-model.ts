@@ -91,11 +91,11 @@ export class MaterialAssetItemFormViewModel {
 
   /** A failure keeps the goods that were chosen before. */
   private async loadRelatedFormAttributes(nomenclatureItemId: number): Promise<void> {
-    const { success, data } = await this.loaderProvider.during(() =>
+    const attributes = await this.loaderProvider.during(() =>
       this.repository.getItemRelatedAttributes(this.contents.reference, nomenclatureItemId),
     );
-    if (!success) return;
-    this.nomenclatureItem.set(data);
+    if (!attributes) return;
+    this.nomenclatureItem.set(attributes);
     this.tell({ nomenclatureItem: undefined });
   }
 
