@@ -1,7 +1,6 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.service';
-
-const MISSING_PICTURE = '/assets/icon/missing-picture.svg';
+import { MISSING_PICTURE } from '@kit/html/held-pictures';
 
 /**
  * Shows the pictures of a text over the whole screen, from the tapped one on. One that could not be loaded has a

@@ -1,6 +1,8 @@
 import { sanitizedFragment } from './sanitize-html';
 
-const PLACEHOLDER = '/assets/bubbles-loader.svg';
+/** In place of a picture that is on its way. */
+export const PLACEHOLDER = '/assets/bubbles-loader.svg';
+export const MISSING_PICTURE = '/assets/icon/missing-picture.svg';
 const ON_THIS_PHONE = /^(?:blob|data|capacitor):/i;
 
 /**

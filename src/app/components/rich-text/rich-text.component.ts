@@ -15,11 +15,10 @@ import { HighlightContentDirective } from '@app/directives/highlight-content.dir
 import { ImagesPreviewDirective } from '@app/directives/images-preview.directive';
 import { TextPicturesService } from '@app/services/offline-cache/text-pictures.service';
 import { WithSpoilersDirective } from '@kit/directives/with-spoilers.directive';
+import { PLACEHOLDER } from '@kit/html/held-pictures';
 import { LibContentToggleComponent } from '@kit/presenters/lib-content-toggle.component';
 import { TranslateServiceToken } from '@kit/tokens';
 import { beginningOf, richFragment } from './rich-fragment';
-
-const PLACEHOLDER = '/assets/bubbles-loader.svg';
 
 /**
  * What people write in the server's editor: descriptions, comments, articles. Links, pictures, spoilers and coloured

@@ -1,8 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { injectLater } from '@app/core/ui/inject-later';
-import { takePicture } from '@kit/html/held-pictures';
-
-const MISSING_PICTURE = '/assets/icon/missing-picture.svg';
+import { MISSING_PICTURE, takePicture } from '@kit/html/held-pictures';
 
 /** Brings the pictures that a short text from outside had to leave behind: those that have an end. */
 @Injectable({ providedIn: 'root' })
