@@ -1,5 +1,6 @@
 import { inject, Injector } from '@angular/core';
 import { AppConfig } from './core/configuration/app-config';
+import { DbService } from './core/database/db.service';
 import { SqlService } from './core/database/sql.service';
 import { StoreNames } from './core/database/store-names';
 import { CurrentUserDbSource } from './core/session/current-user.db-source';
@@ -7,12 +8,13 @@ import { AuthorizationService } from './services/sign-in/authorization.service';
 
 /**
  * The start of a signed-in agent goes step by step. Here begins, beside the first steps, what later ones would wait
- * for: their code is fetched, the agent's database opened and the server asked for the first tickets. A failure is
+ * for: their code is fetched, the agent's stores are opened and the server asked for the first tickets. A failure is
  * left to the step that needs the thing.
  */
 export async function warmUp(): Promise<void> {
   const authorizationService = inject(AuthorizationService);
   const currentUserDbSource = inject(CurrentUserDbSource);
+  const dbService = inject(DbService);
   const sqlService = inject(SqlService);
   const storeNames = inject(StoreNames);
   const appConfig = inject(AppConfig);
@@ -23,6 +25,7 @@ export async function warmUp(): Promise<void> {
 
   await storeNames.find();
   sqlService.openAhead(user.id);
+  dbService.openAhead(user.id);
   authorizationService.warmUp();
   const [{ IssuesListViewModel }] = await Promise.all([
     import('./pages/issues/issues-list.view-model'),

@@ -49,6 +49,30 @@ describe('DbService', () => {
     expect([...files.files.keys()]).toEqual([fileOf(1), fileOf(2)]);
   });
 
+  it('reads the file of a start ahead, and nobody gets what has been read so for another or before a change', async () => {
+    let db = start();
+    await db.initDb(1);
+    db.saveAccountSettings({ locale: 'ru' });
+    await db.save();
+
+    const read = vi.spyOn(files, 'readText');
+    for (const [userId, settings] of [
+      [1, { locale: 'ru' }],
+      [2, undefined],
+    ] as const) {
+      db = start();
+      db.openAhead(1);
+      await db.initDb(userId);
+      expect(db.getAccountSettings()).toEqual(settings);
+    }
+    expect(read).toHaveBeenCalledTimes(3);
+
+    db.openAhead(2);
+    db.saveAccountSettings({ locale: 'en' });
+    await db.initDb(2);
+    expect(db.getAccountSettings()).toEqual({ locale: 'en' });
+  });
+
   it('saves what it holds when the app goes to the background, where the phone may end it', async () => {
     const db = start();
     await db.initDb(1);

@@ -44,6 +44,7 @@ export class DbService {
   isLoaded = false;
   readonly collectionsInitiated = new Subject<void>();
   private latestOpening?: object;
+  private openedAhead?: { name: string; opening: Promise<Loki> };
 
   constructor() {
     // Timers stand still in the background, where the phone may end the app.
@@ -52,13 +53,24 @@ export class DbService {
     });
   }
 
+  /** Reads the file that a start will ask for, while the start is still at its first steps. */
+  openAhead(userId: number): void {
+    // Read before what has been written since, it would bring that to nothing.
+    if (this.latestOpening) return;
+    const name = documentStoreName(this.storeNames.of(userId));
+    const opening = this.open(name);
+    // Whoever asks for the store hears of a failure.
+    opening.catch(() => undefined);
+    this.openedAhead = { name, opening };
+  }
+
   /** Never fails: an agent can work without this store, so a database that can't be read opens empty. */
   async initDb(userId: number | undefined): Promise<void> {
     if (!userId) return;
     const opening = (this.latestOpening = {});
     try {
       await this.close();
-      const db = await this.open(documentStoreName(this.storeNames.of(userId)));
+      const db = await this.takeOrOpen(documentStoreName(this.storeNames.of(userId)));
       // Somebody else has signed in while the file was read.
       if (opening !== this.latestOpening) return db.autosaveDisable();
 
@@ -246,6 +258,14 @@ export class DbService {
     if (!db) return;
     db.autosaveDisable();
     await saveChanges(db);
+  }
+
+  private takeOrOpen(name: string): Promise<Loki> {
+    const { openedAhead } = this;
+    this.openedAhead = undefined;
+    if (openedAhead?.name === name) return openedAhead.opening;
+    void openedAhead?.opening.then((db) => db.autosaveDisable());
+    return this.open(name);
   }
 
   private async open(name: string): Promise<Loki> {
