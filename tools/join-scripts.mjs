@@ -24,9 +24,15 @@ const joined = new Map();
 
 /** The parts with all that they import, and that imports in its turn. */
 function neededFor(parts, graph) {
-  const isPart = (id) => parts.some((part) => basename(id).startsWith(`${part}-`));
-  const needed = new Set([...graph.getModuleIds()].filter(isPart));
-  if (needed.size < parts.length) throw new Error(`The build lacks one of these: ${parts.join(', ')}`);
+  const ids = [...graph.getModuleIds()];
+  const needed = new Set(
+    parts.map((part) => {
+      const id = ids.find((id) => basename(id).startsWith(`${part}-`));
+      if (!id)
+        throw new Error(`No script is called ${part} any more: see "The first page" in CONTRIBUTING.md`);
+      return id;
+    }),
+  );
   for (const id of needed) graph.getModuleInfo(id).importedIds.forEach((imported) => needed.add(imported));
   return [...needed].filter((id) => basename(id) !== main);
 }

@@ -1,4 +1,4 @@
-import { readdirSync, statSync } from 'node:fs';
+import { readdirSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { capture, NG, ROOT, runOrExit } from './run.mjs';
 
@@ -28,8 +28,15 @@ export async function ensureDemoBuild() {
   if (built > Math.max(...SOURCES.map((source) => lastChange(join(ROOT, source))))) return;
   await runOrExit('tools/texts.mjs');
   console.log('Building the app…');
-  const { code, output } = await capture(NG, ['build', '--configuration', 'demo']);
-  if (code === 0) return runOrExit('tools/join-scripts.mjs', [DEMO_PAGE]);
+  await buildOrExit(NG, ['build', '--configuration', 'demo']);
+  await buildOrExit('tools/join-scripts.mjs', [DEMO_PAGE]);
+}
+
+async function buildOrExit(script, args) {
+  const { code, output } = await capture(script, args);
+  if (code === 0) return;
   console.error(output);
+  // Left there, half a build would pass for a whole one the next time.
+  rmSync(join(ROOT, DEMO_PAGE), { recursive: true, force: true });
   process.exit(1);
 }

@@ -16,8 +16,7 @@ type ListState = Pick<PagedRows<unknown>, 'hasMore' | 'isLoading' | 'failedPage'
       <app-load-failed (retry)="list().retry()" />
     } @else if (list().hasMore()) {
       <div class="loading" data-testid="next-page">
-        <!-- Below the screen it would turn all the time, and have the browser go through every row for each frame. -->
-        <ion-spinner aria-hidden="true" name="circular" [paused]="!list().isLoading()" />
+        <ion-spinner aria-hidden="true" name="circular" />
         {{ 'infinite-scroll.title' | translate }}
       </div>
       <!-- Begun anew after every page: one that saw the end all the time would stay silent. -->
