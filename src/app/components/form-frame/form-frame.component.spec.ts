@@ -17,7 +17,7 @@ import { FormFrameComponent } from './form-frame.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class FormComponent {
-  readonly text = signal('');
+  readonly text = signal<string | null>('');
   send: () => unknown = () => undefined;
 }
 
@@ -60,26 +60,31 @@ describe('FormFrameComponent', () => {
 
   it('asks before what was entered is lost, whichever way the agent goes back', async () => {
     // From the server, before the agent has touched anything.
-    fixture.componentInstance.text.set('preset');
+    fixture.componentInstance.text.set(null);
     await touch('[data-testid=back]');
     expect([closedWith, questions]).toEqual([[undefined], []]);
 
     await touch('input', 'input');
+    await touch('button');
+    await touch('[data-testid=back]');
+    expect([closedWith.length, questions.length]).toEqual([2, 0]);
+
+    await touch('input', 'input');
     await touch('[data-testid=back]');
     const byPhone = modal.dismiss(undefined, 'backdrop');
-    expect([closedWith.length, questions.length]).toEqual([1, 1]);
+    expect([closedWith.length, questions.length]).toEqual([2, 1]);
     questions[0](false);
     expect(await byPhone).toBe(false);
 
     const again = modal.dismiss(undefined, 'backdrop');
     questions[1](true);
     await again;
-    expect(closedWith).toEqual([undefined, undefined]);
+    expect(closedWith).toHaveLength(3);
 
     // A sign-out closes it at once, also from under the question.
     void modal.dismiss(undefined, 'backdrop');
     await modal.dismiss(undefined, 'handler');
-    expect(closedWith).toHaveLength(3);
+    expect(closedWith).toHaveLength(4);
   });
 
   it('is sent once at a time, and closes without a question when there is an answer', async () => {

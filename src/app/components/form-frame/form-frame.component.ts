@@ -76,7 +76,10 @@ export class FormFrameComponent {
     this.ownModal.dismiss();
   }
 
+  /** A field that was emptied again is like one that was never filled in. */
   private snapshot(): string {
-    return JSON.stringify([this.entered()?.()]);
+    return JSON.stringify([this.entered()?.()], (_, value: unknown) =>
+      value === null || value === '' ? undefined : value,
+    );
   }
 }
