@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { LoggedRequest } from '../account-server/control/request-log';
 import { LANDMARKS } from '../account-server/seed/landmarks';
-import type { AccountServerControl } from './support/account-server';
+import type { AccountServerControl } from './support/account-server-control';
 import { CheckList } from './support/check-list';
 import { openMenu } from './support/menu';
 import { marked, reopenWith, savedTickets, shownTickets } from './support/offline-cache';

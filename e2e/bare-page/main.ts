@@ -20,7 +20,7 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateCompiler, provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
+import { IssuesListItemComponent } from '@app/components/issue-row/issues-list-item.component';
 import { VisibleIssueAttributesValueObject } from '@app/core/shared/visible-issue-attributes.value-object';
 import { IcuTranslateCompiler } from '@app/core/ui/icu-translate.compiler';
 import { KIT_BINDINGS } from '@app/kit-bindings';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { mkdirSync } from 'node:fs';
-import type { AccountServerControl } from '../support/account-server';
-import type { NetworkSwitch } from '../support/network';
+import type { AccountServerControl } from '../support/account-server-control';
+import type { NetworkSwitch } from '../support/network-switch';
 import { signIn } from '../support/sign-in';
 import { test as base } from '../support/test';
 import { expectAccessible } from './accessibility';

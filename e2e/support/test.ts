@@ -1,8 +1,8 @@
 import { type Page, test as base } from '@playwright/test';
 import { AccountServer } from '../../account-server/server';
-import { AccountServerControl } from './account-server';
+import { AccountServerControl } from './account-server-control';
 import { Colleague } from './colleague';
-import { NetworkSwitch } from './network';
+import { NetworkSwitch } from './network-switch';
 import { actAsOldestWebView } from './oldest-web-view';
 import { tapPatiently } from './patient-taps';
 import { signIn } from './sign-in';

@@ -200,7 +200,7 @@ const EQUIPMENTS_ROUTES: Routes = [
 const STOCK_ROUTES: Routes = [
   {
     path: 'warehouses',
-    loadComponent: () => import('./pages/warehouses/warehouses.page').then((m) => m.WarehousesPage),
+    loadComponent: () => import('./pages/warehouses/list/warehouses.page').then((m) => m.WarehousesPage),
   },
   {
     path: 'warehouses/:id',
@@ -226,12 +226,16 @@ const STOCK_ROUTES: Routes = [
     {
       path: list,
       loadComponent: () =>
-        import('./pages/documents/list/documents.page').then((m) => m.MaterialAssetsDocumentsPage),
+        import('./pages/documents/list/material-assets-documents.page').then(
+          (m) => m.MaterialAssetsDocumentsPage,
+        ),
     },
     {
       path: `${list}/:documentSequentialId`,
       loadComponent: () =>
-        import('./pages/documents/card/document-card.page').then((m) => m.MaterialAssetsDocumentCardPage),
+        import('./pages/documents/card/material-assets-document-card.page').then(
+          (m) => m.MaterialAssetsDocumentCardPage,
+        ),
     },
     {
       path: `${list}/:documentSequentialId/material-assets`,
@@ -267,7 +271,9 @@ const KNOWLEDGE_BASE_ROUTES: Routes = [
   {
     path: 'knowledge_base/search/:query',
     loadComponent: () =>
-      import('./pages/knowledge-base/search/search.page').then((m) => m.KnowledgeBaseSearchPage),
+      import('./pages/knowledge-base/search/knowledge-base-search.page').then(
+        (m) => m.KnowledgeBaseSearchPage,
+      ),
   },
   {
     path: 'knowledge_base/attachments',

@@ -6,7 +6,7 @@ import { DomainBuilderService } from '@app/core/configuration/domain-builder.ser
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { AlertService } from '@app/core/ui/alert.service';
-import { Ways } from '@app/services/permissions/ways.service';
+import { PageLinks } from '@app/services/permissions/page-links.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ClickGeneratedLinkDirective } from './click-generated-link.directive';
@@ -29,7 +29,7 @@ describe('links in HTML from the server', () => {
         { provide: SettingsModel, useValue: { getSetting: () => 'help.acme.test' } },
         { provide: CurrentUserProvider, useValue: { user: { account: 'acme' } } },
         {
-          provide: Ways,
+          provide: PageLinks,
           useValue: { to: (path: string) => (/agreements|documents/.test(path) ? undefined : path) },
         },
         provideRouter([]),

@@ -7,7 +7,7 @@ import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { OpenWindows } from '@app/core/ui/open-windows';
 import { pathFromOutside } from '@app/core/ui/path-from-outside';
-import { Ways } from '@app/services/permissions/ways.service';
+import { PageLinks } from '@app/services/permissions/page-links.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { KitGeneratedLinkHandler } from '@kit/tokens';
 import { anchorIn } from './anchor';
@@ -27,7 +27,7 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
   private readonly openWindows = inject(OpenWindows);
   private readonly router = inject(Router);
   private readonly settingsModel = inject(SettingsModel);
-  private readonly ways = inject(Ways);
+  private readonly pageLinks = inject(PageLinks);
 
   onClick(event: Event): void {
     const element = event.target as Element;
@@ -96,7 +96,7 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
   }
 
   private isMobileLink(path: string): boolean {
-    return MOBILE_PAGES.some((page) => new RegExp(page).test(path)) && !!this.ways.to(path);
+    return MOBILE_PAGES.some((page) => new RegExp(page).test(path)) && !!this.pageLinks.to(path);
   }
 
   private openLinkInAppBrowser(link: Element): void {

@@ -3,7 +3,7 @@ import type { HistoryEventsPage } from '@app/data/api-sources/history-events.api
 import type { CheckListItem } from '@app/models/check-list-item';
 import type { LoginResponse } from '@app/models/current-user';
 import type { Issue } from '@app/models/issue';
-import { AccountServerControl } from '../../../e2e/support/account-server';
+import { AccountServerControl } from '../../../e2e/support/account-server-control';
 import { Colleague } from '../../../e2e/support/colleague';
 import type { Ticket } from '@app/models/offline-actions/async-actions.fake';
 import type { Agent } from './phone.fake';

@@ -6,12 +6,12 @@ import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import type { FunctionalBlocks } from '@app/models/account-settings';
 import type { CurrentUser } from '@app/models/current-user';
-import { type Address, Ways } from '@app/services/permissions/ways.service';
+import { type Address, PageLinks } from '@app/services/permissions/page-links.service';
 import { of } from 'rxjs';
 import { menuSections } from './menu-sections';
 
-describe('the ways of an agent', () => {
-  const waysOf = (user: Partial<CurrentUser>, functional_blocks?: FunctionalBlocks) => {
+describe('the links that an agent is offered', () => {
+  const linksOf = (user: Partial<CurrentUser>, functional_blocks?: FunctionalBlocks) => {
     TestBed.configureTestingModule({
       providers: [
         provideRouter(APP_ROUTES),
@@ -20,7 +20,7 @@ describe('the ways of an agent', () => {
         { provide: SettingsModel, useValue: { accountSettings$: of({ functional_blocks }) } },
       ],
     });
-    return TestBed.inject(Ways);
+    return TestBed.inject(PageLinks);
   };
 
   it.each<[Partial<CurrentUser>, FunctionalBlocks, string[]]>([
@@ -39,8 +39,8 @@ describe('the ways of an agent', () => {
       ['issues', 'warehouse-accounting', 'material-assets-documents'],
     ],
   ])('with %j and %j lead from the menu to the sections %j', (user, blocks, titles) => {
-    const ways = waysOf(user, blocks);
-    const sections = menuSections((path) => !!ways.to(path)).flatMap((section) => [
+    const links = linksOf(user, blocks);
+    const sections = menuSections((path) => !!links.to(path)).flatMap((section) => [
       section,
       ...('nested' in section ? section.nested : []),
     ]);
@@ -58,12 +58,12 @@ describe('the ways of an agent', () => {
     ['/warehouses/7/remainders', undefined],
     ['/maintenance_entities', undefined],
     [ofCompany, '/maintenance_entities;recordType=company;resourceId=5'],
-  ])('lead to %j: %s', (address, way) => {
+  ])('lead to %j: %s', (address, link) => {
     const blocks = { clients_active: true, agreements_active: false, maintenance_entities_active: true };
-    expect(waysOf({ can_show_agreements: true }, blocks).to(address)).toBe(way);
+    expect(linksOf({ can_show_agreements: true }, blocks).to(address)).toBe(link);
   });
 
   it('stay open while nobody knows what the account has switched off', () => {
-    expect(waysOf({}).to('/contacts/7')).toBe('/contacts/7');
+    expect(linksOf({}).to('/contacts/7')).toBe('/contacts/7');
   });
 });

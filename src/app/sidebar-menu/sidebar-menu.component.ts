@@ -11,7 +11,7 @@ import { SettingsModalComponent } from '@app/modals/settings/settings-modal.comp
 import { AbsoluteUrlPipe } from '@app/pipes/absolute-url.pipe';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
-import { Ways } from '@app/services/permissions/ways.service';
+import { PageLinks } from '@app/services/permissions/page-links.service';
 import { SignOutUseCase } from '@app/services/sign-in/sign-out.use-case';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -72,7 +72,7 @@ export class SidebarMenuComponent {
   private readonly menuController = inject(MenuController);
   private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
-  private readonly ways = inject(Ways);
+  private readonly pageLinks = inject(PageLinks);
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly signOutUseCase = inject(SignOutUseCase);
   private readonly environment = inject(Environment);
@@ -84,7 +84,7 @@ export class SidebarMenuComponent {
 
   private chosenPath = '';
 
-  protected readonly sections = computed(() => menuSections((path) => !!this.ways.to(path)));
+  protected readonly sections = computed(() => menuSections((path) => !!this.pageLinks.to(path)));
 
   /** The section whose entry is marked. Tickets stay marked on pages that belong to none. */
   protected readonly activePage = toSignal(

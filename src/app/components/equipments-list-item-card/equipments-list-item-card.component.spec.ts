@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { Equipment } from '@app/models/equipment';
-import { Ways } from '@app/services/permissions/ways.service';
+import { PageLinks } from '@app/services/permissions/page-links.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -17,7 +17,10 @@ function show(equipment: Partial<Equipment> = {}, inputs: Record<string, boolean
     providers: [
       provideTranslateService(),
       new KitServicesFake().provide(),
-      { provide: Ways, useValue: { to: (parts: unknown[]) => `/${parts.join('/').replace(/^\/+/, '')}` } },
+      {
+        provide: PageLinks,
+        useValue: { to: (parts: unknown[]) => `/${parts.join('/').replace(/^\/+/, '')}` },
+      },
       { provide: NavController, useValue: { navigateForward: (address: string) => opened.push(address) } },
     ],
   });

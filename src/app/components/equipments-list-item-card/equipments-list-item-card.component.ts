@@ -7,9 +7,9 @@ import {
   input,
   output,
 } from '@angular/core';
-import { WayToDirective } from '@app/directives/way-to.directive';
+import { LinkToDirective } from '@app/directives/link-to.directive';
 import type { Equipment } from '@app/models/equipment';
-import { Ways } from '@app/services/permissions/ways.service';
+import { PageLinks } from '@app/services/permissions/page-links.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
@@ -32,12 +32,12 @@ type ListedEquipment = Pick<Equipment, 'displayName' | 'sequentialId'> & Partial
     LibFactComponent,
     MaintenanceEntitiesIconComponent,
     TranslatePipe,
-    WayToDirective,
+    LinkToDirective,
   ],
   host: {
     class: 'surface-card',
     '[class.card-disabled]': 'isCardDisabled()',
-    '[class.opens]': '!!way()',
+    '[class.opens]': '!!link()',
     '(click)': 'open()',
   },
   templateUrl: './equipments-list-item-card.component.html',
@@ -46,7 +46,7 @@ type ListedEquipment = Pick<Equipment, 'displayName' | 'sequentialId'> & Partial
 })
 export class EquipmentsListItemCardComponent {
   private readonly navController = inject(NavController);
-  private readonly ways = inject(Ways);
+  private readonly pageLinks = inject(PageLinks);
 
   readonly equipment = input.required<ListedEquipment>();
   readonly removable = input(false, { transform: booleanAttribute });
@@ -56,8 +56,8 @@ export class EquipmentsListItemCardComponent {
   readonly deleteEquipment = output();
 
   protected readonly isCardDisabled = computed(() => this.equipment().canShowCard === false);
-  protected readonly way = computed(() =>
-    this.isCardDisabled() ? undefined : this.ways.to(['/equipments', this.equipment().sequentialId]),
+  protected readonly link = computed(() =>
+    this.isCardDisabled() ? undefined : this.pageLinks.to(['/equipments', this.equipment().sequentialId]),
   );
   protected readonly owners = computed(() => {
     const { company, maintenanceEntity } = this.equipment();
@@ -76,8 +76,8 @@ export class EquipmentsListItemCardComponent {
   });
 
   protected open(): void {
-    const way = this.way();
-    if (way) void this.navController.navigateForward(way);
+    const link = this.link();
+    if (link) void this.navController.navigateForward(link);
   }
 
   protected handleEquipmentDelete(event: Event): void {

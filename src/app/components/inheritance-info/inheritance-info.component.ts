@@ -1,5 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
-import { WayToDirective } from '@app/directives/way-to.directive';
+import { LinkToDirective } from '@app/directives/link-to.directive';
 import type { PlacePart } from '@app/models/equipment';
 import { ArrowTriangleDownIconComponent } from '@kit/icons/arrow-triangle-down-icon.component';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
@@ -23,7 +23,7 @@ const ENTITY_TYPES = new Map<string | undefined, Entity>([
 /** Where equipment stands, from the client down. Every step leads to its card, and what lies below it folds. */
 @Component({
   selector: 'app-inheritance-info',
-  imports: [ArrowTriangleDownIconComponent, LibIconHostComponent, TranslatePipe, WayToDirective],
+  imports: [ArrowTriangleDownIconComponent, LibIconHostComponent, TranslatePipe, LinkToDirective],
   template: `
     @if (currentPathPart(); as part) {
       <div class="part">
@@ -31,7 +31,7 @@ const ENTITY_TYPES = new Map<string | undefined, Entity>([
           <lib-icon-host [icon]="entity.icon" [size]="20" />
         }
         @if (entity(); as entity) {
-          <a [wayTo]="['/', entity.section, part.sequential_id]">{{ part.name }}</a>
+          <a [linkTo]="['/', entity.section, part.sequential_id]">{{ part.name }}</a>
         } @else {
           <span class="name">{{ part.name }}</span>
         }

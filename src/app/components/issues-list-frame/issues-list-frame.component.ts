@@ -11,7 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
+import { IssuesListItemComponent } from '@app/components/issue-row/issues-list-item.component';
 import { ListFooterComponent } from '@app/components/list-footer/list-footer.component';
 import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';

@@ -6,7 +6,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import type { Contact } from '@app/models/contact';
-import { Ways } from '@app/services/permissions/ways.service';
+import { PageLinks } from '@app/services/permissions/page-links.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ContactCard24IconComponent } from '@kit/icons/contact-card-24-icon.component';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
@@ -20,7 +20,7 @@ let answer: Partial<Contact> | undefined;
 @Component({
   imports: [CardBodyDirective, CardFrameComponent],
   template: `
-    <app-card-frame title="contact" [shown]="contact" [ways]="ways()">
+    <app-card-frame title="contact" [shown]="contact" [links]="links()">
       <ng-template [cardBody]="contact" let-contact>
         <p>{{ contact.fullName }}</p>
       </ng-template>
@@ -35,14 +35,14 @@ class ContactPage {
       isCopy: false,
     }),
   );
-  readonly ways = computed(() => {
+  readonly links = computed(() => {
     const issues = { label: 'issues', icon: ContactCard24IconComponent, path: ['/issues', 7], count: 3 };
     return [issues, { ...issues, label: 'reports', path: ['/reports', 7] }];
   });
 }
 
 it('opens the record that its path names, tries again, and leads only to pages that exist', async () => {
-  const ways: unknown[] = [];
+  const opened: unknown[] = [];
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
@@ -50,8 +50,8 @@ it('opens the record that its path names, tries again, and leads only to pages t
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ id: '7' }) } } },
       { provide: ErrorTrackerService, useValue: {} },
       { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
-      { provide: NavController, useValue: { navigateForward: (path: unknown) => ways.push(path) } },
-      { provide: Ways, useValue: { to: ([section]: string[]) => section === '/issues' } },
+      { provide: NavController, useValue: { navigateForward: (path: unknown) => opened.push(path) } },
+      { provide: PageLinks, useValue: { to: ([section]: string[]) => section === '/issues' } },
       {
         provide: NetworkService,
         useValue: { hasConnection: () => true, isConnected$: of(true), onReconnect$: NEVER },
@@ -61,17 +61,17 @@ it('opens the record that its path names, tries again, and leads only to pages t
   answer = undefined;
   const fixture = TestBed.createComponent(ContactPage);
   const host = fixture.nativeElement as HTMLElement;
-  const way = () => host.querySelectorAll<HTMLElement>('[data-testid=way]:not(.hidden, .display-none)');
+  const links = () => host.querySelectorAll<HTMLElement>('[data-testid=link]:not(.hidden, .display-none)');
   const retry = await vi.waitUntil(() =>
     host.querySelector<HTMLElement>('app-load-failed lib-simple-button'),
   );
-  expect(way()).toHaveLength(0);
+  expect(links()).toHaveLength(0);
 
   answer = { fullName: 'Анна Белова' };
   retry.click();
   await vi.waitFor(() => expect(host.querySelector('.body')?.textContent).toContain('Анна Белова'));
   await fixture.whenStable();
-  expect(way()).toHaveLength(1);
-  way()[0].click();
-  expect(ways).toEqual([['/issues', 7]]);
+  expect(links()).toHaveLength(1);
+  links()[0].click();
+  expect(opened).toEqual([['/issues', 7]]);
 });

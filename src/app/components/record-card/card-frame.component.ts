@@ -18,7 +18,7 @@ import type { ShownRecord } from '@app/core/records/shown-record';
 import { recordNumber } from '@app/core/shared/record-number';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
-import { Ways } from '@app/services/permissions/ways.service';
+import { PageLinks } from '@app/services/permissions/page-links.service';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -34,7 +34,7 @@ import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibIconHostComponent } from '@kit/presenters/lib-icon-host.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CardBodyDirective } from './card-body.directive';
-import type { CardWay, FooterWay } from './card-way';
+import type { RecordLink, FooterLink } from './record-link';
 
 /**
  * The whole page of a record: it opens the one that the page's path names, says why there is none, and leads to what
@@ -98,7 +98,7 @@ import type { CardWay, FooterWay } from './card-way';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecords[K]> implements OnInit {
-  protected readonly access = inject(Ways);
+  protected readonly access = inject(PageLinks);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly navController = inject(NavController);
   protected readonly navService = inject(NavService);
@@ -110,10 +110,10 @@ export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecord
   /** Carries the record's number in the page's path. */
   readonly pathParameter = input('id');
   /** The footer, after the side menu. */
-  readonly ways = input<readonly FooterWay[]>([]);
-  readonly files = input<CardWay>();
+  readonly links = input<readonly FooterLink[]>([]);
+  readonly files = input<RecordLink>();
   /** The structure plan; its count tells whether one has been drawn. */
-  readonly plan = input<CardWay>();
+  readonly plan = input<RecordLink>();
 
   protected readonly body = contentChild.required(CardBodyDirective, { read: TemplateRef });
   protected readonly buttons = contentChild<TemplateRef<void>>('buttons');
@@ -133,7 +133,7 @@ export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecord
     this.navService.back();
   }
 
-  protected open({ path, queryParams }: CardWay): void {
+  protected open({ path, queryParams }: RecordLink): void {
     void this.navController.navigateForward([...path], { queryParams });
   }
 

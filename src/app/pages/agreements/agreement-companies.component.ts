@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import type { Agreement } from '@app/models/agreement';
-import { Ways } from '@app/services/permissions/ways.service';
+import { PageLinks } from '@app/services/permissions/page-links.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
 
@@ -13,7 +13,7 @@ import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.compone
       <button
         type="button"
         data-testid="company"
-        [disabled]="!ways.to(['/companies', company.sequentialId])"
+        [disabled]="!pageLinks.to(['/companies', company.sequentialId])"
         (click)="openCompanyPage($event, company.sequentialId)"
       >
         @if (company.category; as category) {
@@ -56,7 +56,7 @@ import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.compone
 })
 export class AgreementCompaniesComponent {
   private readonly navController = inject(NavController);
-  protected readonly ways = inject(Ways);
+  protected readonly pageLinks = inject(PageLinks);
 
   readonly companies = input.required<NonNullable<Agreement['companies']>>();
   readonly opened = output();

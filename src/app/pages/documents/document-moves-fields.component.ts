@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { WayToDirective } from '@app/directives/way-to.directive';
+import { LinkToDirective } from '@app/directives/link-to.directive';
 import { type MaterialAssetsDocument, WAREHOUSE_SIDES } from '@app/models/material-assets-document';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 /** The warehouses that a document's goods leave and enter, each of which leads to its own card. */
 @Component({
   selector: 'app-document-moves-fields',
-  imports: [LibFactComponent, TranslatePipe, WayToDirective],
+  imports: [LibFactComponent, TranslatePipe, LinkToDirective],
   template: `
     @for (move of moves(); track move.side) {
       <lib-fact
@@ -15,7 +15,7 @@ import { TranslatePipe } from '@ngx-translate/core';
         [label]="'pages.issue-documents.' + move.side + '-warehouse' | translate"
       >
         @if (move.warehouse; as warehouse) {
-          <a class="wide-link" [wayTo]="['/warehouses', warehouse.sequentialId]">{{ warehouse.name }}</a>
+          <a class="wide-link" [linkTo]="['/warehouses', warehouse.sequentialId]">{{ warehouse.name }}</a>
         }
       </lib-fact>
     }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, viewChild } fro
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { FastFiltersWidget } from '@app/components/filters/fast-filters-widget.component';
-import { IssuesListItemComponent } from '@app/components/issue-item/issues-list-item.component';
+import { IssuesListItemComponent } from '@app/components/issue-row/issues-list-item.component';
 import { ListFooterComponent } from '@app/components/list-footer/list-footer.component';
 import { ListFrameComponent } from '@app/components/list-frame/list-frame.component';
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';

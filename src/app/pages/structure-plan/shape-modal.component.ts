@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import type { StructurePlanShape } from '@app/models/structure-plan';
-import { Ways } from '@app/services/permissions/ways.service';
+import { PageLinks } from '@app/services/permissions/page-links.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
@@ -95,7 +95,7 @@ const SECTIONS = new Map<string, string>([
 })
 export class ShapeModalComponent {
   private readonly navController = inject(NavController);
-  private readonly ways = inject(Ways);
+  private readonly pageLinks = inject(PageLinks);
 
   readonly shape = input<StructurePlanShape>();
   readonly isOpen = input(false);
@@ -107,7 +107,7 @@ export class ShapeModalComponent {
   protected readonly address = computed(() => {
     const { ownerId, ownerType = '', ownerSequentialId } = this.shape() ?? {};
     const section = ownerId && SECTIONS.get(ownerType);
-    return section ? this.ways.to(['/', section, ownerSequentialId]) : undefined;
+    return section ? this.pageLinks.to(['/', section, ownerSequentialId]) : undefined;
   });
 
   /** The sheet goes first: a page that is being left no longer takes it away. */

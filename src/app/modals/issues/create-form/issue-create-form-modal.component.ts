@@ -14,10 +14,10 @@ import { IssueCreateFormInitializer } from './issue-create-form.initializer';
 import { IssueCreateFormStore } from './issue-create-form.store';
 import { IssueCreateFormViewModel } from './issue-create-form.view-model';
 import { RelationFieldsService } from './relation-fields.service';
-import { IssueCreateFormCustomAttributesSectionComponent } from './sections/custom-attributes-section.component';
-import { IssueCreateFormDescriptionSectionComponent } from './sections/description-section.component';
+import { IssueCreateFormCustomAttributesSectionComponent } from './sections/issue-create-form-custom-attributes-section.component';
+import { IssueCreateFormDescriptionSectionComponent } from './sections/issue-create-form-description-section.component';
 import { FormSectionComponent } from './sections/form-section.component';
-import { IssueCreateFormMainAttributesSectionComponent } from './sections/main-attributes-section.component';
+import { IssueCreateFormMainAttributesSectionComponent } from './sections/issue-create-form-main-attributes-section.component';
 
 /** Creates a ticket. Closes with `{ issue }`, and with no value when the agent went back. */
 @Component({

@@ -3,7 +3,7 @@ import { CardSlideComponent } from '@app/components/card-slider/card-slide.compo
 import { CardSliderComponent } from '@app/components/card-slider/card-slider.component';
 import { CardBodyDirective } from '@app/components/record-card/card-body.directive';
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
-import type { FooterWay } from '@app/components/record-card/card-way';
+import type { FooterLink } from '@app/components/record-card/record-link';
 import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outdated';
 import { RecordParametersComponent } from '@app/components/record-card/record-parameters.component';
 import { ShownRecord } from '@app/core/records/shown-record';
@@ -32,7 +32,7 @@ import { AgreementCardInfoSlideComponent } from './agreement-card-info-slide.com
   ],
   hostDirectives: [SideMenuDirective],
   template: `
-    <app-card-frame title="pages.agreement-card.title" [shown]="agreement" [ways]="ways()">
+    <app-card-frame title="pages.agreement-card.title" [shown]="agreement" [links]="links()">
       <ng-template let-agreement [cardBody]="agreement">
         <app-card-slider>
           <app-card-slide
@@ -63,9 +63,9 @@ export class AgreementCardPage {
   protected readonly agreement = new ShownRecord('agreement', (number) =>
     this.repository.openAgreement(number),
   );
-  protected readonly ways = computed(() => {
+  protected readonly links = computed(() => {
     const agreement = this.agreement.record();
-    return agreement ? waysFrom(agreement) : [];
+    return agreement ? linksFrom(agreement) : [];
   });
 
   protected readonly BILLING_STATUS_COLORS = BILLING_STATUS_COLORS;
@@ -75,7 +75,7 @@ export class AgreementCardPage {
   }
 }
 
-function waysFrom(agreement: Agreement): FooterWay[] {
+function linksFrom(agreement: Agreement): FooterLink[] {
   const equipmentFormParams = JSON.stringify({ canCreateEquipment: false });
   return [
     {

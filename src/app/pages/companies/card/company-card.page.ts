@@ -4,8 +4,8 @@ import { CardSliderComponent } from '@app/components/card-slider/card-slider.com
 import { ClientInfoComponent } from '@app/components/client-info/client-info.component';
 import { CardBodyDirective } from '@app/components/record-card/card-body.directive';
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
-import type { FooterWay } from '@app/components/record-card/card-way';
-import { planWay } from '@app/components/record-card/plan-way';
+import type { FooterLink } from '@app/components/record-card/record-link';
+import { planLink } from '@app/components/record-card/plan-link';
 import { RecordParametersComponent } from '@app/components/record-card/record-parameters.component';
 import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outdated';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
@@ -45,9 +45,9 @@ export class CompanyCardPage {
   protected readonly company = new ShownRecord('company', (number) =>
     this.companiesRepository.openCompany(number),
   );
-  protected readonly ways = computed(() => {
+  protected readonly links = computed(() => {
     const company = this.company.record();
-    return company ? waysFrom(company) : [];
+    return company ? linksFrom(company) : [];
   });
   protected readonly files = computed(() => {
     const company = this.company.record();
@@ -62,7 +62,7 @@ export class CompanyCardPage {
   protected readonly plan = computed(() => {
     const company = this.company.record();
     return company?.canShowPlan
-      ? planWay(['/companies', company.sequentialId], 'company', company)
+      ? planLink(['/companies', company.sequentialId], 'company', company)
       : undefined;
   });
 
@@ -74,7 +74,7 @@ export class CompanyCardPage {
 }
 
 /** Tickets and people are found by the company's number, its machines and sites by its internal id. */
-function waysFrom(company: Company): FooterWay[] {
+function linksFrom(company: Company): FooterLink[] {
   const { id, sequentialId, canCreateEquipment } = company;
   const equipmentFormParams = JSON.stringify({ companyId: sequentialId, canCreateEquipment });
   return [

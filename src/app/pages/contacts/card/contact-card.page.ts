@@ -36,7 +36,7 @@ export class ContactCardPage {
   protected readonly contact = new ShownRecord('contact', (number) =>
     this.contactsRepository.getContact(number),
   );
-  protected readonly ways = computed(() => {
+  protected readonly links = computed(() => {
     const contact = this.contact.record();
     if (!contact) return [];
     return [

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
-import { WayToDirective } from '@app/directives/way-to.directive';
+import { LinkToDirective } from '@app/directives/link-to.directive';
 import type { EquipmentCompanyAction } from '@app/models/material-assets-document';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DocumentFieldsComponent } from '../document-fields.component';
-import { MaterialAssetsDocumentCardViewModel } from './document-card.view-model';
+import { MaterialAssetsDocumentCardViewModel } from './material-assets-document-card.view-model';
 
 const BINDINGS: readonly (EquipmentCompanyAction | null)[] = [
   null,
@@ -22,7 +22,7 @@ const BINDINGS: readonly (EquipmentCompanyAction | null)[] = [
     LibSelectFieldComponent,
     LibFactComponent,
     TranslatePipe,
-    WayToDirective,
+    LinkToDirective,
   ],
   templateUrl: './document-info-slide.component.html',
   styleUrl: '../document-fields.css',

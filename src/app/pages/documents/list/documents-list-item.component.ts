@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { WayToDirective } from '@app/directives/way-to.directive';
+import { LinkToDirective } from '@app/directives/link-to.directive';
 import type { MaterialAssetsDocument } from '@app/models/material-assets-document';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,13 +8,13 @@ import { DocumentFieldsComponent } from '../document-fields.component';
 /** An inventory document in a list. */
 @Component({
   selector: 'app-documents-list-item',
-  imports: [DocumentFieldsComponent, LibFactComponent, TranslatePipe, WayToDirective],
+  imports: [DocumentFieldsComponent, LibFactComponent, TranslatePipe, LinkToDirective],
   host: { class: 'surface-card' },
   template: `
     <app-document-fields [document]="document()" [issueSequentialId]="issueSequentialId()">
       @if (!issueSequentialId() && document().issueSequentialId; as issue) {
         <lib-fact data-testid="issue" [label]="'pages.issue-documents.issue' | translate">
-          <a class="wide-link" [wayTo]="['/issues', issue]">{{ issue }}</a>
+          <a class="wide-link" [linkTo]="['/issues', issue]">{{ issue }}</a>
         </lib-fact>
       }
     </app-document-fields>

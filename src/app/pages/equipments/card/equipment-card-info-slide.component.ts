@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { InheritanceInfoComponent } from '@app/components/inheritance-info/inheritance-info.component';
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
-import { WayToDirective } from '@app/directives/way-to.directive';
+import { LinkToDirective } from '@app/directives/link-to.directive';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
@@ -20,7 +20,7 @@ import { EquipmentCardViewModel } from './equipment-card.view-model';
     LibFactComponent,
     RichTextComponent,
     TranslatePipe,
-    WayToDirective,
+    LinkToDirective,
   ],
   templateUrl: './equipment-card-info-slide.component.html',
   styles: `

@@ -3,8 +3,8 @@ import { CardSlideComponent } from '@app/components/card-slider/card-slide.compo
 import { CardSliderComponent } from '@app/components/card-slider/card-slider.component';
 import { CardBodyDirective } from '@app/components/record-card/card-body.directive';
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
-import type { CardWay, FooterWay } from '@app/components/record-card/card-way';
-import { planWay } from '@app/components/record-card/plan-way';
+import type { RecordLink, FooterLink } from '@app/components/record-card/record-link';
+import { planLink } from '@app/components/record-card/plan-link';
 import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outdated';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
@@ -35,7 +35,7 @@ import { EquipmentCardViewModel } from './equipment-card.view-model';
     <app-card-frame
       title="pages.equipment-card.title"
       [shown]="vm.shown"
-      [ways]="ways()"
+      [links]="links()"
       [files]="files()"
       [plan]="plan()"
     >
@@ -76,7 +76,7 @@ export class EquipmentCardPage {
   protected readonly vm = inject(EquipmentCardViewModel);
 
   private readonly address = computed(() => ['/equipments', this.vm.equipment()?.sequentialId ?? 0]);
-  protected readonly ways = computed((): FooterWay[] => {
+  protected readonly links = computed((): FooterLink[] => {
     const { id, canShowIssues, issuesCount, nestedEquipmentsCount } = this.vm.equipment() ?? {};
     return [
       {
@@ -95,16 +95,16 @@ export class EquipmentCardPage {
       },
     ];
   });
-  protected readonly files = computed((): CardWay | undefined => {
+  protected readonly files = computed((): RecordLink | undefined => {
     const { canShowAttachments, attachmentsCount } = this.vm.equipment() ?? {};
     if (!canShowAttachments) return undefined;
     const path = [...this.address(), 'attachments'];
     return { label: 'pages.equipment-card.attachments', path, count: attachmentsCount };
   });
-  protected readonly plan = computed((): CardWay | undefined => {
+  protected readonly plan = computed((): RecordLink | undefined => {
     const equipment = this.vm.equipment();
     if (!equipment?.canShowPlan) return undefined;
-    return planWay(this.address(), 'equipment', { ...equipment, name: equipment.displayName });
+    return planLink(this.address(), 'equipment', { ...equipment, name: equipment.displayName });
   });
 
   constructor() {

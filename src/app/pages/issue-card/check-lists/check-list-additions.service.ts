@@ -11,7 +11,7 @@ import type { TreeCollectionItem } from '@app/models/tree-page';
 import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
 import { ListAddOutline24IconComponent } from '@kit/icons/list-add-outline-24-icon.component';
 import { TranslateService } from '@ngx-translate/core';
-import { CheckListPageViewModel } from './check-list.page.view-model';
+import { CheckListPageViewModel } from './check-list-page.view-model';
 
 const GROUP_TYPE = 'group';
 const SEARCH_PAUSE_MS = 300;

@@ -15,7 +15,7 @@ import { CopyOutline24IconComponent } from '@kit/icons/copy-outline-24-icon.comp
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
 import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.component';
 import { TranslateService } from '@ngx-translate/core';
-import { CheckListPageViewModel } from './check-list.page.view-model';
+import { CheckListPageViewModel } from './check-list-page.view-model';
 
 /** What a long press on an item offers. */
 @Injectable()

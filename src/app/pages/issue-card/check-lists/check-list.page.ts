@@ -22,7 +22,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CheckListAdditionsService } from './check-list-additions.service';
 import { CheckListCountersComponent } from './check-list-counters.component';
 import { CheckListItemActionsService } from './check-list-item-actions.service';
-import { CheckListPageViewModel } from './check-list.page.view-model';
+import { CheckListPageViewModel } from './check-list-page.view-model';
 import { CheckPointUseCase } from './check-point.use-case';
 import { ExpandedHeaders, headersIds } from './expanded-headers';
 import { CheckListItemComponent } from './item/check-list-item.component';

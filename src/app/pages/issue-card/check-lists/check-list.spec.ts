@@ -15,7 +15,7 @@ import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.q
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { BehaviorSubject } from 'rxjs';
 import { CheckListItemActionsService } from './check-list-item-actions.service';
-import { CheckListPageViewModel } from './check-list.page.view-model';
+import { CheckListPageViewModel } from './check-list-page.view-model';
 import { CheckPointUseCase } from './check-point.use-case';
 import { ExpandedHeaders } from './expanded-headers';
 import { parametersState, quantityParameterValue } from './point-parameters';

@@ -5,7 +5,7 @@ import { AsyncActionState } from '@app/models/offline-actions/async-action.base'
 import { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { Subject } from 'rxjs';
-import { CheckListPageViewModel } from './check-list.page.view-model';
+import { CheckListPageViewModel } from './check-list-page.view-model';
 import {
   CompletionResultModalComponent,
   type CompletionResult,

@@ -3,7 +3,7 @@ import { RouterLink } from '@angular/router';
 import { CategoryDotComponent } from '@app/components/category-dot/category-dot.component';
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
 import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
-import { WayToDirective } from '@app/directives/way-to.directive';
+import { LinkToDirective } from '@app/directives/link-to.directive';
 import { ClientPickers } from '@app/modals/client/client-pickers';
 import type { Issue } from '@app/models/issue';
 import { ClientManager } from '@app/services/clients/client-manager';
@@ -37,7 +37,7 @@ import { AddEquipmentUseCase } from './add-equipment.use-case';
     RouterLink,
     ScheduleInfoMessageComponent,
     TranslatePipe,
-    WayToDirective,
+    LinkToDirective,
   ],
   providers: [AddEquipmentUseCase, ClientManager, ClientPickers],
   templateUrl: './issue-client-slide.component.html',

@@ -10,7 +10,7 @@ import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
 import { injectOwnPart } from '@app/services/issues/own-part';
 import { SelfObserverToggleUseCase } from '@app/services/issues/use-cases/self-observer-toggle.use-case';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import { Ways } from '@app/services/permissions/ways.service';
+import { PageLinks } from '@app/services/permissions/page-links.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LibActionWidgetComponent } from '@kit/fields/lib-action-widget.component';
 import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
@@ -73,7 +73,7 @@ export class IssueCardObserversWidgetComponent {
   private readonly networkService = inject(NetworkService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly selfObserverToggleUseCase = inject(SelfObserverToggleUseCase);
-  private readonly ways = inject(Ways);
+  private readonly pageLinks = inject(PageLinks);
   private readonly vm = inject(IssueCardViewModel);
 
   protected readonly FavoriteIcon = Favorite24IconComponent;
@@ -112,8 +112,8 @@ export class IssueCardObserversWidgetComponent {
   }
 
   protected openContactPage({ sequential_id }: Reference): void {
-    const way = this.ways.to(['/contacts', sequential_id]);
-    if (way) void this.navController.navigateForward(way);
+    const link = this.pageLinks.to(['/contacts', sequential_id]);
+    if (link) void this.navController.navigateForward(link);
   }
 
   private async update(chosen: ChosenObservers): Promise<boolean> {

@@ -4,8 +4,8 @@ import { CardSliderComponent } from '@app/components/card-slider/card-slider.com
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
 import { CardBodyDirective } from '@app/components/record-card/card-body.directive';
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
-import type { CardWay, FooterWay } from '@app/components/record-card/card-way';
-import { planWay } from '@app/components/record-card/plan-way';
+import type { RecordLink, FooterLink } from '@app/components/record-card/record-link';
+import { planLink } from '@app/components/record-card/plan-link';
 import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outdated';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
@@ -43,11 +43,11 @@ export class MaintenanceEntityCardPage {
   protected readonly edit = inject(EditMaintenanceEntityService);
   protected readonly vm = inject(MaintenanceEntityCardViewModel);
 
-  protected readonly ways = computed(() => {
+  protected readonly links = computed(() => {
     const aim = this.vm.maintenanceEntity();
-    return aim ? waysFrom(aim) : [];
+    return aim ? linksFrom(aim) : [];
   });
-  protected readonly files = computed((): CardWay | undefined => {
+  protected readonly files = computed((): RecordLink | undefined => {
     const aim = this.vm.maintenanceEntity();
     if (!aim?.can_show_attachments) return undefined;
     return {
@@ -60,7 +60,7 @@ export class MaintenanceEntityCardPage {
     const aim = this.vm.maintenanceEntity();
     if (!aim?.can_show_plan) return undefined;
     const owner = { ...aim, isPlanPresent: aim.is_plan_present };
-    return planWay(['/maintenance_entities', aim.sequential_id], 'maintenance_entity', owner);
+    return planLink(['/maintenance_entities', aim.sequential_id], 'maintenance_entity', owner);
   });
   protected readonly saveParameter = (change: CustomParameterChange) =>
     this.vm.handleUpdateCustomParameter(change);
@@ -71,7 +71,7 @@ export class MaintenanceEntityCardPage {
 }
 
 /** People and tickets are found by the aim's number, its equipment by its internal id. */
-function waysFrom(aim: MaintenanceEntity): FooterWay[] {
+function linksFrom(aim: MaintenanceEntity): FooterLink[] {
   const { id, sequential_id: number } = aim;
   const equipmentFormParams = JSON.stringify({
     companyId: aim.company?.sequentialId,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { CategoryDotComponent } from '@app/components/category-dot/category-dot.component';
 import { ScheduleInfoMessageComponent } from '@app/components/schedule-info-message/schedule-info-message.component';
 import { ModalPages } from '@app/core/ui/modal-pages';
-import { WayToDirective } from '@app/directives/way-to.directive';
+import { LinkToDirective } from '@app/directives/link-to.directive';
 import type { MaintenanceEntity, MaintenanceEntitySchedule } from '@app/models/maintenance-entity';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
@@ -28,7 +28,7 @@ import { EditMaintenanceEntityService } from './edit-maintenance-entity.service'
     PlaceIconComponent,
     ScheduleInfoMessageComponent,
     TranslatePipe,
-    WayToDirective,
+    LinkToDirective,
   ],
   templateUrl: './maintenance-entity-info-slide.component.html',
   styleUrl: './maintenance-entity-info-slide.component.css',

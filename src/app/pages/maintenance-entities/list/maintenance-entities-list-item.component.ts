@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { WayToDirective } from '@app/directives/way-to.directive';
+import { LinkToDirective } from '@app/directives/link-to.directive';
 import type { MaintenanceEntityListRecord } from '@app/models/maintenance-entity';
 import { ClientsIconComponent } from '@kit/icons/clients-icon.component';
 import { PlaceIconComponent } from '@kit/icons/place-icon.component';
@@ -14,7 +14,7 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
     LibAddressComponent,
     LibIssueCardBodySlideHeaderComponent,
     PlaceIconComponent,
-    WayToDirective,
+    LinkToDirective,
   ],
   host: { class: 'surface-card', '[class.archived]': '!maintenanceEntity().active' },
   template: `
@@ -23,7 +23,7 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
       @if (maintenanceEntity().company; as company) {
         <div class="row">
           <clients-icon width="20" height="20" />
-          <a [wayTo]="['/companies', company.sequentialId]">{{ company.name }}</a>
+          <a [linkTo]="['/companies', company.sequentialId]">{{ company.name }}</a>
         </div>
       }
       @if (maintenanceEntity().address; as address) {

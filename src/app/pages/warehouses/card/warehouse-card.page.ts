@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { CardBodyDirective } from '@app/components/record-card/card-body.directive';
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
-import type { FooterWay } from '@app/components/record-card/card-way';
+import type { FooterLink } from '@app/components/record-card/record-link';
 import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outdated';
 import { ShownRecord } from '@app/core/records/shown-record';
 import { WarehousesRepository } from '@app/data/repositories/warehouses.repository';
@@ -16,7 +16,7 @@ import { WarehouseCardBodyComponent } from './warehouse-card-body.component';
   imports: [CardBodyDirective, CardFrameComponent, WarehouseCardBodyComponent],
   hostDirectives: [SideMenuDirective],
   template: `
-    <app-card-frame title="pages.warehouse-card.title" [shown]="warehouse" [ways]="ways()">
+    <app-card-frame title="pages.warehouse-card.title" [shown]="warehouse" [links]="links()">
       <ng-template let-warehouse [cardBody]="warehouse">
         <app-warehouse-card-body [warehouse]="warehouse" />
       </ng-template>
@@ -30,7 +30,7 @@ export class WarehouseCardPage {
   protected readonly warehouse = new ShownRecord('warehouse', (number) =>
     this.repository.openWarehouse(number),
   );
-  protected readonly ways = computed((): FooterWay[] => {
+  protected readonly links = computed((): FooterLink[] => {
     const { sequentialId = 0, policies, remaindersCount, equipmentsCount } = this.warehouse.record() ?? {};
     return [
       {

@@ -7,7 +7,7 @@ import { RotatedStateDirective } from '@kit/directives/rotated-state.directive';
 import { ArrowTriangleDownIconComponent } from '@kit/icons/arrow-triangle-down-icon.component';
 import { CheckListCountersComponent } from '../check-list-counters.component';
 import { CheckListItemActionsService } from '../check-list-item-actions.service';
-import { CheckListPageViewModel } from '../check-list.page.view-model';
+import { CheckListPageViewModel } from '../check-list-page.view-model';
 import { ExpandedHeaders } from '../expanded-headers';
 
 /** The line that opens and closes what stands below a header, and tells of it while it is closed. */

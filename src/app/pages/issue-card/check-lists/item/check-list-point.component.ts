@@ -12,7 +12,7 @@ import { ErrorSquare24IconComponent } from '@kit/icons/error-square-24-icon.comp
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { CheckListItemActionsService } from '../check-list-item-actions.service';
-import { CheckListPageViewModel } from '../check-list.page.view-model';
+import { CheckListPageViewModel } from '../check-list-page.view-model';
 import { CheckPointUseCase } from '../check-point.use-case';
 import { ParameterIconComponent } from '../parameters/parameter-icon.component';
 import { hasParameterValues, parametersState } from '../point-parameters';

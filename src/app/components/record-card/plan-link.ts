@@ -1,5 +1,5 @@
 import type { StructurePlanOwnerType } from '@app/models/structure-plan';
-import type { CardWay } from './card-way';
+import type { RecordLink } from './record-link';
 
 interface PlanOwner {
   /** The internal one. */
@@ -9,11 +9,11 @@ interface PlanOwner {
 }
 
 /** The way from a card to the plan of its record. The plan's page learns from it all that it needs to know. */
-export function planWay(
-  card: CardWay['path'],
+export function planLink(
+  card: RecordLink['path'],
   ownerType: `${StructurePlanOwnerType}`,
   { id: ownerId, name: ownerName, isPlanPresent }: PlanOwner,
-): CardWay {
+): RecordLink {
   const owner = { ownerId, ownerName, ownerType, isPlanPresent: JSON.stringify(!!isPlanPresent) };
   return {
     label: 'components.record-card.structure-plan',

@@ -3,7 +3,7 @@ import type { Params } from '@angular/router';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 
 /** A way from a record to something that belongs to it. */
-export interface CardWay {
+export interface RecordLink {
   /** The key of its name. */
   label: string;
   /** As the router takes it. */
@@ -13,6 +13,6 @@ export interface CardWay {
   isHidden?: boolean;
 }
 
-export interface FooterWay extends CardWay {
+export interface FooterLink extends RecordLink {
   icon: Type<BaseIconComponent>;
 }

@@ -1,30 +1,30 @@
 import { computed, Directive, inject, input } from '@angular/core';
-import { type Address, Ways } from '@app/services/permissions/ways.service';
+import { type Address, PageLinks } from '@app/services/permissions/page-links.service';
 import { NavController } from '@ionic/angular/nav-controller';
 
 /** Makes a name the way to its record, or leaves it a mere name where the agent can't go there. */
 @Directive({
-  selector: 'a[wayTo]',
+  selector: 'a[linkTo]',
   host: {
-    '[attr.href]': 'way()',
-    '[style.color]': "way() ? null : 'inherit'",
+    '[attr.href]': 'link()',
+    '[style.color]': "link() ? null : 'inherit'",
     '(click)': 'follow($event)',
   },
 })
-export class WayToDirective {
+export class LinkToDirective {
   private readonly navController = inject(NavController);
-  private readonly ways = inject(Ways);
+  private readonly pageLinks = inject(PageLinks);
 
-  readonly wayTo = input.required<Address>();
+  readonly linkTo = input.required<Address>();
 
-  protected readonly way = computed(() => this.ways.to(this.wayTo()));
+  protected readonly link = computed(() => this.pageLinks.to(this.linkTo()));
 
   /** What lies around the name must not open, too. */
   protected follow(tap: Event): void {
-    const way = this.way();
-    if (!way) return;
+    const link = this.link();
+    if (!link) return;
     tap.preventDefault();
     tap.stopPropagation();
-    void this.navController.navigateForward(way);
+    void this.navController.navigateForward(link);
   }
 }

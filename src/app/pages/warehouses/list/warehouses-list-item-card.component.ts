@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { Warehouse } from '@app/models/warehouse';
 import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
-import { WarehousePeopleComponent } from './warehouse-people.component';
+import { WarehousePeopleComponent } from '../warehouse-people.component';
 
 /** A warehouse in the list. One that is no longer in use looks faint. */
 @Component({

@@ -11,8 +11,8 @@ import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AssigneeChoice } from '../assignee-choice';
 import { IssueCreateFormViewModel } from '../issue-create-form.view-model';
-import { IssueCreateFormAssigneeWidgetComponent } from './assignee-widget.component';
-import { IssueCreateFormFilesWidgetComponent } from './files-widget.component';
+import { IssueCreateFormAssigneeWidgetComponent } from './issue-create-form-assignee-widget.component';
+import { IssueCreateFormFilesWidgetComponent } from './issue-create-form-files-widget.component';
 
 /** What every ticket needs. */
 @Component({
@@ -26,7 +26,7 @@ import { IssueCreateFormFilesWidgetComponent } from './files-widget.component';
     LibSelectFieldComponent,
     TranslatePipe,
   ],
-  templateUrl: './description-section.component.html',
+  templateUrl: './issue-create-form-description-section.component.html',
   styleUrl: './section.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

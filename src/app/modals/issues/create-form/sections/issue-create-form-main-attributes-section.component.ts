@@ -37,7 +37,7 @@ import { IssueCreateFormViewModel } from '../issue-create-form.view-model';
   ],
   // The pickers ask for them; a card below the form keeps its own.
   providers: [ClientManager, ClientPickers],
-  templateUrl: './main-attributes-section.component.html',
+  templateUrl: './issue-create-form-main-attributes-section.component.html',
   styleUrl: './section.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

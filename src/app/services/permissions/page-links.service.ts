@@ -39,7 +39,7 @@ const RIGHTS: readonly Right[] = [
 
 /** Where the signed-in agent can go. Ask before you offer a way: no button leads nowhere. */
 @Injectable({ providedIn: 'root' })
-export class Ways {
+export class PageLinks {
   private readonly router = inject(Router);
   private readonly user = toSignal(inject(CurrentUserProvider).user$);
   private readonly visibilityService = inject(VisibilityService);

@@ -3,14 +3,14 @@ import { CardSlideComponent } from '@app/components/card-slider/card-slide.compo
 import { CardSliderComponent } from '@app/components/card-slider/card-slider.component';
 import { CardBodyDirective } from '@app/components/record-card/card-body.directive';
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
-import type { FooterWay } from '@app/components/record-card/card-way';
+import type { FooterLink } from '@app/components/record-card/record-link';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import { BoxEdit24IconComponent } from '@kit/icons/box-edit-24-icon.component';
 import { EquipmentOutline24IconComponent } from '@kit/icons/equipment-outline-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { documentAddress, DOCUMENTS_OF_PAGE } from '../document-pages';
-import { MaterialAssetsDocumentCardViewModel } from './document-card.view-model';
+import { MaterialAssetsDocumentCardViewModel } from './material-assets-document-card.view-model';
 import { DocumentInfoSlideComponent } from './document-info-slide.component';
 
 /** One inventory document, opened from the account's list or from a ticket's. */
@@ -28,7 +28,12 @@ import { DocumentInfoSlideComponent } from './document-info-slide.component';
   providers: [DOCUMENTS_OF_PAGE, MaterialAssetsDocumentCardViewModel],
   hostDirectives: [SideMenuDirective],
   template: `
-    <app-card-frame pathParameter="documentSequentialId" [title]="title()" [shown]="vm.shown" [ways]="ways()">
+    <app-card-frame
+      pathParameter="documentSequentialId"
+      [title]="title()"
+      [shown]="vm.shown"
+      [links]="links()"
+    >
       <ng-template let-document [cardBody]="vm.shown">
         <app-card-slider>
           <app-card-slide isTitleHidden name="document-main-slide" [title]="title() | translate">
@@ -55,7 +60,7 @@ export class MaterialAssetsDocumentCardPage {
     const document = this.vm.document();
     return document ? `pages.issue-documents.filters.${document.docType}` : 'pages.issue-documents.title';
   });
-  protected readonly ways = computed((): FooterWay[] => {
+  protected readonly links = computed((): FooterLink[] => {
     const document = this.vm.document();
     if (!document) return [];
     const address = documentAddress(document.sequentialId, this.vm.issueSequentialId);
