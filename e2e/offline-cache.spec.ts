@@ -62,7 +62,7 @@ test('what the server refuses or garbles is missing alone, and can be loaded aga
 }) => {
   const number = LANDMARKS.repeated;
   await server.fail(`issues/${number}/services`, 403);
-  await server.nonsense(`issues/${number}/time_entries`);
+  await server.nonsense(`issues/${number}/time_entries`, '{}');
   await reopenWith(page, { [number]: marked });
   await page
     .locator('ion-toast', { hasText: String(number) })
