@@ -80,7 +80,8 @@ describe('migrations', () => {
     await connection.open();
     const tables = await tablesOf(connection);
 
-    expect(Object.keys(tables)).toHaveLength(27);
+    const expectedTables = db.entityMetadatas.map(({ tableName }) => tableName);
+    expect(Object.keys(tables)).toEqual(expectedTables.sort());
     for (const { tableName, columns } of db.entityMetadatas) {
       const described = columns.map((column) => ({
         name: column.databaseName,
