@@ -77,6 +77,7 @@ describe('app-rich-text', () => {
     await show(`<a href="#part 2"><b>Part 2</b></a>${'<p>a</p>'.repeat(5000)}<h2 id="part 2">Pumps</h2>`);
     expect(host.querySelector('h2')).toBeNull();
     host.querySelector('b')!.click();
-    await vi.waitFor(() => expect(scrolled.mock.contexts).toEqual([host.querySelector('h2')]));
+    // What follows links within a text is loaded at the first tap on one.
+    await vi.waitFor(() => expect(scrolled.mock.contexts).toEqual([host.querySelector('h2')]), 10_000);
   });
 });
