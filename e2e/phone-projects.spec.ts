@@ -65,7 +65,7 @@ test('an iPhone tells the server the version of this app, or it would be told to
 test('the Android project has the plugins of its own that the app calls, and the page for old web views', () => {
   const java = 'android/app/src/main/java/com/example/fieldservice';
   const named = readdirSync(java).flatMap((file) =>
-    matches(read(`${java}/${file}`), /@CapacitorPlugin\(\s*name = "(\w+)"/g),
+    matches(read(`${java}/${file}`), /@CapacitorPlugin\(\s*name = "(\w+)".* extends Plugin /gs),
   );
   const device = readdirSync('src/device', { recursive: true }).map((file) => `src/device/${String(file)}`);
   const called = device

@@ -1,5 +1,6 @@
 import { CameraPreview } from '@capgo/camera-preview';
 import { Directory, Filesystem } from '@capacitor/filesystem';
+import { NoCameraAccessError } from '../code-scanner/no-camera-access-error';
 import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './device-camera';
 
 /** Where the plugin writes its films, below the app's own place on the shared storage. */
@@ -14,8 +15,10 @@ export class DeviceCameraPhone implements DeviceCamera {
   private recordingSince = 0;
 
   async start({ camera, ...options }: CameraPreviewOptions): Promise<void> {
-    const { microphone } = await CameraPreview.requestPermissions({ disableAudio: false });
-    this.disableAudio = microphone !== 'granted';
+    const access = await CameraPreview.requestPermissions({ disableAudio: false });
+    // Started all the same, the plugin would ask at once again, and Android takes a second refusal for the last word.
+    if (access.camera !== 'granted') throw new NoCameraAccessError();
+    this.disableAudio = access.microphone !== 'granted';
     this.area = await CameraPreview.start({
       ...options,
       position: camera === 'back' ? 'rear' : 'front',

@@ -33,7 +33,7 @@ export interface VideoRecordOptions {
   useFactory: () => (isPhoneShell() ? new DeviceCameraPhone() : new DeviceCameraBrowser(inject(DeviceFiles))),
 })
 export abstract class DeviceCamera {
-  /** Asks for what the agent must allow. Rejects when there is no camera, or it may not be used. */
+  /** Asks for what the agent must allow. Rejects when there is no camera; with a `NoCameraAccessError` when it may not be used. */
   abstract start(options: CameraPreviewOptions): Promise<void>;
   abstract stop(): Promise<void>;
   abstract takePicture(size: { width: number; height: number; quality: number }): Promise<string>;

@@ -27,7 +27,7 @@ export interface ChosenFile {
 export abstract class DeviceFileChooser {
   /**
    * What the agent picked; an empty list when the choice was cancelled. Android's own chooser answers addresses, a
-   * file input answers files.
+   * file input answers files. Rejects when the phone can't look at a chosen file, such as a film of a rare kind.
    */
   abstract choose(choice: FileChoice): Promise<(File | ChosenFile)[]>;
 }

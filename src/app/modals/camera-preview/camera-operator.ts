@@ -5,6 +5,7 @@ import { ToastsService } from '@app/core/ui/toasts.service';
 import { FilesManagerService } from '@app/services/files/files-manager.service';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
 import { DeviceCamera } from '@device/camera/device-camera';
+import { NoCameraAccessError } from '@device/code-scanner/no-camera-access-error';
 import { DeviceFiles } from '@device/files/device-files';
 import { moment } from '@kit/dates/moment';
 import { delay } from '@kit/services/delay';
@@ -117,7 +118,9 @@ export class CameraOperator implements OnDestroy {
   tellFailure(error: unknown): void {
     console.warn('The camera could not do what it was asked for', error);
     if (this.isClosed) return;
-    const message = this.translate.instant('modals.camera-preview.failure') as string;
+    const isRefused = error instanceof NoCameraAccessError;
+    const text = isRefused ? 'pages.scanner.no-camera-access' : 'modals.camera-preview.failure';
+    const message = this.translate.instant(text) as string;
     void this.toastsService.showErrorToast({ message });
   }
 

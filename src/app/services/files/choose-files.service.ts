@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { ToastsService } from '@app/core/ui/toasts.service';
 import { type ChosenFile, DeviceFileChooser } from '@device/file-chooser/device-file-chooser';
 import { DeviceForegroundService } from '@device/foreground-service/device-foreground-service';
 import { TranslateService } from '@ngx-translate/core';
@@ -11,15 +12,18 @@ const NOTIFICATION_ICON = 'icon';
 export class ChooseFilesService {
   private readonly fileChooser = inject(DeviceFileChooser);
   private readonly foregroundService = inject(DeviceForegroundService);
+  private readonly toasts = inject(ToastsService);
   private readonly translate = inject(TranslateService);
 
-  /** Files, or on Android what is known of them; `FileInfoService` takes both. Empty when nothing was chosen. */
+  /** Files, or on Android what is known of them; `FileInfoService` takes both. Empty when nothing was chosen, or nothing that can be read. */
   async chooseFile(): Promise<(File | ChosenFile)[]> {
     try {
       await this.keepAppAlive();
       return await this.fileChooser.choose({ multiple: true });
     } catch (error) {
-      console.warn('No files were chosen', error);
+      console.warn('The chosen files could not be taken', error);
+      const message = this.translate.instant('modals.add-attachments.unreadable') as string;
+      void this.toasts.showErrorToast({ message });
       return [];
     } finally {
       await this.foregroundService.stop().catch(() => undefined);

@@ -15,6 +15,8 @@ public class MainActivity extends BridgeActivity {
         // Plugins of the app itself are known only if they come before the bridge.
         registerPlugin(GmsChecker.class);
         registerPlugin(PositionPermission.class);
+        // Comes after those of the packages, and so takes the place of its namesake.
+        initialPlugins.add(PatientGeocoder.class);
         super.onCreate(savedInstanceState);
     }
 }
