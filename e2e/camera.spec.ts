@@ -1,4 +1,5 @@
 import { openCamera, WITH_CAMERA } from './support/camera';
+import { openLink } from './support/links';
 import { openInApp } from './support/open-in-app';
 import { PhoneFiles } from './support/phone-files';
 import { expect, test } from './support/test';
@@ -34,6 +35,11 @@ test('captures stay on the phone only as long as somebody needs them', async ({
   await expect(camera).toHaveCount(0);
 
   await openCamera(page);
+  // A question lies below the camera's picture.
+  await openLink(page, 'https://demo.wexlon.ru/issues/1261');
+  await expect(page.getByTestId('camera-picture')).toBeHidden();
+  await page.locator('ion-alert').getByRole('button', { name: 'Отмена' }).tap();
+  await expect(page.getByTestId('camera-picture')).toBeVisible();
   await page.getByTestId('shutter').tap();
   await page.getByTestId('cancel-capture').tap();
   await page.getByTestId('shutter').tap();

@@ -2,7 +2,8 @@ import type {
   CapacitorBarcodeScannerOptions,
   CapacitorBarcodeScannerPlugin,
 } from '@capacitor/barcode-scanner';
-import { registerPlugin } from '@capacitor/core';
+import { Capacitor, registerPlugin } from '@capacitor/core';
+import { CameraPreview } from '@capgo/camera-preview';
 import type { DeviceCodeScanner } from './device-code-scanner';
 import { NoCameraAccessError } from './no-camera-access-error';
 
@@ -16,6 +17,7 @@ const NO_ACCESS = 'OS-PLUG-BARC-0007';
 
 export class DeviceCodeScannerPhone implements DeviceCodeScanner {
   async scan(): Promise<string | undefined> {
+    if (Capacitor.getPlatform() === 'android') await askForCamera();
     const options: CapacitorBarcodeScannerOptions = {
       hint: ALL_KINDS,
       cameraDirection: BACK_CAMERA,
@@ -32,4 +34,10 @@ export class DeviceCodeScannerPhone implements DeviceCodeScanner {
       throw code === NO_ACCESS ? new NoCameraAccessError({ cause: error }) : error;
     }
   }
+}
+
+/** Left to ask by itself, the scanner answers a refusal in English, whatever the agent speaks. */
+async function askForCamera(): Promise<void> {
+  const { camera } = await CameraPreview.requestPermissions({ disableAudio: true });
+  if (camera !== 'granted') throw new NoCameraAccessError();
 }

@@ -53,6 +53,10 @@ const LONGEST_TURN_MS = 5000;
   templateUrl: './android-camera-preview.page.html',
   styleUrl: './android-camera-preview.page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    '(document:ionAlertWillPresent)': 'showPicture(false)',
+    '(document:ionAlertDidDismiss)': 'showPicture(true)',
+  },
 })
 export class AndroidCameraPreviewPage {
   protected readonly viewModel = inject(CameraPreviewViewModel);
@@ -151,6 +155,14 @@ export class AndroidCameraPreviewPage {
 
   protected changePhotoQuality(photoQuality: PhotoQuality): void {
     this.viewModel.updateState({ photoQuality, isPhotoQualityModalOpen: false });
+  }
+
+  /** A tapped message asks whether the agent wants to leave, which nobody would see. */
+  protected async showPicture(isShown: boolean): Promise<void> {
+    const { isVideoInfoModalOpen, isPhotoQualityModalOpen } = this.viewModel.state;
+    if (isVideoInfoModalOpen || isPhotoQualityModalOpen) return;
+    // The camera may not run yet, or no more.
+    await this.operator.showPreview(isShown).catch(() => undefined);
   }
 
   private get previewArea(): { y: number; height: number } {
