@@ -2,6 +2,7 @@ import { expect, test } from '@playwright/test';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { serviceDomains } from '../src/app/core/configuration/service-domains';
 import { BUILD_SETTINGS } from '../src/app/core/configuration/build-settings.production';
+import { MOBILE_PAGES } from '../src/app/directives/mobile-pages';
 
 const ANDROID = 'android/app/src/main/AndroidManifest.xml';
 const IOS_PROJECT = 'ios/App/App.xcodeproj/project.pbxproj';
@@ -35,6 +36,10 @@ test('the Android project declares whatever a plugin asks the agent for', () => 
 test('links to an account open the app on both systems', () => {
   const hosts = serviceDomains(BUILD_SETTINGS).map((domain) => `*.${domain}`);
   expect(matches(read(ANDROID), /android:host="(\*[^"]+)"/g)).toEqual(hosts);
+  const pages = MOBILE_PAGES.flatMap((page) => matches(page, /^\^(\/\w+)/g));
+  expect(new Set(matches(read(ANDROID), /android:pathPrefix="(.+?)"/g))).toEqual(
+    new Set(['/login', ...pages]),
+  );
   expect(matches(read('ios/App/App/App.entitlements'), /applinks:([^<]+)/g)).toEqual(hosts);
 });
 

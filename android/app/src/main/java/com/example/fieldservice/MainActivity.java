@@ -1,6 +1,8 @@
 package com.example.fieldservice;
 
+import android.content.ComponentName;
 import android.content.Intent;
+import android.net.Uri;
 import android.os.Bundle;
 import com.getcapacitor.BridgeActivity;
 
@@ -18,5 +20,16 @@ public class MainActivity extends BridgeActivity {
         // Comes after those of the packages, and so takes the place of its namesake.
         initialPlugins.add(PatientGeocoder.class);
         super.onCreate(savedInstanceState);
+    }
+
+    /** What the app itself hands on is meant for the browser. Android would hand links to an account back to the app. */
+    @Override
+    public void startActivity(Intent intent) {
+        ComponentName target = "https".equals(intent.getScheme()) ? intent.resolveActivity(getPackageManager()) : null;
+        if (target != null && target.getPackageName().equals(getPackageName())) {
+            Intent anyPage = new Intent(Intent.ACTION_VIEW, Uri.parse("https://"));
+            intent.setSelector(anyPage.addCategory(Intent.CATEGORY_BROWSABLE));
+        }
+        super.startActivity(intent);
     }
 }
