@@ -5,8 +5,10 @@ import { PLAYWRIGHT, runOrExit } from './lib/run.mjs';
 
 ensureInstalled();
 await ensureDemoBuild();
-const chosen = process.argv.slice(2);
+const words = process.argv.slice(2);
+const chosen = words.filter((word) => !word.startsWith('-'));
 await runOrExit(PLAYWRIGHT, [
   ...['test', '-c', 'e2e', '--project', 'gallery', '--reporter', 'list'],
+  ...words.filter((word) => word.startsWith('-')),
   ...(chosen.length ? ['--grep', chosen.join('|')] : []),
 ]);

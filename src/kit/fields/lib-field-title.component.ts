@@ -20,6 +20,7 @@ import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
       transition: font-size 0.15s;
     }
     :host(.small) {
+      margin-bottom: 1px;
       font-size: var(--text-small-size);
       line-height: var(--text-small-line);
     }

@@ -8,12 +8,11 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   `,
   styles: `
     :host {
-      --label-padding-bottom: 2px;
       display: block;
       overflow-wrap: anywhere;
     }
     .label {
-      padding-bottom: var(--label-padding-bottom);
+      margin-bottom: 1px;
       font-size: var(--text-small-size);
       line-height: var(--text-small-line);
       color: var(--TEXT_FAINT_ON_LIGHT);

@@ -37,9 +37,6 @@ import type { SaveParameterChange } from './save-parameter-change';
     :host(:not(.with-borders)) app-custom-parameter-item {
       margin-inline: calc(-1 * var(--card-padding));
     }
-    :host(:not(.with-borders)) app-custom-parameter-item + app-custom-parameter-item {
-      border-top: 1px solid var(--line-faint);
-    }
   `,
   host: { '[class.with-borders]': 'withBorders()' },
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -22,6 +22,7 @@ import type { Subscription } from 'rxjs';
 @Component({
   selector: 'app-fast-filters-widget',
   imports: [LibChipFilterComponent, TranslatePipe],
+  host: { class: 'chips' },
   template: `
     @if (filtersLoading()) {
       @for (width of [96, 64, 112, 84, 72]; track width) {

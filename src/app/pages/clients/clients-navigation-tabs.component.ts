@@ -9,6 +9,7 @@ import { ClientsViewModel } from './clients.view-model';
 @Component({
   selector: 'app-clients-navigation-tabs',
   imports: [LibBadgeComponent, LibChipFilterComponent, LibListTitleComponent, TranslatePipe],
+  host: { class: 'chips' },
   template: `
     @for (tab of vm.tabs; track tab.name) {
       @let title = 'pages.clients.tabs.' + tab.name | translate;
@@ -30,12 +31,6 @@ import { ClientsViewModel } from './clients.view-model';
     }
   `,
   styles: `
-    :host {
-      display: flex;
-      flex-wrap: wrap;
-      gap: 8px;
-      padding: var(--page-edge) var(--page-edge) 0;
-    }
     lib-badge {
       --badge-background: var(--surface-sunken);
       --badge-color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);

@@ -8,6 +8,7 @@ import { EventStateIconComponent } from './event-state-icon.component';
 @Component({
   selector: 'app-events-filters-widget',
   imports: [EventStateIconComponent, LibChipFilterComponent],
+  host: { class: 'chips' },
   template: `
     @for (filter of filters; track filter.code) {
       <lib-chip-filter
@@ -21,13 +22,6 @@ import { EventStateIconComponent } from './event-state-icon.component';
     }
   `,
   styles: `
-    :host {
-      display: flex;
-      gap: 8px;
-      padding: var(--page-edge) var(--page-edge) 0;
-      overflow-x: auto;
-      scrollbar-width: none;
-    }
     .selected event-state-icon {
       color: inherit;
     }

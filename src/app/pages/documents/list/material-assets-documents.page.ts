@@ -79,15 +79,6 @@ import { DocumentsListViewModel } from './documents-list.view-model';
       </ng-template>
     </app-list-frame>
   `,
-  styles: `
-    .chips {
-      display: flex;
-      gap: 8px;
-      padding: var(--page-edge) var(--page-edge) 0;
-      overflow-x: auto;
-      scrollbar-width: none;
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MaterialAssetsDocumentsPage {

@@ -45,7 +45,8 @@ import { IssueTitleComponent } from './issue-title.component';
       display: flex;
       flex-direction: column;
       gap: 6px;
-      padding: 4px var(--card-padding) 12px;
+      /* In line with the cards below, and with the ticket as its list shows it. */
+      padding: 4px calc(var(--page-edge) + var(--card-padding)) 12px;
       background: var(--surface);
     }
     .parent,
@@ -63,7 +64,8 @@ import { IssueTitleComponent } from './issue-title.component';
     .address {
       display: flex;
       align-items: center;
-      gap: 8px;
+      gap: 10px;
+      margin-block: -6px -12px;
       color: var(--TEXT_ACCENT_ON_LIGHT);
     }
     .address > .kit-icon {
@@ -71,7 +73,8 @@ import { IssueTitleComponent } from './issue-title.component';
     }
     lib-address {
       min-width: 0;
-      padding: 6px 0;
+      margin: 0;
+      padding-block: 12px;
       overflow: hidden;
       text-overflow: ellipsis;
       white-space: nowrap;

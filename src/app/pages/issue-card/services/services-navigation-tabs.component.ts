@@ -7,7 +7,7 @@ import { ServicesTab, ServicesViewModel } from './services.view-model';
 @Component({
   selector: 'app-services-navigation-tabs',
   imports: [LibBadgeComponent, LibChipFilterComponent, TranslatePipe],
-  host: { '[class.busy]': 'vm.isLoading()', '[attr.inert]': 'vm.isLoading() ? "" : null' },
+  host: { class: 'chips', '[class.busy]': 'vm.isLoading()', '[attr.inert]': 'vm.isLoading() ? "" : null' },
   template: `
     @for (tab of tabs(); track tab.name) {
       <lib-chip-filter
@@ -24,17 +24,10 @@ import { ServicesTab, ServicesViewModel } from './services.view-model';
   `,
   styles: `
     :host {
-      display: flex;
-      flex-wrap: wrap;
-      gap: 8px;
-      padding: var(--page-edge) var(--page-edge) 0;
       transition: opacity 0.3s;
     }
     :host(.busy) {
       opacity: 0.6;
-    }
-    lib-chip-filter {
-      flex: 1;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
