@@ -35,7 +35,7 @@ import { LibAttachmentItemComponent } from './lib-attachment-item.component';
       gap: 16px;
       /* Room for the delete buttons, and for a finger above them. */
       margin: -6px 0 0 -4px;
-      padding: 16px 16px 4px 4px;
+      padding: 16px 16px 10px 4px;
       overflow-x: auto;
       overscroll-behavior-x: contain;
       scrollbar-width: none;

@@ -56,7 +56,7 @@ export interface EquipmentNode {
       align-items: flex-start;
     }
     .without-children {
-      padding-left: var(--padding-left-without-children, 28px);
+      padding-left: var(--padding-left-without-children, 32px);
     }
     button {
       min-height: var(--tap-target);
@@ -77,6 +77,7 @@ export interface EquipmentNode {
       overflow-wrap: anywhere;
     }
     .child-equipment-item {
+      --padding-left-without-children: 32px;
       padding-left: 16px;
     }
   `,

@@ -1,16 +1,16 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { IssueStatus } from '@app/models/issue-status';
-import { textColorOn } from '@kit/colors/text-color-on';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { OwnColorDirective } from '@kit/people/own-color.directive';
 
 /** A status in its own colour. */
 @Component({
   selector: 'app-status-badge',
-  imports: [LibBadgeComponent],
+  imports: [LibBadgeComponent, OwnColorDirective],
   template: `
-    <lib-badge [style.--badge-background]="status().color" [style.--badge-color]="textColor()">
-      <ng-content>{{ status().name }}</ng-content>
-    </lib-badge>
+    <lib-badge [ownColor]="status().color"
+      ><ng-content>{{ status().name }}</ng-content></lib-badge
+    >
   `,
   styles: `
     :host {
@@ -30,6 +30,4 @@ import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 })
 export class StatusBadgeComponent {
   readonly status = input.required<Pick<IssueStatus, 'name' | 'color'>>();
-
-  protected readonly textColor = computed(() => textColorOn(this.status().color));
 }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { NetworkService } from '@app/core/network/network.service';
+import { LibAlertOptionButtonComponent } from '@kit/alerts/lib-alert-option-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /**
@@ -9,13 +10,13 @@ import { TranslatePipe } from '@ngx-translate/core';
  */
 @Component({
   selector: 'app-stored-copy-notice',
-  imports: [TranslatePipe],
+  imports: [LibAlertOptionButtonComponent, TranslatePipe],
   host: { role: 'status', 'data-testid': 'stored-copy' },
   template: `
     <span
       ><ng-content>{{ 'components.list-frame.stored-copy' | translate }}</ng-content></span
     >
-    <button type="button" (click)="retry.emit()">{{ 'button.retry' | translate }}</button>
+    <lib-alert-option-button (click)="retry.emit()">{{ 'button.retry' | translate }}</lib-alert-option-button>
   `,
   styles: `
     :host {
@@ -36,12 +37,9 @@ import { TranslatePipe } from '@ngx-translate/core';
       flex: 1;
       min-width: min-content;
     }
-    button {
+    lib-alert-option-button {
       flex: none;
-      margin-inline-start: auto;
-      min-height: var(--tap-target);
-      color: var(--TEXT_ACCENT_ON_LIGHT);
-      font-weight: 600;
+      margin-inline: auto -10px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { Company } from '@app/models/company';
 import { NavController } from '@ionic/angular/nav-controller';
-import { textColorOn } from '@kit/colors/text-color-on';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { PlaceIconComponent } from '@kit/icons/place-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { OwnColorDirective } from '@kit/people/own-color.directive';
 import { LibAddressComponent } from '@kit/presenters/lib-address.component';
 import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
 import { TapTargetDirective } from '@kit/rows/tap-target.directive';
@@ -18,6 +18,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     LibBadgeComponent,
     LibIssueCardBodySlideHeaderComponent,
     LibFactComponent,
+    OwnColorDirective,
     PlaceIconComponent,
     TranslatePipe,
   ],
@@ -31,12 +32,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   },
   template: `
     @if (company().category; as category) {
-      <lib-badge
-        class="category"
-        [style.--badge-background]="category.color"
-        [style.--badge-color]="categoryTextColor()"
-        >{{ category.name }}</lib-badge
-      >
+      <lib-badge class="category" [ownColor]="category.color">{{ category.name }}</lib-badge>
     }
     <lib-issue-card-body-slide-header [title]="company().name" [isPrimary]="true" />
     <div class="body">
@@ -102,8 +98,6 @@ export class CompaniesListItemComponent {
   private readonly navController = inject(NavController);
 
   readonly company = input.required<Company>();
-
-  protected readonly categoryTextColor = computed(() => textColorOn(this.company().category?.color ?? ''));
 
   protected open(): void {
     void this.navController.navigateForward(['/companies', this.company().sequentialId]);

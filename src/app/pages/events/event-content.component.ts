@@ -1,7 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, type Type } from '@angular/core';
 import type { IssueEvent } from '@app/models/issue-with-events';
-import { textColorOn } from '@kit/colors/text-color-on';
 import { AddContactComment24IconComponent } from '@kit/icons/add-contact-comment-24-icon.component';
 import { AddEmployeeComment24IconComponent } from '@kit/icons/add-employee-comment-24-icon.component';
 import { AssignIssue24IconComponent } from '@kit/icons/assign-issue-24-icon.component';
@@ -16,6 +15,7 @@ import { SadEmojiIconComponent } from '@kit/icons/sad-emoji-icon.component';
 import { UnassignIssue24IconComponent } from '@kit/icons/unassign-issue-24-icon.component';
 import { UpdateAssignee24IconComponent } from '@kit/icons/update-assignee-24-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { OwnColorDirective } from '@kit/people/own-color.directive';
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -45,7 +45,7 @@ const FACES: Readonly<Record<string, Type<BaseIconComponent>>> = {
 /** What has happened, each kind with a look of its own. One that this version doesn't know says its message. */
 @Component({
   selector: 'app-event-content',
-  imports: [HumanDatetimePipe, LibBadgeComponent, NgComponentOutlet, TranslatePipe],
+  imports: [HumanDatetimePipe, LibBadgeComponent, NgComponentOutlet, OwnColorDirective, TranslatePipe],
   template: `
     @if (look(); as look) {
       <span class="icon" [class]="look.tone"
@@ -57,17 +57,9 @@ const FACES: Readonly<Record<string, Type<BaseIconComponent>>> = {
         @case ('change_status') {
           <lib-badge class="small">{{ 'pages.events.payload.change-status.status' | translate }}</lib-badge>
           {{ 'pages.events.payload.change-status.from' | translate }}
-          <lib-badge
-            [style.--badge-background]="payload().status_was_color"
-            [style.--badge-color]="textColorOn(payload().status_was_color ?? '')"
-            >{{ payload().status_was }}</lib-badge
-          >
+          <lib-badge [ownColor]="payload().status_was_color">{{ payload().status_was }}</lib-badge>
           {{ 'pages.events.payload.change-status.to' | translate }}
-          <lib-badge
-            [style.--badge-background]="payload().status_now_color"
-            [style.--badge-color]="textColorOn(payload().status_now_color ?? '')"
-            >{{ payload().status_now }}</lib-badge
-          >
+          <lib-badge [ownColor]="payload().status_now_color">{{ payload().status_now }}</lib-badge>
         }
         @case ('remind_about_deadline') {
           {{ 'pages.events.payload.remind-about-deadline' | translate }}
@@ -133,7 +125,6 @@ const FACES: Readonly<Record<string, Type<BaseIconComponent>>> = {
 export class EventContentComponent {
   readonly event = input.required<IssueEvent>();
 
-  protected readonly textColorOn = textColorOn;
   protected readonly ICON_SIZE = { width: 24, height: 24 };
   protected readonly FACE_SIZE = { width: 16, height: 16 };
 

@@ -13,12 +13,12 @@ import { ShownRecord } from '@app/core/records/shown-record';
 import { CompaniesRepository } from '@app/data/repositories/companies.repository';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import type { Company } from '@app/models/company';
-import { textColorOn } from '@kit/colors/text-color-on';
 import { ContactCard24IconComponent } from '@kit/icons/contact-card-24-icon.component';
 import { EquipmentOutline24IconComponent } from '@kit/icons/equipment-outline-24-icon.component';
 import { ObjectOutline24IconComponent } from '@kit/icons/object-outline-24-icon.component';
 import { RequestOutline24IconComponent } from '@kit/icons/request-outline-24-icon.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
+import { OwnColorDirective } from '@kit/people/own-color.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** A client company, and the ways to what belongs to it. */
@@ -31,6 +31,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     CardSliderComponent,
     ClientInfoComponent,
     LibBadgeComponent,
+    OwnColorDirective,
     RecordParametersComponent,
     RichTextComponent,
     TranslatePipe,
@@ -65,8 +66,6 @@ export class CompanyCardPage {
       ? planLink(['/companies', company.sequentialId], 'company', company)
       : undefined;
   });
-
-  protected readonly textColorOn = textColorOn;
 
   constructor() {
     reloadWhenOutdated(this.company);
