@@ -42,10 +42,6 @@ import { closeWithScreen } from '../services/close-with-screen';
     </ion-modal>
   `,
   styles: `
-    .rounded {
-      --border-radius: var(--radius-sheet);
-      --background: var(--surface);
-    }
     /* Rows without a scrolling page around them follow one another from the top. */
     ion-modal ::ng-deep > .ion-page {
       justify-content: flex-start;

@@ -62,6 +62,9 @@ import { SelfObserveIssueComponent } from './self-observe-issue.component';
     }
     hourglass-24-icon {
       flex: none;
+      align-items: center;
+      height: 1lh;
+      line-height: inherit;
       color: var(--ICON_FAINT_ON_LIGHT);
     }
     .deadline + .created {

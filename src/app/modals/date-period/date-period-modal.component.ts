@@ -29,7 +29,6 @@ const SHEET = { cssClass: 'date-time-picker-sheet', breakpoints: [0, 1], initial
           resetHidden
           valuePresent
           [rightIcon]="CalendarIcon"
-          [rightIconSize]="24"
           [title]="end.title | translate"
           (click)="pick(end.value)"
         >

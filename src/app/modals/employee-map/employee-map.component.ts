@@ -30,7 +30,7 @@ interface EmployeesMap {
     <lib-page-header [title]="'pages.sidebar-menu.employee-map' | translate" (back)="dismiss()" />
     <ion-content [scrollY]="false">
       @if (hasFailed()) {
-        <app-load-failed text="modals.employee-map.load-failed" (retry)="loadPositions()" />
+        <app-load-failed class="alone" text="modals.employee-map.load-failed" (retry)="loadPositions()" />
       } @else if (map(); as map) {
         <map [markers]="map.markers" [defaultPosition]="map.defaultPosition"></map>
       } @else {

@@ -44,9 +44,7 @@ export class FilterRowComponent {
   protected readonly titleIcons = computed(() => (this.isFavorite() ? [Favorite24IconComponent] : []));
   protected readonly hasValue = computed(() => !this.filter().isValueEmpty);
   protected readonly icon = computed(() =>
-    this.filter() instanceof IntervalFilterValue
-      ? { type: CalendarIconComponent, size: 24 }
-      : { type: Dropdown16IconComponent, size: 16 },
+    this.filter() instanceof IntervalFilterValue ? CalendarIconComponent : Dropdown16IconComponent,
   );
   protected readonly chosenCount = computed(() => {
     const filter = this.filter();
