@@ -74,6 +74,7 @@ describe('LibAsyncUploadGalleryComponent', () => {
     await fixture.whenStable();
     await tap('.tile');
     expect(server.sent).toHaveLength(2);
+    await vi.waitFor(() => expect(alerts).toHaveLength(1));
 
     const choose = (index: number) => {
       const button = alerts.at(-1)!.buttons![index] as { handler?: (value: unknown) => unknown };
@@ -81,6 +82,7 @@ describe('LibAsyncUploadGalleryComponent', () => {
       return fixture.whenStable();
     };
     await choose(0);
+    await vi.waitFor(() => expect(alerts).toHaveLength(2));
     expect(alerts.map(({ header }) => header)).toEqual([
       'pages.history-events.new-comment-form.file-loading-unknown-error',
       'pages.new-issue.delete-attachment',
@@ -95,9 +97,9 @@ describe('LibAsyncUploadGalleryComponent', () => {
     await fixture.whenStable();
     all('.remove')[0].click();
     await tap('.remove');
-    expect(alerts).toHaveLength(1);
+    await vi.waitFor(() => expect(alerts).toHaveLength(1));
     await tap('.remove');
-    expect(alerts).toHaveLength(2);
+    await vi.waitFor(() => expect(alerts).toHaveLength(2));
   });
 
   it('opens every picture of the queue at the tapped one, unless its file is too big', async () => {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import type { AlertButton } from '@ionic/angular';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { AlertPresenter } from '../alerts/alert-presenter';
 import { ownMarkup } from '../alerts/own-markup';
 import { Cancel16IconComponent } from '../icons/cancel-16-icon.component';
 import { LibContentTypeIconComponent } from '../icons/lib-content-type-icon.component';
@@ -31,7 +31,7 @@ const UPLOAD_ERROR = 'pages.history-events.new-comment-form.file-loading-unknown
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LibAttachmentItemComponent {
-  private readonly alertController = inject(AlertController);
+  private readonly alertPresenter = inject(AlertPresenter);
   private readonly fileInfoService = inject(FileInfoServiceToken);
   private readonly translate = inject(TranslateServiceToken);
 
@@ -47,7 +47,6 @@ export class LibAttachmentItemComponent {
   protected readonly loaded = signal(false);
   protected readonly isPreviewBroken = signal(false);
   private reloadTried = false;
-  private isAlertOpening = false;
 
   protected readonly fileInfo = computed(() => this.queueItem().attachment.fileInfo);
   protected readonly isImage = computed(() => this.fileInfoService.isImageType(this.fileInfo().type));
@@ -122,20 +121,12 @@ export class LibAttachmentItemComponent {
     message: string | undefined,
     buttons: AlertButton[],
   ): Promise<void> {
-    // What is tapped twice asks once.
-    if (this.isAlertOpening) return;
-    this.isAlertOpening = true;
-    try {
-      const alert = await this.alertController.create({
-        header,
-        message: message && ownMarkup(message),
-        buttons,
-        cssClass: 'rounded-alert',
-      });
-      await alert.present();
-    } finally {
-      this.isAlertOpening = false;
-    }
+    await this.alertPresenter.present({
+      header,
+      message: message && ownMarkup(message),
+      buttons,
+      cssClass: 'rounded-alert',
+    });
   }
 
   private passPreviewTurn(): void {

@@ -7,7 +7,10 @@ import {
   viewChild,
 } from '@angular/core';
 
-/** Stands behind the rows that are there, and tells when the agent comes near their end. */
+/**
+ * Stands behind the last row and tells when the agent comes near it. Where the rows go upwards, as in a conversation, it
+ * has the class `upwards`.
+ */
 @Component({
   selector: 'app-near-end',
   template: `<div #nearEnd></div>`,
@@ -16,13 +19,16 @@ import {
       display: block;
       position: relative;
     }
-    /* Reaches up over the last rows, so that the next ones are mostly there before the agent is. */
+    /* Reaches over the last rows, so that the next ones are mostly there before the agent is. */
     div {
       position: absolute;
       bottom: 0;
       width: 1px;
       height: 400px;
       pointer-events: none;
+    }
+    :host(.upwards) div {
+      top: 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,7 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { AUTHORIZATION_SERVICE_TOKEN, CURRENT_USER_PROVIDER_TOKEN } from '@app/core/session/sign-in.tokens';
 import { SignedInSession } from '@app/core/session/signed-in-session';
-import { AlertPresenter } from '@app/core/ui/alert-presenter';
+import { AlertPresenter } from '@kit/alerts/alert-presenter';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { refusalText } from '@app/core/ui/refusal-text';

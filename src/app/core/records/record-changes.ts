@@ -60,7 +60,7 @@ export class RecordChanges {
   /**
    * For a change that is stored before anybody hears of it: an answer that comes meanwhile must not be stored over it.
    */
-  agreed(kind: ChangeKind, id: number): void {
+  noteChange(kind: ChangeKind, id: number): void {
     this.moments.set(`${kind} ${id}`, ++this.latest);
   }
 
@@ -87,7 +87,7 @@ export class RecordChanges {
   }
 
   private publish(change: RecordChange): void {
-    this.agreed(change.kind, change.id);
+    this.noteChange(change.kind, change.id);
     this.changes.next(change);
   }
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { ownMarkup } from '@kit/alerts/own-markup';
-import { AlertPresenter } from './alert-presenter';
+import { AlertPresenter } from '../../../kit/alerts/alert-presenter';
 import { closeOnAbort } from './close-on-abort';
 import { OpenScreen } from './open-screen';
 import { refusalText } from './refusal-text';

@@ -181,7 +181,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
 
   private note(id: number, item?: CheckListItem): void {
     this.newestItems.set(id, item);
-    this.changes.agreed('checkListItem', id);
+    this.changes.noteChange('checkListItem', id);
   }
 
   private async replaceItem(issueNumber: number, item: CheckListItem): Promise<void> {

@@ -125,7 +125,7 @@ export class EquipmentsRepository {
 
   /** Whoever hears of the change may read the copy. */
   private async keep(equipment: Equipment): Promise<void> {
-    this.recordChanges.agreed('equipment', equipment.id);
+    this.recordChanges.noteChange('equipment', equipment.id);
     try {
       await this.save(equipment);
     } finally {

@@ -17,7 +17,7 @@ export class IssueChanges {
   async changed(answer: Issue): Promise<void> {
     const known = this.seenRecords.get('issue', answer.sequential_id);
     const issue = { ...answer, parameters: mergeParameters(known?.parameters, answer.parameters) };
-    this.changes.agreed('issue', issue.id);
+    this.changes.noteChange('issue', issue.id);
     await this.tell(this.dbSource.saveIssue(issue), () => issue);
   }
 
@@ -27,7 +27,7 @@ export class IssueChanges {
     const seen = () => this.seenRecords.get('issue', number);
     const issue = (await this.dbSource.getIssue(number)) ?? seen();
     if (!issue || ended.aborted) return;
-    this.changes.agreed('issue', issue.id);
+    this.changes.noteChange('issue', issue.id);
     await this.tell(this.dbSource.updateIssue(number, fields(issue)), () => {
       // A list may have told more comments than the copy knows, but not every field.
       const latest = seen() ?? issue;

@@ -98,7 +98,7 @@ export class ServicesRepository {
 
   /** The page of the lines and the ticket's card, also when the agent didn't wait for the answer. */
   private tellChange(issueNumber: number): void {
-    this.changes.agreed('servicesOfIssue', issueNumber);
+    this.changes.noteChange('servicesOfIssue', issueNumber);
     this.eventsBus.publish('outdated:issue_item');
   }
 }

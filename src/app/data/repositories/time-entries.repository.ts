@@ -55,8 +55,8 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
       async (entry) => {
         if (entry.alreadyExecuted) return;
         // First of all: a list that comes while the entry is being stored must not be stored over it.
-        this.changes.agreed('issue', entry.issue_id);
-        this.changes.agreed('timeEntry', entry.id);
+        this.changes.noteChange('issue', entry.issue_id);
+        this.changes.noteChange('timeEntry', entry.id);
         this.created.set(entry.id, entry);
         this.publishCreated(issueNumber, entry);
         await this.dbSource.saveTimeEntry(entry);

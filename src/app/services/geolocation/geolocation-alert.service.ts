@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertPresenter } from '@app/core/ui/alert-presenter';
+import { AlertPresenter } from '@kit/alerts/alert-presenter';
 import { DeviceGeolocation } from '@device/geolocation/device-geolocation';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';

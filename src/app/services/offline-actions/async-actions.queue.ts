@@ -13,7 +13,7 @@ import { ActionFilesService } from './action-files.service';
 import { AsyncActionsExecutor } from './async-actions.executor';
 import { nextAction } from './next-action';
 import { AsyncActionsDbSource } from './store/async-actions.db-source';
-import { StoredCopy } from './stored-copy';
+import { StoredAction } from './stored-action';
 
 const TICK_DELAY = 500;
 
@@ -35,13 +35,13 @@ export class AsyncActionsQueue {
   private readonly errorTracker = inject(ErrorTrackerService);
 
   private readonly actions = new BehaviorSubject<readonly ActionStream[]>([]);
-  private readonly copies = new Map<ActionStream, { copy: StoredCopy; changes: Subscription }>();
+  private readonly storedActions = new Map<ActionStream, { stored: StoredAction; changes: Subscription }>();
   private readonly resting = new Set<string>();
   /** What the agent took out. It may have been read from the store just before. */
   private readonly detachedIds = new Set<string>();
   private ended: AbortSignal = this.session.ended;
-  /** The stretch after a sign-out, in which there is no agent who could do anything. */
-  private nobodysMark?: AbortSignal;
+  /** The session that began with the last sign-out: it has no agent who could do anything. */
+  private signedOutSession?: AbortSignal;
   private wiring = new Subscription();
 
   /** A new list whenever an action comes or goes, and once more when one has succeeded, before it goes. */
@@ -81,7 +81,7 @@ export class AsyncActionsQueue {
    * @param replaced an action outside the queue, still stored, whose place this one takes.
    */
   add(action: AsyncAction, replaced?: AsyncAction): void {
-    if (this.nobodysMark === this.session.ended) throw new Error('An action without an agent');
+    if (this.signedOutSession === this.session.ended) throw new Error('An action without an agent');
     const others = this.ownActions();
     const action$ = new BehaviorSubject(replaced ? action : after(others, action));
     this.store(action$, replaced);
@@ -93,7 +93,7 @@ export class AsyncActionsQueue {
   /** Resolves when the phone has the action's latest change, or can't take it. */
   async whenStored({ id }: Pick<AsyncAction, 'id'>): Promise<void> {
     const action$ = this.find(id);
-    await (action$ && this.copies.get(action$)?.copy.settled());
+    await (action$ && this.storedActions.get(action$)?.stored.settled());
   }
 
   /** Puts an action into the place of another one, or of its own earlier version. */
@@ -139,7 +139,7 @@ export class AsyncActionsQueue {
    * then it stays stored with its files, and the agent decides about it after the next sign-in.
    */
   async logout(force = false): Promise<void> {
-    this.nobodysMark = this.session.ended;
+    this.signedOutSession = this.session.ended;
     this.wiring.unsubscribe();
     const left = this.actionsList;
     left.forEach((action$) => this.release(action$));
@@ -204,22 +204,22 @@ export class AsyncActionsQueue {
     if (interrupted) this.run(interrupted);
   }
 
-  /** From here on the stored copy follows the stream. */
-  private store(action$: ActionStream, stored?: AsyncAction): void {
-    const copy = new StoredCopy(this.asyncActionsDbSource, this.actionFilesService, stored);
+  /** From here on every change in the stream is stored. */
+  private store(action$: ActionStream, replaced?: AsyncAction): void {
+    const stored = new StoredAction(this.asyncActionsDbSource, this.actionFilesService, replaced);
     const changes = action$.subscribe((action) => {
       this.report(this.actionFilesService.holdActionFiles(action));
-      if (action !== stored) this.handleChange(action, copy);
+      if (action !== replaced) this.handleChange(action, stored);
     });
-    this.copies.set(action$, { copy, changes });
+    this.storedActions.set(action$, { stored, changes });
   }
 
-  private handleChange(action: AsyncAction, copy: StoredCopy): void {
+  private handleChange(action: AsyncAction, stored: StoredAction): void {
     if (action.state === AsyncActionState.SUCCESS) return this.finish(action);
-    const hasEnded = copy.latest?.state === AsyncActionState.IN_PROGRESS;
+    const hasEnded = stored.latest?.state === AsyncActionState.IN_PROGRESS;
     if (hasEnded && action.state === AsyncActionState.PAUSED) this.rest(action);
     if (action.state !== AsyncActionState.IN_PROGRESS) this.tickSubject.next();
-    this.report(copy.write(action));
+    this.report(stored.write(action));
   }
 
   /** Whoever follows the action sees the result before the action goes. */
@@ -239,8 +239,8 @@ export class AsyncActionsQueue {
   }
 
   private release(action$: ActionStream): void {
-    this.copies.get(action$)?.changes.unsubscribe();
-    this.copies.delete(action$);
+    this.storedActions.get(action$)?.changes.unsubscribe();
+    this.storedActions.delete(action$);
     action$.value.abortController.abort();
   }
 

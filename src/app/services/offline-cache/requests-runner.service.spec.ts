@@ -196,7 +196,7 @@ describe('RequestsRunnerService', () => {
     const changes = TestBed.inject(RecordChanges);
     const { id, title } = issueFake(ISSUE);
     const late = <T>(answer: T): T => {
-      changes.agreed('issue', id);
+      changes.noteChange('issue', id);
       return answer;
     };
     server.answers = {

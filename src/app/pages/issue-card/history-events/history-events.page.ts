@@ -13,6 +13,7 @@ import { ActivatedRoute } from '@angular/router';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { safeJsonParse } from '@app/core/shared/safe-json-parse';
 import { EventsBus } from '@app/core/ui/events-bus';
+import { NearEndComponent } from '@app/components/list-end/near-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
@@ -43,7 +44,6 @@ import type { InitialAttachment } from './comment-form/comment-form.view-model';
 import { CreateCommentFormComponent } from './comment-form/create-comment-form.component';
 import { EventMessageItemComponent } from './message/event-message-item.component';
 import { QueuedEventPipe } from './message/queued-event.pipe';
-import { NearViewDirective } from './near-view.directive';
 
 /** How far the rubber band of iOS is pulled when the agent asks for newer messages. */
 const PULL_PX = 60;
@@ -64,7 +64,7 @@ const SCROLL_DELAY_MS = 500;
     LibHeaderButtonComponent,
     LibPageHeaderComponent,
     LoadFailedComponent,
-    NearViewDirective,
+    NearEndComponent,
     QueuedEventPipe,
     SanitizerPipe,
     StoredCopyNoticeComponent,

@@ -2,8 +2,8 @@ import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import type { ActionFilesService } from './action-files.service';
 import type { AsyncActionsDbSource } from './store/async-actions.db-source';
 
-/** Keeps the stored copy of one action, and its files, in step with what becomes of the action. */
-export class StoredCopy {
+/** Stores each change of one queued action, and deletes the files that the action no longer needs. */
+export class StoredAction {
   private readonly replacedIds = new Set<string>();
   private lastWrite = Promise.resolve();
 
