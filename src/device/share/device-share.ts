@@ -21,7 +21,8 @@ class DeviceSharePlugin implements DeviceShare {
 
 async function share(options: ShareOptions): Promise<boolean> {
   try {
-    await Share.share(options);
+    // Up to Android 9 the sheet would have an English one.
+    await Share.share({ dialogTitle: '', ...options });
     return true;
   } catch (error) {
     console.warn('Nothing was shared', error);
