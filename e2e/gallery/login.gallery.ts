@@ -25,5 +25,5 @@ picture('login-hint', async ({ page }) => {
 
 picture('login-other-app', async ({ page, account }) => {
   await trySignIn(page, { account, login: 'client' });
-  await page.locator('ion-modal.show-modal .download').waitFor();
+  await page.locator('ion-modal.show-modal lib-simple-button').waitFor();
 });

@@ -71,6 +71,6 @@ for (const update_type of ['soft', 'hard']) {
   picture(`update-${update_type}`, async ({ page, server, signIn }) => {
     await server.disturb({ path: 'versions', answer: { body: { need_to_update: true, update_type } } });
     await signIn();
-    await page.getByTestId('update').getByRole('button').click({ trial: true });
+    await page.getByTestId('update').getByRole('button').first().click({ trial: true });
   });
 }

@@ -21,7 +21,6 @@ import { closeWithScreen } from '../services/close-with-screen';
   template: `
     <ion-modal
       [class]="modalClass()"
-      [class.rounded]="breakpoints()"
       [isOpen]="isOpen()"
       [initialBreakpoint]="initialBreakpoint()"
       [breakpoints]="breakpoints()"

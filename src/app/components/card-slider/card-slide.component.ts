@@ -23,7 +23,7 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
     '[inert]': '!isShown()',
   },
   template: `
-    <ng-content select="[above]" />
+    <div class="above"><ng-content select="[above]" /></div>
     @if (!isTitleHidden()) {
       <lib-issue-card-body-slide-header
         isPrimary
@@ -43,6 +43,10 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
       box-sizing: border-box;
       width: 100%;
       padding: var(--card-padding) var(--card-padding) 6px;
+    }
+    .above:not(:empty) {
+      display: flex;
+      margin-bottom: 6px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -61,9 +61,7 @@ interface ClientInfo {
       text-decoration: none;
     }
     hr {
-      height: 1px;
       margin: 8px 0 0;
-      background: var(--line-faint);
     }
     p {
       margin: 8px 0;

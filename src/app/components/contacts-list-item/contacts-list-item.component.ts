@@ -80,9 +80,7 @@ interface ListedContact {
     }
     /* Its text stands in line with the name above. */
     hr {
-      height: 1px;
       margin: 10px 0 0;
-      background: var(--line-faint);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

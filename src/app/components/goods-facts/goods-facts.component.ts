@@ -3,14 +3,14 @@ import type { RemainderItem } from '@app/models/warehouse';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What kind of goods something is and by which number it is known, at the end of its card. */
+/** What kind of goods something is and by which number it is known, at the end of its card; other short facts may stand before. */
 @Component({
   selector: 'app-goods-facts',
   imports: [LibFactComponent, TranslatePipe],
   template: `
     @let text = 'pages.issue-documents.document-material-assets.';
-    <hr />
     <div class="facts">
+      <ng-content />
       <lib-fact [label]="text + 'item-type' | translate">{{
         text + 'item-types.' + goods().itemType | translate
       }}</lib-fact>
@@ -22,11 +22,6 @@ import { TranslatePipe } from '@ngx-translate/core';
   styles: `
     :host {
       display: block;
-    }
-    hr {
-      height: 1px;
-      margin: 4px 0 0;
-      background: var(--line-faint);
     }
     .facts {
       display: grid;

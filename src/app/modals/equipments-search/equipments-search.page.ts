@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
 import { PagedList } from '@app/core/lists/paged-list';
 import { injectOwnModal } from '@app/core/ui/own-modal';
@@ -14,7 +15,7 @@ type Found = Pick<Equipment, 'id' | 'displayName'> & Partial<Equipment> & { name
 /** Offers the equipment that a scanned text may mean. It closes with the chosen item. */
 @Component({
   selector: 'equipments-page',
-  imports: [PickerFrameComponent, TranslatePipe],
+  imports: [AssociationRowComponent, PickerFrameComponent, TranslatePipe],
   host: { class: 'ion-page' },
   template: `
     <app-picker-frame
@@ -27,26 +28,16 @@ type Found = Pick<Equipment, 'id' | 'displayName'> & Partial<Equipment> & { name
       (endReached)="list.loadMore()"
       (goBack)="close()"
     >
-      @for (found of list.items(); track found.id) {
-        <button type="button" class="surface-card" data-testid="found-equipment" (click)="close(found)">
-          {{ found.name || found.displayName }}
-        </button>
-      }
+      <div class="surface-card choices">
+        @for (found of list.items(); track found.id) {
+          <app-association-row
+            data-testid="found-equipment"
+            [entry]="{ name: found.name || found.displayName }"
+            (choose)="close(found)"
+          />
+        }
+      </div>
     </app-picker-frame>
-  `,
-  styles: `
-    button {
-      display: block;
-      width: 100%;
-      min-height: var(--row-target);
-      margin-bottom: 10px;
-      padding: var(--row-edge) var(--card-padding);
-      text-align: start;
-      overflow-wrap: anywhere;
-    }
-    button:active {
-      background: var(--pressed);
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

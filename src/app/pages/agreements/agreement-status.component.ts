@@ -12,7 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
   styles: `
     :host {
-      display: block;
+      display: flex;
     }
     .closed {
       --badge-background: var(--ink-faint);

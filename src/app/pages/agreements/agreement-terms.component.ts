@@ -29,9 +29,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       display: block;
     }
     hr {
-      height: 1px;
       margin: 2px 0;
-      background: var(--line-faint);
     }
     .dates {
       display: grid;

@@ -70,11 +70,8 @@ import { TranslatePipe } from '@ngx-translate/core';
       width: max-content;
       margin: calc(-10px - var(--row-edge)) 0 4px;
     }
-    /* Its text stands in line with the name above. */
     hr {
-      height: 1px;
       margin: 0 0 10px;
-      background: var(--line-faint);
     }
     .address {
       display: flex;

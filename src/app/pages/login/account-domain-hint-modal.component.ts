@@ -1,11 +1,20 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { BUILD_SETTINGS } from '@app/core/configuration/build-settings';
+import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
+import { LibSheetModalHeaderTitleComponent } from '@kit/headers/lib-sheet-modal-header-title.component';
+import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 @Component({
   selector: 'app-account-domain-hint-modal',
-  imports: [LibInlineModalComponent, TranslatePipe],
+  imports: [
+    LibInlineModalComponent,
+    LibSheetModalHeaderButtonComponent,
+    LibSheetModalHeaderComponent,
+    LibSheetModalHeaderTitleComponent,
+    TranslatePipe,
+  ],
   template: `
     <lib-inline-modal
       modalClass="login-hint-sheet-modal"
@@ -14,10 +23,14 @@ import { TranslatePipe } from '@ngx-translate/core';
       [initialBreakpoint]="0.2"
       (didDismiss)="handleClose.emit()"
     >
-      <header>
-        <h2>{{ 'pages.login.account-name' | translate }}</h2>
-        <button type="button" (click)="handleClose.emit()">{{ 'button.ok' | translate }}</button>
-      </header>
+      <lib-sheet-modal-header>
+        <lib-sheet-modal-header-title>{{
+          'pages.login.account-name' | translate
+        }}</lib-sheet-modal-header-title>
+        <lib-sheet-modal-header-button right (click)="handleClose.emit()">{{
+          'button.ok' | translate
+        }}</lib-sheet-modal-header-button>
+      </lib-sheet-modal-header>
       <p [innerHTML]="'pages.login.account-name-modal-info.hint-text' | translate: { domain }"></p>
     </lib-inline-modal>
   `,

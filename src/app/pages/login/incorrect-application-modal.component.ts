@@ -1,9 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { DeviceStoreListing } from '@device/store-listing/device-store-listing';
+import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
+import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
 import { Link24IconComponent } from '@kit/icons/link-24-icon.component';
 import { WarningTriangleOutline24IconComponent } from '@kit/icons/warning-triangle-outline-24-icon.component';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -12,6 +15,9 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'app-incorrect-application-modal',
   imports: [
     LibInlineModalComponent,
+    LibSheetModalHeaderButtonComponent,
+    LibSheetModalHeaderComponent,
+    LibSimpleButtonComponent,
     Link24IconComponent,
     TranslatePipe,
     WarningTriangleOutline24IconComponent,
@@ -24,19 +30,21 @@ import { TranslatePipe } from '@ngx-translate/core';
       [initialBreakpoint]="0.33"
       (didDismiss)="handleClose.emit()"
     >
-      <header>
-        <warning-triangle-outline-24-icon class="warning" width="24" height="24" />
-        <button type="button" (click)="handleClose.emit()">{{ 'button.ok' | translate }}</button>
-      </header>
+      <lib-sheet-modal-header>
+        <lib-sheet-modal-header-button right (click)="handleClose.emit()">{{
+          'button.ok' | translate
+        }}</lib-sheet-modal-header-button>
+      </lib-sheet-modal-header>
       <p>
+        <warning-triangle-outline-24-icon width="24" height="24" />
         {{ 'pages.login.incorrect-app.description' | translate }}<br />
         {{ 'pages.login.incorrect-app.main-text' | translate }}
         <b>{{ 'pages.login.incorrect-app.application' | translate }}</b>
       </p>
-      <button type="button" class="download" (click)="openStoreListing()">
+      <lib-simple-button (click)="openStoreListing()">
         <link-24-icon width="24" height="24" />
         {{ 'pages.login.download' | translate }}
-      </button>
+      </lib-simple-button>
     </lib-inline-modal>
   `,
   styleUrl: './login-sheet.css',

@@ -8,6 +8,7 @@ import type { ViewDidEnter, ViewDidLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
+import { LibChipFilterComponent } from '@kit/date-time/lib-chip-filter.component';
 import { KeyboardFlyingDirective } from '@kit/directives/keyboard-flying.directive';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { CheckboxCheckedIconComponent } from '@kit/icons/checkbox-checked-icon.component';
@@ -32,6 +33,7 @@ import { LoginViewModel } from './login.view-model';
     InfoCircleIconComponent,
     IonContent,
     KeyboardFlyingDirective,
+    LibChipFilterComponent,
     LibInputFieldComponent,
     TranslatePipe,
     ViewOff16IconComponent,

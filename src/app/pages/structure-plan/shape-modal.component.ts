@@ -77,6 +77,10 @@ const SECTIONS = new Map<string, string>([
       margin-inline: var(--page-edge);
       overflow-wrap: anywhere;
     }
+    /* In line with what the field says. */
+    lib-fact {
+      padding-inline: calc(var(--page-edge) + var(--card-padding));
+    }
     .object {
       display: flex;
       gap: 10px;

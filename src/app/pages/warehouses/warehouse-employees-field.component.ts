@@ -1,32 +1,28 @@
-import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { InfoSheetComponent } from '@app/components/info-sheet/info-sheet.component';
 import type { WarehousePerson } from '@app/models/warehouse';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 
 /** Names one person; several are counted, and listed when the agent taps the field. */
 @Component({
   selector: 'app-warehouse-employees-field',
-  imports: [LibSelectFieldComponent, LibUserWithGroupComponent, InfoSheetComponent],
+  imports: [InfoSheetComponent, LibFactComponent, LibSelectFieldComponent, LibUserWithGroupComponent],
   template: `
-    <lib-select-field
-      valuePresent
-      resetHidden
-      [title]="title()"
-      [canChange]="hasMany()"
-      [rightIcon]="InfoIcon"
-      (click)="openListModal($event)"
-    >
-      <div value>
-        @if (hasMany()) {
-          {{ countText() }}
-        } @else {
-          <lib-user-with-group [user]="employees()[0]" />
-        }
-      </div>
-    </lib-select-field>
-    @if (hasMany()) {
+    @if (employees().length === 1) {
+      <lib-fact [label]="title()"><lib-user-with-group [user]="employees()[0]" /></lib-fact>
+    } @else {
+      <lib-select-field
+        valuePresent
+        resetHidden
+        [title]="title()"
+        [rightIcon]="InfoIcon"
+        (click)="openListModal($event)"
+      >
+        <span value>{{ countText() }}</span>
+      </lib-select-field>
       <app-info-sheet [title]="title()" [(isOpen)]="isListModalOpen">
         <ng-template>
           @for (employee of employees(); track employee.id) {
@@ -39,6 +35,10 @@ import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.compo
   styles: `
     :host {
       display: block;
+    }
+    /* Its text stands in line with the name above. */
+    lib-select-field {
+      margin-inline: calc(-1 * var(--card-padding));
     }
     .listed {
       padding: 10px 0;
@@ -53,11 +53,8 @@ export class WarehouseEmployeesFieldComponent {
 
   protected readonly InfoIcon = InfoCircleIconComponent;
   protected readonly isListModalOpen = signal(false);
-  protected readonly hasMany = computed(() => this.employees().length > 1);
 
-  /** A tap on one person is left to the card around the field. */
   protected openListModal(event: Event): void {
-    if (!this.hasMany()) return;
     event.stopPropagation();
     this.isListModalOpen.set(true);
   }

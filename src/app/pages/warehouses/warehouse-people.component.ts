@@ -24,10 +24,6 @@ import { WarehouseEmployeesFieldComponent } from './warehouse-employees-field.co
     :host {
       display: block;
     }
-    /* The texts of the fields stand in line with the name above. */
-    app-warehouse-employees-field {
-      margin: 0 calc(-1 * var(--card-padding));
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

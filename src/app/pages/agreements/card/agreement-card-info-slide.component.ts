@@ -36,12 +36,6 @@ import { AgreementTermsComponent } from '../agreement-terms.component';
     app-agreement-companies {
       flex: 1;
     }
-    /* The texts of the fields stand in line with the title. */
-    hr {
-      height: 1px;
-      margin: 0;
-      background: var(--line-faint);
-    }
     .people {
       display: flex;
       flex-direction: column;

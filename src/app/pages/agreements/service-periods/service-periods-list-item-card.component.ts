@@ -51,9 +51,7 @@ import { periodStatus } from './period-status';
     .comment {
     }
     hr {
-      height: 1px;
       margin: 2px 0;
-      background: var(--line-faint);
     }
     .pending {
       color: var(--warning);

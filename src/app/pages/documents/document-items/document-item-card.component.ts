@@ -53,6 +53,7 @@ import { balancesOf, exceedsStock } from './document-stock';
         />
       }
     </div>
+    <hr />
     <app-goods-facts [goods]="item()" />
   `,
   styles: `
@@ -68,7 +69,7 @@ import { balancesOf, exceedsStock } from './document-stock';
     }
     .header lib-icon-button {
       flex: none;
-      margin: -8px -10px -8px 0;
+      margin: -10px -10px -10px 0;
     }
     .amounts {
       display: grid;

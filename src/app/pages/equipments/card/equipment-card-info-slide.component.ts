@@ -31,10 +31,6 @@ import { EquipmentCardViewModel } from './equipment-card.view-model';
     lib-select-field {
       margin-inline: calc(-1 * var(--card-padding));
     }
-    lib-select-field + lib-select-field,
-    app-rich-text + lib-select-field {
-      border-top: 1px solid var(--line-faint);
-    }
     a {
       color: var(--TEXT_ACCENT_ON_LIGHT);
       text-decoration: none;

@@ -12,13 +12,14 @@ import { TranslatePipe } from '@ngx-translate/core';
   host: { class: 'surface-card' },
   template: `
     <lib-issue-card-body-slide-header isPrimary [title]="item().name" />
-    <app-goods-quantity
-      [title]="'pages.issue-documents.document-material-assets.remain' | translate"
-      [quantity]="item().quantity"
-      [unit]="item().unit"
-      [isWrong]="item().quantity < 0"
-    />
-    <app-goods-facts [goods]="item()" />
+    <app-goods-facts [goods]="item()">
+      <app-goods-quantity
+        [title]="'pages.issue-documents.document-material-assets.remain' | translate"
+        [quantity]="item().quantity"
+        [unit]="item().unit"
+        [isWrong]="item().quantity < 0"
+      />
+    </app-goods-facts>
   `,
   styles: `
     :host {
