@@ -14,6 +14,8 @@ type Figures = Record<string, (work: number[]) => number>;
 
 /** The page of an agent who has just signed in. The bare page shows the same tickets. */
 export const test = base.extend<object, { barePage: string }>({
+  // What only developers have, such as a log of all statements, slows nobody else down.
+  environment: ['production', { scope: 'worker' }],
   barePage: [
     async ({}, use) => {
       const server = await AccountServer.start({ page: 'dist/bare', environment: 'development' });
@@ -28,11 +30,9 @@ export const test = base.extend<object, { barePage: string }>({
     const { collection } = (await (await answer).json()) as { collection: unknown[] };
     // As a text, which a browser skips over where it isn't used: our own page is to have no work with it.
     const tickets = JSON.stringify(JSON.stringify(collection));
-    await page.addInitScript(`
-      if (location.origin === '${barePage}') window.TICKETS = JSON.parse(${tickets});
-      // Without its stack a development build opens the list, and not the card of the round before.
-      localStorage.removeItem('routesStack');
-    `);
+    await page.addInitScript(
+      `if (location.origin === '${barePage}') window.TICKETS = JSON.parse(${tickets})`,
+    );
     await use(page);
   },
 });
