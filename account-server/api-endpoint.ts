@@ -14,7 +14,7 @@ interface Address {
   url: URL;
 }
 
-/** Answers requests to the API, or disturbs them as the switches say. */
+/** Returns requests to the API, or disturbs them as the switches say. */
 export class ApiEndpoint {
   constructor(
     private readonly api: Api,
@@ -48,7 +48,7 @@ export class ApiEndpoint {
   }
 }
 
-/** Answers nothing when the connection is to break before the request is whole. */
+/** Returns nothing when the connection is to break before the request is whole. */
 async function readUndisturbed(request: IncomingMessage, disturbance?: Switch): Promise<Body | undefined> {
   if (disturbance?.cut === 'before') return undefined;
   if (disturbance?.cut !== 'during') return readBody(request);

@@ -10,7 +10,7 @@ export class Control {
     private readonly accounts: Accounts,
   ) {}
 
-  /** Answers nothing for an address that it doesn't know. */
+  /** Returns nothing for an address that it doesn't know. */
   handle(request: string, body: unknown): unknown {
     switch (request) {
       case 'POST switches':

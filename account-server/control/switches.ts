@@ -8,7 +8,7 @@ export interface Switch {
   times?: number;
   /** Milliseconds to wait before the work is done. */
   delay?: number;
-  /** Answers this and does no work. */
+  /** Returns this and does no work. */
   answer?: { status?: number; body?: unknown };
   /** Does the work and answers this text as it stands, which needn't be JSON. */
   nonsense?: string;

@@ -28,7 +28,7 @@ export class Colleague {
     return this.ask('DELETE', path);
   }
 
-  /** Answers the file's id, by which a change can take it. */
+  /** Returns the file's id, by which a change can take it. */
   async upload(name: string): Promise<number> {
     const form = new FormData();
     form.append('temp_attachment[attachment][attachment]', new File([name], name));

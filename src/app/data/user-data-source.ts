@@ -6,7 +6,7 @@ import { DataSource, type Driver, type QueryRunner } from 'typeorm';
 import { ENTITIES } from './entities/entities';
 import { MIGRATIONS } from './migrations/migrations';
 
-/** The tables of one agent, brought up to date when the data source opens. */
+/** Opens one agent's database. Opening it runs the migrations. */
 export function createUserDataSource(
   sqlite: DeviceSqlite,
   database: string,
@@ -30,8 +30,8 @@ export function createUserDataSource(
 }
 
 /**
- * The driver hands one query runner to everybody, and with it the transaction of whoever came first. Here each
- * piece of work gets its own.
+ * The driver gives everybody the same query runner, and so the open transaction of somebody else. Here each piece of
+ * work gets its own.
  */
 function separateQueryRunners(driver: Driver, gate: ConnectionGate): void {
   const QueryRunnerOfDriver = driver.createQueryRunner('master').constructor as new (

@@ -7,7 +7,7 @@ export interface Agreement {
   sequentialId: number;
   active: boolean;
   title: string;
-  /** "none", "active_now", "active_future" or "inactive_now"; also the style class of its mark. */
+  /** "none", "active_now", "active_future" or "inactive_now"; also the CSS class of its badge. */
   billingStatus: string;
   servicePeriodsCost?: number | null;
   servicePeriodsStartDate?: string | null;

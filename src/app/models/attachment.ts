@@ -14,7 +14,7 @@ export interface AttachmentRecord {
   owner_sequential_id?: number;
   owner_type?: string;
   check_list_item_name?: string | null;
-  /** Where the file itself lies; only the answer for a single file tells. */
+  /** The file's own address. Only the answer about a single file has it. */
   url?: string;
 }
 

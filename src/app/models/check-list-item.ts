@@ -23,13 +23,13 @@ export interface CheckListParameterFile {
 export interface CheckListItemParameter<Value = string | number> {
   id: number;
   paramType: CheckListItemValueType;
-  /** Without a name it is called after its kind. */
+  /** A parameter without a name is called after its kind. */
   name?: string | null;
   required: boolean;
   value?: Value | null;
 }
 
-/** A status as points name it: on the way out of it or into it they must be checked. */
+/** A status that a ticket can enter or leave only when the point is checked. */
 export interface RequiredStatus {
   id: number;
   name: string;
@@ -55,7 +55,7 @@ export interface CheckListItem {
   string_parameter?: CheckListItemParameter | null;
   quantity_parameter?: CheckListItemParameter | null;
   files_parameter?: CheckListItemParameter<CheckListParameterFile[]> | null;
-  /** Only headers have any. */
+  /** Only headers have children. */
   children?: CheckListItem[] | null;
   [key: string]: unknown;
 }

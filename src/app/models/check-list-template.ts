@@ -5,6 +5,6 @@ export interface CheckListTemplateNode {
   /** "group", or any other kind for a template. */
   type: string;
   isParent: boolean;
-  /** What stands above it. */
+  /** The groups above it, from the top level down. */
   path?: { name: string }[] | null;
 }

@@ -20,7 +20,7 @@ export interface RelatedAgreement extends Related {
   warning?: string | null;
 }
 
-/** Whom a ticket serves, under which contract, where, and the equipment that it is about. */
+/** The client, contract, service aim and equipment of a ticket. */
 export interface ClientRelations {
   company: RelatedCompany;
   contact: Related;
@@ -29,10 +29,10 @@ export interface ClientRelations {
   equipments: { id: number; name?: string }[];
 }
 
-/** Of what a record or an answer tells, any part can be missing. */
+/** The same as a record or an answer gives it: any part may be missing. */
 export type GivenRelations = { [Field in keyof ClientRelations]?: ClientRelations[Field] | null };
 
-/** The relation that the agent has changed, from which the server derives the others. */
+/** The field that the agent has changed. The server then says what fits. */
 export type RelationFieldTrigger =
   | ''
   | 'work_type'
@@ -42,7 +42,7 @@ export type RelationFieldTrigger =
   | 'equipment_ids'
   | 'custom_parameters_changed';
 
-/** What the server would choose now. A form for a new ticket takes over also what is missing, as "none". */
+/** What the server chooses for the other fields. In a new ticket a missing field becomes "none". */
 export interface RelationFieldsSelectedValues extends Partial<ClientRelations> {
   type?: Reference;
   priority?: Reference & { color?: string };
@@ -53,11 +53,11 @@ export interface RelationFieldsSelectedValues extends Partial<ClientRelations> {
 
 export interface RelationFieldsAnswer {
   selectedValues: RelationFieldsSelectedValues;
-  /** For the requests of the equipment tree, unchanged. */
+  /** Sent with the requests of the equipment tree, unchanged. */
   collectionParams: ServerRecord;
 }
 
-/** An item of the equipment tree, which knows all above and below it, also what was not loaded. */
+/** An item of the equipment tree. It knows all items above and below it, even those that are not loaded. */
 export interface EquipmentTreeNode {
   id: number;
   displayName: string;

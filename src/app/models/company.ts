@@ -5,7 +5,7 @@ import type { RecordParameter } from './record-parameter';
 /** Latitude, longitude. */
 type Coordinates = [number, number];
 
-/** A client company. Lists carry its name and address; the card carries all. */
+/** A client company. Lists have only its name and address; the card has all fields. */
 export interface Company {
   id: number;
   sequentialId: number;
@@ -39,7 +39,7 @@ export interface Company {
   canShowPlan?: boolean;
 }
 
-/** One company as its older endpoint still answers it. */
+/** A company in the form in which the request for a single company gets it. */
 export interface LegacyCompany {
   id: number;
   sequential_id: number;

@@ -2,7 +2,7 @@ import type { EmployeeGroup } from './employee';
 import type { RecordParameter } from './record-parameter';
 import type { Reference } from './reference';
 
-/** A contact person. Lists carry only the first fields; the card carries all. */
+/** A contact person. Lists have only the first fields; the card has all. */
 export interface Contact {
   id: number;
   sequentialId: number;
@@ -24,7 +24,7 @@ export interface Contact {
   issuesCount?: number;
 }
 
-/** Whose page lists a contact. */
+/** The kinds of records whose pages list contacts. */
 export type ContactOwnerType = 'company' | 'maintenance_entity';
 
 export interface ContactOwner {

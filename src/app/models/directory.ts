@@ -17,19 +17,19 @@ export interface DirectorySummary {
   updatedAt: number;
 }
 
-/** The query parameters that lead to a page of a level; those of the top level name no parent. */
+/** The query for a page of one level. At the top level it names no parent. */
 export interface DirectoryPageQuery {
   page: number;
   parent_id?: string;
   parent_type?: string;
 }
 
-/** How far the newest download of a whole directory has come. */
+/** The state of the newest download of a whole directory. */
 export interface DirectoryDownload {
   code: string;
   startedAt: number;
-  /** What has come; nothing any more once all of it has become the directory's copy. */
+  /** The entries that have come. Emptied when they have become the directory's copy. */
   items: TreeCollectionItem[];
-  /** The next page first. Where a page leads to others, they follow when it has come. */
+  /** The pages still to load, the next one first. A page can add further pages. */
   missing: DirectoryPageQuery[];
 }

@@ -16,7 +16,7 @@ export interface EquipmentAgreement {
   indicationClassName?: string;
 }
 
-/** One step on the way to an item: a client, a site, or equipment that it stands in. */
+/** One level of the place of an item: a client, a site, or equipment in which the item stands. */
 export type PlacePart = TreePathElement & { sequential_id?: number };
 
 /** An entry of the location tree. */
@@ -33,7 +33,7 @@ export interface Equipment {
   companyId?: number | null;
   inventoryNumber?: string | null;
   serialNumber?: string | null;
-  /** The entry of the location tree from which the item takes its client and place. */
+  /** The place from which the item takes its client and site. */
   selectedInheritedData?: EquipmentPlace | null;
   equipmentKind?: { id: number; name: string } | null;
   equipmentManufacturer?: { id: number; name: string } | null;
@@ -51,7 +51,7 @@ export interface Equipment {
   canShowAttachments?: boolean | null;
   canCreateAttachments?: boolean | null;
   canDeleteAttachments?: boolean | null;
-  /** Only an explicit false keeps the card closed. */
+  /** Only false forbids to open the card. */
   canShowCard?: boolean | null;
   canCreateIssue?: boolean | null;
   issuesCount?: number | null;

@@ -7,9 +7,9 @@ export interface FilterOption {
 }
 
 interface FilterBase {
-  /** Also ends the key of its title's text, where it has no name of its own. */
+  /** Without a name of its own, a filter takes its title from the text whose key ends like this. */
   key: string;
-  /** Its value stands in `mainFilters`, else in `customParamsFilters`. */
+  /** Whether its value stands in `mainFilters` or in `customParamsFilters`. */
   isMainFilter: boolean;
   name?: string;
 }
@@ -31,13 +31,13 @@ export type FilterData = FilterBase &
 
 export type FilterValues = Record<string, unknown>;
 
-/** What is set, by the names that requests use. */
+/** The chosen values, under the names that requests use. */
 export interface FilterFormValues {
   mainFilters: FilterValues;
   customParamsFilters: FilterValues;
 }
 
-/** What the account has defined for its records, as the server offers it for filtering. */
+/** A filter by a custom field that the account has defined. */
 export interface CustomParameterFilterDefinition {
   fieldType: CustomParameterFieldType;
   code: string;

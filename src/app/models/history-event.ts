@@ -5,7 +5,7 @@ export interface HistoryEventAuthor {
   /** "Employee" is an agent of the account. */
   type: string;
   isCurrentUser: boolean;
-  /** The account that the author works for, when it is another one. */
+  /** The company of the author, when they work for a partner. */
   partnerName?: string | null;
   position?: string | null;
 }
@@ -27,11 +27,11 @@ export interface HistoryEvent {
   createdAt: string;
   isPublic: boolean;
   attachmentsCount?: number | null;
-  /** The first ones; the others come when they are asked for. */
+  /** The first files; the others are loaded when the agent asks for them. */
   attachments?: HistoryEventAttachment[] | null;
   author?: HistoryEventAuthor | null;
   edited?: boolean | null;
   sendToPartner?: boolean | null;
-  /** Between this event and the next older one on this phone there may be others. */
+  /** There may be events between this one and the next older one that the phone doesn't have. */
   hasGapBefore?: boolean | null;
 }

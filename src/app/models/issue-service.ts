@@ -20,7 +20,7 @@ export interface IssueService {
   total: number;
   /** The part of `total` that is VAT. */
   total_nds: number;
-  /** The VAT rate in percent; none for what is free of it. */
+  /** The VAT rate in percent; missing when there is no VAT. */
   nds?: number | null;
   comment?: string | null;
   unit: string;
@@ -30,7 +30,7 @@ export interface IssueService {
   service: CatalogueService;
 }
 
-/** What a form for a line begins with. A new line has only the first four fields. */
+/** What the form of a line begins with. For a new line only the first four fields come. */
 export interface IssueServiceForm {
   comment?: string | null;
   quantity?: number | null;

@@ -27,7 +27,7 @@ export interface IssueWithEvents {
   executableEventsCount: number;
   filteredEventsCount: number;
   events: IssueEvent[];
-  /** The last page of its events that the app has loaded; the first comes with the ticket. */
+  /** The last page of the ticket's events that was loaded. The first page comes with the ticket. */
   currentPage?: number;
 }
 

@@ -31,7 +31,7 @@ export interface IssueAuthorCard extends IssueAuthor {
   telephony_number?: string | null;
 }
 
-/** The ticket's copy in the account of the partner who does the work. */
+/** The partner's own ticket for the same work. */
 export interface PartnerIssue {
   partner_account_name: string;
   partner_name?: string | null;
@@ -108,7 +108,7 @@ export interface Issue {
   parent?: { sequential_id: number; title?: string } | null;
   nested_issues_count?: number | null;
   printed_forms_count?: number | null;
-  /** Not kept on the device, like the next one. */
+  /** Not stored on the phone, and neither is the next field. */
   documents_count?: number;
   can_show_documents_list?: boolean;
   base_partner_issue_id?: number | null;

@@ -28,7 +28,7 @@ export interface KnowledgeBaseArticle {
   attachments_count: number;
 }
 
-/** A section on the way to what a search found. */
+/** A section that holds what a search found. */
 export interface KnowledgeBaseSearchNode {
   sequential_id: number;
   name: string;

@@ -52,17 +52,17 @@ export interface MaintenanceEntity {
   can_create_equipment?: boolean;
 }
 
-/** A service aim as lists answer it. */
+/** A service aim in the form in which lists have it. */
 export interface MaintenanceEntityListRecord {
   id: number;
   sequentialId: number;
   name: string;
   active: boolean;
-  /** Its `id` comes only with a change. */
+  /** The `id` comes only in the answer to a change. */
   company?: { id?: number; name: string; sequentialId: number } | null;
   address?: string | null;
   addressCoordinates?: Coordinates | null;
 }
 
-/** What the device knows of a service aim: its card, its entry in a list, or both. */
+/** A stored service aim, with the fields of its card, of its row in a list, or both. */
 export type StoredMaintenanceEntity = MaintenanceEntity & Partial<MaintenanceEntityListRecord>;

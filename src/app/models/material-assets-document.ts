@@ -14,7 +14,10 @@ export interface DocumentWarehouse {
 
 export type WarehouseSide = 'from' | 'to';
 
-/** Goods that are new to the account leave no warehouse, and goods that are used up enter none. */
+/**
+ * The warehouses that each kind of document names: goods that are new to the account come from none, and goods that are
+ * used up go to none.
+ */
 export const WAREHOUSE_SIDES: Readonly<Record<DocumentType, readonly WarehouseSide[]>> = {
   posting: ['to'],
   writing_off: ['from'],
@@ -42,7 +45,7 @@ export interface MaterialAssetsDocument {
 }
 
 export interface MaterialAssetsDocumentItem extends RemainderItem {
-  /** Null counts as none in stock; a missing balance is unknown. */
+  /** Null means that none are in stock; a missing balance is unknown. */
   fromWarehouseRemainders?: number | null;
   toWarehouseRemainders?: number | null;
 }
@@ -63,7 +66,7 @@ export interface DocumentItemBody {
   quantity: number;
 }
 
-/** What the form of an item shows of the chosen goods, whose `id` it carries. */
+/** What the form of an item shows of the chosen goods. `id` is that of the goods. */
 export type ItemRelatedAttributes = Pick<
   MaterialAssetsDocumentItem,
   'id' | 'name' | 'unit' | 'itemType' | 'fromWarehouseRemainders' | 'toWarehouseRemainders'

@@ -1,10 +1,10 @@
 import type { Issue } from './issue';
 
-/** What a new ticket is made for, if anything. Of several, the first that is given counts. */
+/** The record for which a new ticket is made. When several are given, the first counts. */
 export interface NewIssueOrigin {
-  /** Hands its kind of work, priority, client and parameters down. */
+  /** The new ticket takes over its kind of work, priority, client and parameters. */
   parentIssue?: Issue;
-  /** The internal `id`, like the next one. */
+  /** The internal `id`, as in the next field. */
   equipmentId?: number;
   maintenanceEntityId?: number;
 }

@@ -1,4 +1,4 @@
-/** The two shapes in which the server answers lists. */
+/** The two forms in which the server sends a page of a list. */
 export interface PagedRecords<T> {
   records: T[];
   totalCount: number;

@@ -1,4 +1,4 @@
-/** What a partner tells of the client whose ticket it has handed over. */
+/** The client of a ticket that a partner has handed over, as the partner describes them. */
 export interface PartnerClientInfo {
   company?: {
     name: string;

@@ -1,11 +1,11 @@
-/** A company that can take a ticket over. */
+/** A partner to whom a ticket can be handed over. */
 export interface Partnership {
   id: number;
   name: string;
   partnershipName?: string | null;
 }
 
-/** A file of the ticket that can go along. */
+/** A file that can be sent along with the ticket. */
 export interface PartnershipFile {
   id: number;
   fileName: string;

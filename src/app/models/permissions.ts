@@ -13,7 +13,7 @@ export const PermissionSection = {
 
 export interface PermissionEntry {
   active: boolean;
-  /** Relations to the ticket, of which the employee needs at least one. */
+  /** The employee needs at least one of these relations to the ticket. */
   additional_roles?: string[] | null;
 }
 

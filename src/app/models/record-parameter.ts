@@ -1,6 +1,6 @@
 import type { CustomParameterFieldType } from '@kit/custom-parameters/custom-parameter';
 
-/** A custom field as the camelCase records carry it: shown, and edited only on equipment. */
+/** A custom field in the form of the camelCase records. */
 export interface RecordParameter {
   code: string;
   name: string;
@@ -8,7 +8,7 @@ export interface RecordParameter {
   value: unknown;
   fieldTypeValues?: string[];
   required?: boolean;
-  /** Of values from a directory. */
+  /** Only for values from a directory. */
   directoryCode?: string;
   valueNames?: unknown;
 }

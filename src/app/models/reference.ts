@@ -5,7 +5,7 @@ export interface Reference {
   name?: string;
 }
 
-/** A company, service aim or contract that hands its people down to its tickets. */
+/** A company, service aim or contract whose responsible people its tickets take over. */
 export interface OwnerReference extends Reference {
   default_assignee_id?: number | null;
   default_assignee_group_id?: number | null;
@@ -13,5 +13,5 @@ export interface OwnerReference extends Reference {
   observer_group_ids?: number[];
 }
 
-/** A part of a record whose inside only the server defines. */
+/** A part of a record that the app only passes on. */
 export type ServerRecord = Record<string, unknown>;

@@ -1,6 +1,6 @@
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 
-/** What a ticket asks for on its way to a status. */
+/** The form for changing a ticket to a status. */
 export interface StatusForm {
   parameters: CustomParameter[];
   show_attachments_widget: boolean;

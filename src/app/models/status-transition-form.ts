@@ -1,6 +1,6 @@
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 
-/** A status as the preloaded forms name it: the keys of `IssueStatus` in camelCase. */
+/** A status in the downloaded forms: `IssueStatus` with camelCase names. */
 export interface TransitionStatus {
   id: number;
   sequentialId: number;
@@ -12,7 +12,7 @@ export interface TransitionStatus {
   keepDeadline: boolean;
 }
 
-/** What a ticket asks for on its way to one status, kept for work without a network. */
+/** The form for changing a ticket to one status, downloaded for work without a network. */
 export interface StatusTransitionForm {
   status: TransitionStatus;
   issueSequentialId: number;

@@ -6,7 +6,7 @@ export enum StructurePlanOwnerType {
 
 /** A figure on the plan and what it stands for. */
 export interface StructurePlanShape {
-  /** Markup in the pixels of the picture; its first figure counts. */
+  /** SVG in the pixels of the picture. Only its first figure is drawn. */
   svg: string;
   /** "#" and six digits, or empty for the figure's own colours. */
   color: string;

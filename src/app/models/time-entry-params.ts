@@ -1,4 +1,4 @@
-/** A time entry as the server takes it. */
+/** A time entry in the form in which it is sent. */
 export interface TimeEntryParams {
   /** Hours and minutes without leading zeros: "1:30". */
   formatted_spent_time: string;

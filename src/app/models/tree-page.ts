@@ -8,14 +8,14 @@ export interface TreePathElement {
 /** An entry of a tree from which agents choose. */
 export interface TreeCollectionItem {
   value: string;
-  /** Where two entries both have one, it tells them apart instead of the value. */
+  /** Where two entries both have a code, they are compared by it and not by their value. */
   code?: string;
   title: string;
   subtitle?: string;
   type: string;
   /** "t" when the entry has children. */
   is_parent: 't' | 'f';
-  /** From the top level down to the entry itself. */
+  /** The entries above it and the entry itself, from the top level down. */
   fullpath?: TreePathElement[];
   owner_id?: number | string;
 }

@@ -1,4 +1,7 @@
-/** Somebody who looks after a warehouse or wrote a document; answers differ in how they spell the avatar. */
+/**
+ * An employee who is responsible for a warehouse or has written a document. The server writes the avatar's key in two
+ * ways.
+ */
 export interface WarehousePerson {
   id: number;
   name: string;
@@ -21,7 +24,7 @@ export interface Warehouse {
 
 export type NomenclatureItemType = 'product' | 'material' | 'service' | 'work';
 
-/** A stock row of a warehouse. */
+/** Goods in a warehouse. */
 export interface RemainderItem {
   id: number;
   nomenclatureItemId: number;

@@ -4,6 +4,6 @@ export interface WorkTypeNode {
   name: string;
   type: 'group' | 'type';
   isParent: boolean;
-  /** The groups above, only in search results. */
+  /** The groups above it. Only search results have them. */
   path?: { name: string }[];
 }

@@ -14,7 +14,7 @@ export interface WritingOffDocuments {
   policies?: { canAddDocuments?: boolean };
 }
 
-/** The goods among a ticket's lines. */
+/** Goods of the ticket's lines that can be written off. */
 export interface WritingOffProposal {
   availableServices: { name: string; quantity: number; service: { nomenclatureItemId: number } }[];
 }

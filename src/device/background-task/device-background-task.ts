@@ -15,7 +15,7 @@ import { DeviceBackgroundTaskBrowser } from './device-background-task.browser';
       : new DeviceBackgroundTaskBrowser(),
 })
 export abstract class DeviceBackgroundTask {
-  /** Answers the task's id; whoever began the task ends it with that id when the work is done. */
+  /** Returns the task's id; whoever began the task ends it with that id when the work is done. */
   abstract begin(work: () => void): Promise<string>;
   abstract finish(taskId: string): void;
 }

@@ -44,6 +44,6 @@ export abstract class DeviceGeolocation {
   abstract currentPosition(options: { maximumAge: number; timeout?: number }): Promise<DevicePosition>;
   /** Opens the system's page of this app. */
   abstract openAppSettings(): Promise<void>;
-  /** Sends JSON past the web view, whose requests Android holds up in the background. Answers the status. */
+  /** Sends JSON past the web view, whose requests Android holds up in the background. Returns the status. */
   abstract post(url: string, headers: Record<string, string>, body: object): Promise<number>;
 }

@@ -4,7 +4,7 @@ import { Share, type ShareOptions } from '@capacitor/share';
 /** The system's share sheet. */
 @Injectable({ providedIn: 'root', useFactory: () => new DeviceSharePlugin() })
 export abstract class DeviceShare {
-  /** Answers false when the agent closed the sheet or the device can't share. */
+  /** Returns false when the agent closed the sheet or the device can't share. */
   abstract shareText(text: string): Promise<boolean>;
   abstract shareFile(uri: string): Promise<boolean>;
 }

@@ -18,7 +18,7 @@ export class AlertPresenter {
   }
 
   /**
-   * Answers the alert once it is shown. An impatient second tap gets the alert of the first. What was tapped elsewhere
+   * Returns the alert once it is shown. An impatient second tap gets the alert of the first. What was tapped elsewhere
    * asks again, though in the same words: it is about another record.
    */
   present(options: AlertOptions): Promise<HTMLIonAlertElement> {

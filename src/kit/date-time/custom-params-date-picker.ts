@@ -17,7 +17,7 @@ export class CustomParamsDatePicker {
   private readonly dateNormalizer = inject(DateNormalizer);
   private readonly modals = inject(ModalController);
 
-  /** Answers null unless a date was chosen. */
+  /** Returns null unless a date was chosen. */
   async edit(
     { code, name, field_type, value }: CustomParameter,
     { withTopOffset = true, canDismiss }: PickerOptions = {},

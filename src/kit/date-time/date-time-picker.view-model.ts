@@ -15,7 +15,7 @@ export interface MonthYear {
   year: number;
 }
 
-/** Answers why the picked moment, an ISO text, can't be taken. */
+/** Returns why the picked moment, an ISO text, can't be taken. */
 export type DateValidation = (result: string) => string | null | undefined;
 
 export interface DateTimePickerOptions {

@@ -1,4 +1,4 @@
-/** Answers nothing as soon as the signal fires. The work itself goes on, and nobody hears of its end. */
+/** Returns nothing as soon as the signal fires. The work itself goes on, and nobody hears of its end. */
 export async function untilAborted<T>(
   work: Promise<T>,
   signal: AbortSignal | undefined,

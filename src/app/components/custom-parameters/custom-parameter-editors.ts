@@ -14,7 +14,7 @@ export class CustomParameterEditors {
   private readonly injector = inject(Injector);
   private readonly modalPages = inject(ModalPages);
 
-  /** Answers nothing when the agent went back. */
+  /** Returns nothing when the agent went back. */
   async edit(
     parameter: CustomParameter,
     canDismiss?: CanDismiss<CustomParameterChange | null>,

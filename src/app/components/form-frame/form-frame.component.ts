@@ -44,7 +44,7 @@ export class FormFrameComponent {
   readonly isActionDisabled = input(false);
   /** The fields wait for an answer of the server, but the agent doesn't have to. */
   readonly isBusy = input(false);
-  /** Answers what the modal closes with. Without an answer the form stays, and the agent knows why. */
+  /** Returns what the modal closes with. Without an answer the form stays, and the agent knows why. */
   readonly send = input<() => unknown>(() => undefined);
   /** What the agent would have to enter again. */
   readonly entered = input<() => unknown>();

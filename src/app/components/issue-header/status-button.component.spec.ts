@@ -10,7 +10,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { StatusButtonComponent } from './status-button.component';
 
 describe('StatusButtonComponent', () => {
-  /** Answers what the agent gets to see. */
+  /** Returns what the agent gets to see. */
   async function tap(statuses: Reading<IssueStatus[]>, leaves = false): Promise<string[]> {
     const seen: string[] = [];
     const page = new AbortController();

@@ -87,7 +87,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
   readonly storedCopyText = input('components.list-frame.stored-copy');
 
   /**
-   * What the agent looks for; an empty text ends the search. Answers nothing where the rows stay what they are. Without
+   * What the agent looks for; an empty text ends the search. Returns nothing where the rows stay what they are. Without
    * it the list can't be searched.
    */
   readonly search = input<(text: string) => Promise<void> | undefined>();

@@ -31,10 +31,10 @@ export class AppConfig {
   accountName = '';
   envDomain = '';
   appVersion = '';
-  /** False until the device has answered. */
+  /** False until the device has told whether it has Google's services. */
   gmsAvailable = false;
   readonly gmsAnswer = this.askForGoogleServices(inject(DeviceGoogleServices));
-  /** The stretch of time that the identity above belongs to; nothing before the first sign-in. */
+  /** The session to which the server, token and user above belong; missing before the first sign-in. */
   session?: AbortSignal;
 
   private readonly versionRead = this.readVersion(inject(DeviceApp));
@@ -78,7 +78,7 @@ export class AppConfig {
 
   accountNameWithEnvDomain(): string {
     const { envDomain, parkedDomain } = this.accountNameParser.parseDomainUrl(this.domainUrl);
-    // Taken from the address, which writes a host of other letters in the ones that a header can carry.
+    // The address writes a host name with non-Latin letters in Latin ones, which a header can carry.
     if (parkedDomain) return new URL(this.domainUrl).host;
     return [this.accountName, envDomain ?? this.envDomain].filter(Boolean).join('.');
   }
@@ -88,7 +88,7 @@ export class AppConfig {
     return {
       Accept: `application/vnd.wexlon.mobile.${this.apiVersion}`,
       'X-Wexlon-AppVersion': this.appVersion,
-      // A maker may write other letters than a header can carry, and the request would not go out.
+      // A maker's name may hold letters that a header can't carry, and the request would then not be sent.
       'X-Wexlon-DeviceInfo': deviceInfo.replace(/[^ -~]/g, '?'),
     };
   }

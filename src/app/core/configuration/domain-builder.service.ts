@@ -18,7 +18,7 @@ export class DomainBuilderService {
     return `https://${account}.${isStaging ? stagingLabel : serviceLabel}.${account_domain || 'ru'}/`;
   }
 
-  /** Where links begin that leave the app. */
+  /** The address with which shared links begin. */
   getSharedBaseUrl(): string {
     const parkedDomain = this.settingsModel.getSetting('parked_domain');
     return parkedDomain ? `https://${parkedDomain}/` : this.getDomainUrl();

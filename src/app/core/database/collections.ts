@@ -8,12 +8,12 @@ import type { IssueEvent, IssueWithEvents } from '@app/models/issue-with-events'
 import type { StoredMaintenanceEntity } from '@app/models/maintenance-entity';
 import type { ServerRecord } from '@app/models/reference';
 
-/** A list that the server has sent; it may have been empty. */
+/** A list that the server has sent. It is remembered even when it was empty. */
 export interface LoadedList {
   name: string;
   /** The number of the ticket that it belongs to. */
   ticket?: number;
-  /** About when a screen last asked for it. */
+  /** When a screen last asked for the list, give or take a week. */
   usedAt?: number;
 }
 
@@ -51,7 +51,7 @@ export interface CollectionKeys {
   indices?: string[];
 }
 
-/** In the order in which they are opened. */
+/** In the order in which the collections are opened. */
 export const COLLECTIONS: Record<CollectionName, CollectionKeys> = {
   issues: { unique: ['sequential_id'] },
   fast_filters: {},

@@ -14,7 +14,7 @@ export class ConnectionGate {
     return result;
   }
 
-  /** Resolves when the connection is free, with what ends the transaction. */
+  /** Resolves when the connection is free, with a function that ends the transaction. */
   async enter(): Promise<() => void> {
     const ahead = this.lastTransaction;
     let leave!: () => void;

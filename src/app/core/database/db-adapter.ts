@@ -6,14 +6,14 @@ import { DeviceFiles } from '@device/files/device-files';
 export class DbAdapter {
   readonly prefix = 'loki__';
   private readonly files = inject(DeviceFiles);
-  /** By name. A database that is opened again must not read its file before the last save has ended. */
+  /** By the database's name. A database that is opened again must not read its file before the last save has ended. */
   private readonly lastWork = new Map<string, Promise<unknown>>();
 
   saveDatabase(name: string, text: string, done: (error?: Error) => void): void {
     this.work(name, (uri) => this.files.write(uri, text)).then(() => done(), done);
   }
 
-  /** Answers nothing when there is no file, or none that can be read. */
+  /** Returns nothing when there is no file, or none that can be read. */
   loadDatabase(name: string, done: (text: string | null) => void): void {
     this.work(name, (uri) => this.files.readText(uri)).then(
       (text) => done(text || null),

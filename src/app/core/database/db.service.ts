@@ -21,7 +21,7 @@ import { documentStoreName, StoreNames } from './store-names';
 import { isStored, replaceAll, replaceOwned } from './stored-records';
 
 const AUTOSAVE_INTERVAL = 10_000;
-/** Each note has the whole file written. */
+/** Each note of a use writes the whole file, so uses are not noted more often than this. */
 const USE_NOTED_EVERY = 7 * 24 * 60 * 60_000;
 const EMPLOYEES_AT_ONCE = 30;
 const COMPANIES_MIGRATION_MARKER = 'CompaniesCollectionMigrationComplete';
@@ -47,7 +47,7 @@ export class DbService {
   private openedAhead?: { name: string; opening: Promise<Loki> };
 
   constructor() {
-    // Timers stand still in the background, where the phone may end the app.
+    // Timers stand still while the app is in the background, and the phone may end the app there: save at once.
     void inject(DeviceApp).onActiveChange((isActive) => {
       if (!isActive) void this.save();
     });
@@ -55,7 +55,7 @@ export class DbService {
 
   /** Reads the file that a start will ask for, while the start is still at its first steps. */
   openAhead(userId: number): void {
-    // Read before what has been written since, it would bring that to nothing.
+    // This read would overwrite what has been written since.
     if (this.latestOpening) return;
     const name = documentStoreName(this.storeNames.of(userId));
     const opening = this.open(name);
@@ -86,7 +86,7 @@ export class DbService {
     }
   }
 
-  /** Writes what has changed since the last save. Answers whether everything is on the phone now. */
+  /** Writes what has changed since the last save. Returns whether everything is on the phone now. */
   async save(): Promise<boolean> {
     return !!this.db && saveChanges(this.db);
   }
@@ -251,7 +251,7 @@ export class DbService {
     replaceAll(this.settingsCollection, records);
   }
 
-  /** Nobody may read, write or save the last agent's data under the next one's name. */
+  /** The next agent must not read, change or save the last agent's data. */
   private async close(): Promise<void> {
     const { db } = this;
     [this.db, this.isLoaded] = [undefined, false];
@@ -305,13 +305,13 @@ export class DbService {
     localStorage.setItem(COMPANIES_MIGRATION_MARKER, 'true');
   }
 
-  /** Files of earlier versions lack it. */
+  /** Files of earlier versions lack this index. */
   private ensureNewIndexes(db: Loki): void {
     const name = 'maintenanceEntitiesCollection';
     try {
       this.maintenanceEntitiesCollection.ensureUniqueIndex('sequential_id');
     } catch (error) {
-      // Two records of one number: the copy is of no use, and the server has them all.
+      // Two records have the same number, so the copy is useless. The server has them all.
       this.errorTracker.sendError('Service aims begin anew: ', { error });
       db.removeCollection(name);
       db.addCollection(name, COLLECTIONS[name]);

@@ -1,7 +1,10 @@
 import type { SqliteChanges, SqliteConnection, SqliteRow, SqliteValue } from '@device/sqlite/device-sqlite';
 import type { ConnectionGate } from './connection-gate';
 
-/** The shared connection as one query runner sees it: its own from the start of a transaction to the end. */
+/**
+ * The shared connection as one query runner sees it: the runner has it for itself from the start of a transaction to
+ * its end.
+ */
 export class GatedConnection implements Pick<SqliteConnection, 'execute' | 'run' | 'query'> {
   private leave?: () => void;
 

@@ -7,7 +7,7 @@ import {
 } from 'typeorm';
 import { type EntityClass, storableRecords } from './storable-records';
 
-/** Few enough that neither the bridge to the engine nor the page stalls over one statement. */
+/** More values in one statement would stall the page. */
 const VALUES_PER_STATEMENT = 5000;
 
 /**
@@ -48,7 +48,7 @@ export async function replaceRows<E extends ObjectLiteral>(
   await insertRows(manager, entity, rows);
 }
 
-/** Adds what belongs to an owner; with `replace` it becomes all that the owner has. */
+/** Adds rows that belong to an owner. With `replace` the owner's other rows are deleted. */
 export async function saveOwnedRows<E extends ObjectLiteral>(
   manager: EntityManager,
   entity: EntityClass<E>,
@@ -64,7 +64,7 @@ export async function saveOwnedRows<E extends ObjectLiteral>(
   );
 }
 
-/** Puts the records in the place of the rows with the same number; what only the stored version knows stays. */
+/** Replaces the rows with the same number. Columns that a record doesn't name keep their stored value. */
 export async function updateRows<E extends ObjectLiteral>(
   manager: EntityManager,
   entity: EntityClass<E>,

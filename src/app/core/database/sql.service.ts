@@ -58,7 +58,7 @@ export class SqlService {
     await this.sqlite.closeConnection(this.databaseName(userId)).finally(leave);
   }
 
-  /** For a database that can't be opened any more. Its file stays, and the agent begins an empty one. */
+  /** For a database that can't be opened any more: its file is kept, and the agent begins with an empty one. */
   setDatabaseAside(userId: number): Promise<void> {
     this.openedAhead = undefined;
     return this.sqlite.setAside(this.databaseName(userId));
@@ -72,7 +72,7 @@ export class SqlService {
     return this.db.transaction(work);
   }
 
-  /** In its turn: an older version of the rows may still wait to be stored. */
+  /** Waits for its turn, since an older version of the rows may still be about to be stored. */
   async remove<E extends ObjectLiteral>(entity: EntityClass<E>, rows: FindOptionsWhere<E>): Promise<void> {
     await this.transaction((manager) => manager.delete(entity, rows));
   }

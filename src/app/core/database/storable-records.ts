@@ -4,8 +4,8 @@ export type EntityClass<E> = new () => E;
 type ColumnMetadata = EntityMetadata['columns'][number];
 
 /**
- * The server may send a record without a value that its table demands. It is left out and reported, and a row
- * that stands for it stays: an older copy serves the agent better than none.
+ * The server may send a record without a value that its table demands. Such a record is left out and reported; the
+ * older row stays, since an older copy is better than none.
  */
 export function storableRecords(
   { dataSource }: EntityManager,

@@ -8,7 +8,7 @@ import { DbAdapter } from './db-adapter';
 const BOOK_KEY = 'STORE_OWNERS';
 
 interface StoreOwner {
-  /** As `serverName` answers it. */
+  /** As `serverName` returns it. */
   server: string;
   /** The account's own domain, as the service told it. */
   parkedDomain?: string;
@@ -33,12 +33,15 @@ export class StoreNames {
   private book?: Promise<Book>;
   private current?: { userId: number; server: string; store: string };
 
-  /** What everything that is kept for the agent has in its name. */
+  /** The name that all files and tables of the agent carry. */
   of(userId: number): string {
     return this.current?.userId === userId ? this.current.store : String(userId);
   }
 
-  /** For what is kept by a server's own numbers. Nothing where earlier versions kept it without a server's name. */
+  /**
+   * For data that are stored under a server's own numbers. Missing where earlier versions stored them without a
+   * server's name.
+   */
   get serverMark(): string | undefined {
     const { userId, server, store } = this.current ?? {};
     return store === String(userId) ? undefined : server && markOf(server);
@@ -111,7 +114,10 @@ export class StoreNames {
     return book;
   }
 
-  /** An agent who came by their account's own domain before now comes by the service, or the other way round. */
+  /**
+   * The same agent may sign in by the account's own domain now and by the service's domain before, or the other way
+   * round.
+   */
   private async storeOfParkedDomain(
     book: Book,
     userId: number,

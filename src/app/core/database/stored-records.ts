@@ -4,25 +4,22 @@ interface Identified {
   id: number;
 }
 
-/** A copy without the marks of the document store, which refuses marked records when they come back. */
+/** The document store adds fields of its own to a record and refuses a record that already has them. */
 export function unmarked<T extends object>(record: T): T {
   const { $loki: _number, meta: _history, ...fields } = record as T & Partial<LokiObj>;
   return fields as T;
 }
 
-/**
- * Whether the store has the record as it is. A write that changes nothing would have the whole file written anew, and
- * so would a removal of nothing.
- */
+/** Whether the store already holds exactly this record. A write that changes nothing would rewrite the whole file. */
 export function isStored<T extends object>(stored: T | null | undefined, record: T): boolean {
   return !!stored && JSON.stringify(unmarked(stored)) === JSON.stringify(unmarked(record));
 }
 
-/** The records become all that the collection holds. */
+/** Replaces everything in the collection. */
 export function replaceAll<T extends object>(collection: Collection<T>, records: readonly T[]): void {
   const { data } = collection;
   if (data.length === records.length && data.every((stored, i) => isStored(stored, records[i]))) return;
-  // First of all, since an answer that holds no list must not cost the copy.
+  // Copied first: an answer that holds no list fails here, before anything is deleted.
   const copies = records.map(unmarked);
   // `clear` would drop the unique keys along with the records.
   collection.removeDataOnly();
@@ -38,7 +35,10 @@ export function replaceRecords<T extends Identified>(collection: Collection<T>, 
   collection.insert([...byId.values()]);
 }
 
-/** As `replaceRecords`, but what only the stored version tells stays: lists know less of a record than its card. */
+/**
+ * Like `replaceRecords`, but fields that a record doesn't name keep their stored value: a list tells less of a record
+ * than its card.
+ */
 export function updateRecords<T extends Identified>(collection: Collection<T>, records: readonly T[]): void {
   replaceRecords(
     collection,
@@ -46,7 +46,7 @@ export function updateRecords<T extends Identified>(collection: Collection<T>, r
   );
 }
 
-/** The records become all that the collection holds of one owner. */
+/** Replaces everything that the collection holds of one owner. */
 export function replaceOwned<T extends Identified>(
   collection: Collection<T>,
   isOwned: (record: T) => boolean,

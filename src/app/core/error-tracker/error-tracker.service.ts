@@ -13,8 +13,8 @@ const client = new ErrorTrackerClient({
 client.start();
 
 /**
- * The app's one place to report errors. The framework holds an instance of its own; all of them report through
- * the client above, which also catches what no code handles.
+ * The app's one place to report errors. The framework has an instance of its own; both report through the one client,
+ * which also catches errors that no code handles.
  */
 @Injectable({ providedIn: 'root' })
 export class ErrorTrackerService implements ErrorHandler {

@@ -59,7 +59,7 @@ export class Telemetry {
   }
 }
 
-/** Never its text, which may be a client's. */
+/** Never the element's text, which may be a client's data. */
 function nameOf(target: EventTarget | null): string {
   const element = target instanceof Element ? target : document.body;
   return `${element.localName} ${element.closest('[data-testid]')?.getAttribute('data-testid') ?? ''}`;

@@ -24,12 +24,14 @@ export function withoutSecrets(value: unknown, depth = 0): unknown {
   );
 }
 
-/** Cut first: in a long text, such as a page that a gateway answers, the search can stop the app for seconds. */
+/**
+ * Cut before the search: in a long text, such as a page that a gateway sends, the search can stop the app for seconds.
+ */
 function textWithoutSecrets(text: string): string {
   return text.slice(0, MAX_TEXT_LENGTH).replace(DATA_IN_ADDRESS, '$1…').replace(SECRET_IN_TEXT, '$1…');
 }
 
-/** The address itself, without anything that somebody put into it. */
+/** The address without parameters, in which records travel. */
 export function bareAddress(address: string): string {
   return address.split(/[?#;]/)[0];
 }

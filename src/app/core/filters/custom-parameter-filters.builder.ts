@@ -13,7 +13,7 @@ import {
 
 export const CUSTOM_PARAMETER_FILTER_PREFIX = 'parameters_';
 
-/** The server knows by it those whose parameter is empty. */
+/** Asks the server for records whose parameter is empty. */
 export const EMPTY_FILTER_VALUE = 'EMPTY_FILTER_VALUE';
 
 const FILTER_PLACE = 'filter';

@@ -35,7 +35,7 @@ const AVAILABLE_FILTERS_LIST: readonly FilterData[] = [
   { key: 'not_nested_equipments', filterType: 'checkbox', isMainFilter },
 ];
 
-/** What the owner of a list fixes already. */
+/** Filters that make no sense below an owner, since all equipment in its list has the same value. */
 const FIXED: Partial<Record<EquipmentsOwnerResource, readonly FilterData[]>> = {
   companies: [COMPANY_FILTER_DATA],
   maintenance_entities: [COMPANY_FILTER_DATA, MAINTENANCE_ENTITY_FILTER_DATA],
@@ -44,7 +44,7 @@ const FIXED: Partial<Record<EquipmentsOwnerResource, readonly FilterData[]>> = {
 /** The filters of a list of equipment. */
 @Injectable({ providedIn: 'root' })
 export class EquipmentsFiltersDataModel {
-  /** Without an owner those of the account's list. */
+  /** Without an owner: the filters of the account's whole list. */
   buildFiltersData(owner?: EquipmentsOwnerResource): readonly FilterData[] {
     const fixed = (owner && FIXED[owner]) ?? [];
     return AVAILABLE_FILTERS_LIST.filter((filter) => !fixed.includes(filter));

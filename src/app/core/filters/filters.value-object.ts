@@ -26,7 +26,10 @@ export abstract class FiltersValueObjectBase {
 
 const category = 'mainAttribute';
 
-/** The filters by a ticket's own attributes, in the order in which agents see them. Each reading gives new ones. */
+/**
+ * The filters by a ticket's own attributes, in the order in which agents see them. Each read of `values` returns new
+ * ones.
+ */
 @Injectable({ providedIn: 'root' })
 export class FiltersValueObject extends FiltersValueObjectBase {
   readonly ROLE_ACTION = 'show_in_list';

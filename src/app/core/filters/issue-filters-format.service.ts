@@ -13,7 +13,7 @@ import { supportedKeysOf } from './filters.value-object';
 type RequestValues = Record<string, unknown>;
 
 interface ParseOptions {
-  /** The account's parameters are not known yet, so that nobody can say which filters are gone. */
+  /** The account's parameters are not known yet, so conditions on them are kept. */
   keepsParameters?: boolean;
 }
 
@@ -51,7 +51,7 @@ export class IssueFiltersFormatService {
   }
 }
 
-/** The two ends of an interval belong to one filter. */
+/** The two ends of an interval come under two keys and belong to one filter. */
 function awaitingFilters(entries: [key: string, value: unknown][]): FilterValue[] {
   const byFilter = new Map<string, RequestValues>();
   for (const [requestKey, value] of entries) {

@@ -28,7 +28,7 @@ const ALERTS = new Map([
   [404, ['providers.request-service.not-found', 'providers.request-service.not-found-message']],
 ]);
 
-/** No answer came, or a gateway didn't wait for one. */
+/** No answer came, or a gateway stopped waiting for one. */
 const WITHOUT_ANSWER = [0, 504];
 
 const LONGEST_WAIT_FOR_TEXTS_MS = 5000;
@@ -76,9 +76,9 @@ export class ErrorsHandler {
     await this.errorAlert(header, message, afterDismiss);
   }
 
-  /** "Try again later" would be wrong advice: what the agent sent may have been saved. */
+  /** "Try again later" would be wrong advice: the server may have saved the record. */
   private async warnOfSecondRecord(): Promise<void> {
-    // The lists that could tell load anew.
+    // Lists that could hold the record load anew.
     this.eventsBus.publish('unanswered:change');
     const [header, message] = ['no-answer', 'may-be-saved'].map(
       (key) => this.translate.instant(`providers.request-service.${key}`) as string,
@@ -92,7 +92,7 @@ export class ErrorsHandler {
     await firstValueFrom(race(this.translate.onLangChange, timer(LONGEST_WAIT_FOR_TEXTS_MS)));
   }
 
-  /** What follows the alert of a 401, as long as nobody signs in or out while the alert is open. */
+  /** What happens after the alert of a 401, unless somebody has signed in or out while it was open. */
   private forcedLogout({ userId, accountName }: RequestContext): () => void {
     const { ended } = this.signedInSession;
     return () => {

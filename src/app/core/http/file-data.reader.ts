@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { FileReaderService } from '@kit/services/file-reader.service';
 
-/** Reads a prepared file as it goes to the server or into a copy. */
+/** Reads the bytes of a prepared file, to send or to copy them. */
 @Injectable({ providedIn: 'root' })
 export class FileDataReader {
   private readonly fileReader = inject(FileReaderService);

@@ -9,7 +9,7 @@ export class HttpClientInitializer {
   private readonly httpClientService = inject(HttpClientService);
   private readonly appConfig = inject(AppConfig);
 
-  /** Takes address, token and user as they are now: to be called again after each change of them. */
+  /** Takes the address, token and user as they are now, so call it again after each of them has changed. */
   initializeAuthorized(): void {
     const instance = axios.create({
       baseURL: this.appConfig.baseApiUrl,

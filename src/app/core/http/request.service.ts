@@ -31,15 +31,18 @@ import { RetryService } from './retry.service';
 export type BodyOrNothing<T> = T | null | undefined;
 
 interface RequestOptions extends ChangeOptions {
-  /** Sent again, it would make a second record: an agent who got no answer is told to look first. */
+  /**
+   * Marks a request that would make a second record if it were sent twice: without an answer the agent is told to look
+   * first.
+   */
   context?: Pick<RequestContext, 'makesNew'>;
   /** How long the server may be silent, in milliseconds. */
   longestSilence?: number;
 }
 
 /**
- * The older REST client: answers bare bodies of what is read, and leaves every failure to the central handler. What
- * belongs to an agent who is no longer signed in is neither sent, repeated, answered nor handled.
+ * The older REST client: it returns the bare body of what it reads and leaves every failure to the central handler.
+ * Requests of an agent who has signed out are neither sent nor repeated, and their answers are dropped.
  */
 @Injectable({ providedIn: 'root' })
 export class RequestService {
@@ -59,7 +62,7 @@ export class RequestService {
     return answer === NOT_SENT ? null : (answer.data ?? undefined);
   }
 
-  /** For who has to know a record that doesn't exist from one that couldn't be read. */
+  /** For callers that must tell a missing record from a failed read. */
   async getRecord<T>(path: string, isAnswer?: typeof isRecord): Promise<RecordAnswer<T>> {
     const answer = await this.read<T>(path, {});
     return answer === NOT_SENT ? null : recordIn(answer, isAnswer);
@@ -109,7 +112,10 @@ export class RequestService {
     return outcome;
   }
 
-  /** Belongs to who is signed in now, however late it is sent, and tells of each step: a long upload is no silence. */
+  /**
+   * The request carries the token of the agent who is signed in now, even when it is sent later. It reports each step,
+   * since a long upload is no silence.
+   */
   private request<T>(method: string, path: string): (body?: unknown) => Observable<HttpEvent<T>> {
     const address = this.fullPath(path);
     const headers = this.appConfig.requestHeaders();
@@ -138,8 +144,8 @@ export class RequestService {
       return answer ? { status: answer.status, data: answer.body } : UNANSWERED;
     } catch (error) {
       if (!(error instanceof HttpErrorResponse)) throw error;
-      // Only these two go on: the library's error knows the address and, through it, more than a report may hold.
-      // A good status without a record comes from a hotel's network, which answers in the server's place.
+      // Only status and body go on: the library's error also knows the address, which a report must not hold. A good
+      // status without a record comes from the login page of a hotel's network.
       const { status, error: body } =
         error.status < 400 ? { status: 0, error: null } : (error as HttpFailure);
       this.errorsHandler.handleErrorResponse({ status, error: body }, { ...requestContext, ...context });

@@ -6,7 +6,7 @@ import type { LoadPage } from './paged-rows';
 /** As many rows as a screen draws without a pause. */
 export const STEP = 50;
 
-/** The long page that was loaded last, and what is left of it. */
+/** The long page that was loaded last, and its rows that are not shown yet. */
 interface Source<T> {
   page: number;
   waiting: readonly T[];
@@ -16,21 +16,21 @@ interface Source<T> {
 }
 
 /**
- * Hands the rows of a long page on step by step, as the agent scrolls. A stored copy comes as one page, and thousands
- * of rows drawn at once leave the phone without a reaction for seconds. It only goes forward, and so serves no
- * `PagedList`, which may ask for an earlier page again.
+ * Hands on the rows of a long page in steps as the agent scrolls. The phone's copy comes as one page, and thousands of
+ * rows drawn at once would freeze the app for seconds. It can't go back to an earlier step, which `PagedList` may ask
+ * for: use it with `PagedRows` only.
  */
 export function inSteps<T>(loadPage: LoadPage<T>): LoadPage<T> {
   let latest = nothingAsked<T>();
   return async (step) => {
     if (step === 1) latest = nothingAsked();
-    // A reload that begins meanwhile has a source of its own.
+    // A reload that begins meanwhile has its own source.
     const source = latest;
     if (source.waiting.length) return takeStep(source, step);
     const page = source.page + 1;
     const reading = reshaped(asReading(await loadPage(page)), pageOf);
     return reshaped(reading, (received) => {
-      // An agent who has scrolled on stays with the copy, whatever the server still answers.
+      // An agent who has scrolled on keeps the phone's copy, even if the server still answers.
       if (source.step > step) return undefined;
       fill(source, page, received);
       return takeStep(source, step);

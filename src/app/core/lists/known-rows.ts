@@ -2,8 +2,8 @@ import type { Reading } from '@app/core/records/reading';
 import { type List, pageOf } from './list-answer';
 
 /**
- * A copy without rows may only say that the phone never had them. It is an answer where the record to which the list
- * belongs counts none either; without a count it never is.
+ * A copy without rows may mean that the phone never had them. It counts as an answer only when `count`, the number that
+ * the list's owner tells, is 0 too.
  */
 export async function knownRows<L extends List<unknown>>(
   reading: Reading<L>,

@@ -4,7 +4,7 @@ import type { PagedCollection, PagedRecords } from '@app/models/paged';
 /** A list in any of the shapes in which the server gives one. */
 export type List<T> = PagedCollection<T> | PagedRecords<T> | readonly T[];
 
-/** What loaders answer: nothing when the list could not be had. */
+/** What a list's loader returns; nothing when the load failed. */
 export type ListAnswer<T> = MaybeReading<List<T>>;
 
 export interface Page<T> {
@@ -13,7 +13,7 @@ export interface Page<T> {
   totalPages: number;
 }
 
-/** Nothing in place of what is no list. One that comes whole is its only page; rows that are null are none. */
+/** Returns nothing for an answer that is no list. A list without pages is one page; null rows are no rows. */
 export function pageOf<T>(list: List<T>): Page<T> | undefined {
   const rows = typeof list === 'object' ? rowsOf(list) : undefined;
   if (!Array.isArray(rows)) return undefined;

@@ -2,7 +2,7 @@ import { inject, signal } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
 import type { PagedRows } from './paged-rows';
 
-/** What the agent looks for in a list. To be made where its owner's dependencies are injected. */
+/** The text that a list is searched for. Make it in a field or constructor, since it injects. */
 export class ListSearch {
   private readonly networkService = inject(NetworkService);
   readonly text = signal('');
@@ -10,8 +10,8 @@ export class ListSearch {
   constructor(private readonly list: () => PagedRows<unknown>) {}
 
   /**
-   * An empty text ends the search, which is possible offline too. Nothing when there is no network to search by: the
-   * rows stay what they are.
+   * An empty text ends the search, which is possible offline too. Returns nothing when there is no network to search
+   * by; the rows then stay.
    */
   readonly find = (text: string): Promise<void> | undefined => {
     const wanted = text.trim() ? text : '';

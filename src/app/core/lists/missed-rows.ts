@@ -3,13 +3,13 @@ interface Looked<T> {
   page: number;
   shown: readonly T[];
   load: (page: number) => Promise<readonly T[] | undefined>;
-  /** Looks at all pages, where the missed rows may stand above known ones. */
+  /** Looks at all earlier pages. Otherwise it stops at the first page that holds a known row. */
   isThorough?: boolean;
 }
 
 /**
- * When rows leave a list, those below move up: from the next page into the ones that are shown already, where nobody
- * would ever see them. Answers these, or nothing when a page could not be had.
+ * When rows leave a list, the rows below them move up, from the next page into pages that are already shown, and the
+ * agent would never see them. Returns these rows, or nothing when a page could not be loaded.
  */
 export async function missedRows<T extends { id: number }>({
   page,

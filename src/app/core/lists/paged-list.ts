@@ -8,22 +8,25 @@ import { type CollectionState, type LoadPage, PagedRows, reported } from './page
 import { refreshedRows } from './refreshed-rows';
 
 interface ListOptions<T> {
-  /** Keeps the rows up to date with what is changed anywhere on the phone, as long as their owner lives. */
+  /** Keeps the rows up to date with every change of such a record in the app, as long as the list's owner lives. */
   kind?: RecordKind;
   /** A changed record that the agent may no longer see leaves the list. */
   isVisible?: (record: T) => boolean;
-  /** What a changed record makes of its row, which may tell more of some things. */
+  /** Makes the new row of the old one and the changed record. By default the record's fields replace the row's. */
   renew?: (row: T, changed: T) => T;
 }
 
-/** A paged list of records, whose pages join by `id`: a record that moved while the agent read stands in it once. */
+/**
+ * A paged list of records. Its pages are joined by `id`, so that a record that has moved between two loads stands in it
+ * once.
+ */
 export class PagedList<T extends { id: number }> extends PagedRows<T> {
   private readonly isVisible: (record: T) => boolean;
   private readonly renew: (row: T, changed: T) => T;
-  /** What was changed or removed while a page was on its way. */
+  /** Records that were changed or removed while a page was being loaded. */
   private changedMeanwhile = new Map<number, T | undefined>();
 
-  /** With a `kind` it is made where its owner's dependencies are injected. */
+  /** With a `kind`, make it in a field or constructor, since it injects. */
   constructor(loadPage: LoadPage<T>, { kind, isVisible = () => true, renew = merged }: ListOptions<T> = {}) {
     super(loadPage);
     this.isVisible = isVisible;
@@ -42,10 +45,10 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     const isBegunAnew = this.isLoading() && this.askedPage === 1;
     if (shown.page < (isCopy ? 2 : 1) || this.hasFailed() || isBegunAnew) return this.reload();
 
-    // Another page would end the search for what takes the copy's place.
+    // The load of another page would cancel this one.
     if (isCopy) this.beginLoad(shown.page);
     else this.forgetChanges();
-    // That the first rows of a copy are the server's too says nothing of the others.
+    // A copy may begin with the server's rows and go on with others, so all pages are compared.
     const isLatest = await this.loadAgain(isCopy ? { ...shown, totalCount: Number.NaN } : shown);
     if (!isLatest || !isCopy) return;
     this.showsStoredCopy.set(false);
@@ -56,7 +59,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   update(record: T): boolean {
     const known = this.items().find(({ id }) => id === record.id);
     const latest = known && this.renew(known, record);
-    // A card that was only opened has moved nothing, and no page need be asked for twice.
+    // Opening a card changes nothing, so no page needs to be loaded twice.
     const isUnchanged = latest && !this.isLoading() && tellsTheSame(known, latest);
     if (!isUnchanged) this.changedMeanwhile.set(record.id, record);
     if (!latest) return false;
@@ -77,7 +80,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     void this.askAgain();
   }
 
-  /** For lists whose order puts new records at the end, also while that is not loaded yet. */
+  /** For lists whose new records stand last, even when the last page is not loaded yet. */
   addLast(record: T): void {
     this.state.update((state) => ({
       ...state,
@@ -99,7 +102,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     return [...byId.values()];
   }
 
-  /** Whoever reaches the end has seen every match, also those that moved up meanwhile. */
+  /** Adds rows that moved up into earlier pages, so that whoever reaches the end has seen every match. */
   protected override async following(
     next: Page<T>,
     page: number,
@@ -108,7 +111,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     const shown = this.items();
     const isSeen = new Set(shown.map(({ id }) => id));
     const added = next.rows.filter(({ id }) => !isSeen.has(id));
-    // The copy has an order of its own, in which rows that the server has not given yet may stand further up.
+    // The copy has its own order, so rows that the server has not sent yet may stand further up.
     const isCopyBelowServerRows = isCopy && !this.showsStoredCopy();
     const isShortAtEnd = page >= next.totalPages && shown.length + added.length < next.totalCount;
     const isThorough = isCopyBelowServerRows || isShortAtEnd;
@@ -127,7 +130,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     super.beginLoad(page);
   }
 
-  /** A row that is still the same is not drawn anew. */
+  /** A row that is still the same keeps its object, and is not drawn again. */
   protected override upToDate(rows: readonly T[]): readonly T[] {
     const shown = new Map(this.items().map((row) => [row.id, row]));
     return rows.flatMap((row) => {
@@ -138,7 +141,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     });
   }
 
-  /** Answers whether the server gave all the pages. */
+  /** Returns whether the server gave all the pages. */
   private async loadAgain(shown: CollectionState<T>): Promise<boolean> {
     const request = ++this.request;
     const load = async (page: number) => serversAnswer(await this.read(page));
@@ -149,7 +152,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     return !!latest;
   }
 
-  /** What was changed before a load is in its answer, but may have moved what comes after the shown rows. */
+  /** The next load knows of these changes, but they may have moved the rows of later pages. */
   private forgetChanges(): void {
     this.haveRowsMoved ||= this.changedMeanwhile.size > 0;
     this.changedMeanwhile = new Map();

@@ -13,33 +13,33 @@ export interface CollectionState<T> {
 export type LoadPage<T> = (page: number) => Promise<ListAnswer<T>>;
 
 /**
- * The state of a list that comes page by page. The first page replaces the rows, later ones follow them. A failed
- * load keeps the rows and can be tried again; an answer that a newer load has overtaken is dropped. Rows of the
- * phone's copy give way to the server's as soon as these come.
+ * The state of a list that comes page by page. The first page replaces the rows, later pages follow them. A failed load
+ * keeps the rows and can be tried again; an answer that a newer load has overtaken is dropped. The server's rows
+ * replace those of the phone's copy.
  */
 export class PagedRows<T> {
   private readonly loadPage: LoadPage<T>;
   /** The number of the latest load. */
   protected request = 0;
-  /** Rows have gone or changed places since the last page came, and the next one may begin later. */
+  /** Rows have left or moved since the last page came, so the next page may begin with other rows. */
   protected haveRowsMoved = false;
   protected askedPage = 0;
-  /** The rows are those of a former search, which must not pass for what is wanted now. */
+  /** The rows belong to an earlier search or filter. */
   answersFormer = false;
 
   readonly state = signal<CollectionState<T>>(nothingLoaded());
   readonly isLoading = signal(false);
-  /** 0 after an answer. */
+  /** The page whose load failed; 0 when none did. */
   readonly failedPage = signal(0);
-  /** The rows are what the phone has, for the server gave none. */
+  /** The rows are the phone's copy. */
   readonly showsStoredCopy = signal(false);
-  /** How often a first page has come and taken the place of all rows. */
+  /** How often a first page has replaced all rows. */
   readonly firstPages = signal(0);
 
   readonly items = computed(() => this.state().collection);
   readonly hasMore = computed(() => this.state().page < this.state().totalPages);
   readonly hasFailed = computed(() => this.failedPage() > 0);
-  /** Only an answer can say that there is nothing. */
+  /** Only a loaded page can say that there are no rows. */
   readonly isEmpty = computed(() => this.state().page > 0 && this.items().length === 0);
 
   constructor(loadPage: LoadPage<T>) {
@@ -60,17 +60,17 @@ export class PagedRows<T> {
     return this.load(1);
   }
 
-  /** As `reload`, but the agent doesn't lose their place where the rows can be told apart. */
+  /** Like `reload`, but `PagedList` leaves the agent at their place in the list. */
   refresh(): Promise<void> {
     return this.reload();
   }
 
-  /** To be told before the list loads by another search or filter: if that fails, the rows of the former one go. */
+  /** Call it before loading by another search or filter. If that load fails, the earlier rows go. */
   expectOthers(): void {
     this.answersFormer = true;
   }
 
-  /** The next page; after a failure the one that is missing, lest rows of two searches mix. */
+  /** After a failure it loads the missing page again, so that no page is left out. */
   async loadMore(): Promise<void> {
     if (this.isLoading()) return;
     if (this.hasFailed()) await this.retry();
@@ -90,17 +90,17 @@ export class PagedRows<T> {
     return [...rows, ...next];
   }
 
-  /** The page as it is by now, if that is known better than by the server's answer. */
+  /** Brings the rows of a page up to date with changes that the server's answer doesn't know. */
   protected upToDate(rows: readonly T[]): readonly T[] {
     return rows;
   }
 
-  /** A first page that is on its way doesn't know what has just been made, and would take it off the list. */
+  /** A first page that is being loaded doesn't know a record that was just made, and would take it off the list. */
   protected async askAgain(): Promise<void> {
     if (this.isLoading() && this.askedPage === 1) await this.reload();
   }
 
-  /** What follows the rows that are shown, by the page that comes next; nothing when that can't be told. */
+  /** Returns the rows that follow those on the screen, or nothing when they can't be found out. */
   protected following(next: Page<T>, _page: number, _isCopy: boolean): Promise<Page<T> | undefined> {
     return Promise.resolve(next);
   }
@@ -111,7 +111,7 @@ export class PagedRows<T> {
   }
 
   private async load(wanted: number): Promise<void> {
-    // The next page of another search does not follow these rows.
+    // The next page of another search doesn't follow these rows.
     const page = this.answersFormer ? 1 : wanted;
     const request = ++this.request;
     this.beginLoad(page);
@@ -131,7 +131,7 @@ export class PagedRows<T> {
   private async readNext(page: number): Promise<Reading<Page<T>>> {
     const reading = await this.read(page);
     if (page === 1) return reading;
-    // While the server may still answer, rows that it gave are not followed by others.
+    // The copy's rows don't follow the server's rows while the server may still answer.
     const isWaitedFor = !!reading.later && !this.showsStoredCopy();
     const { value, isCopy, later } = isWaitedFor ? { value: await reading.later, isCopy: false } : reading;
     return { value: value && (await this.following(value, page, isCopy)), isCopy, later };
@@ -140,7 +140,7 @@ export class PagedRows<T> {
   private async replaceBy(later: Promise<Page<T> | undefined>, page: number, request: number): Promise<void> {
     const received = await later.catch(reported);
     if (!received || request !== this.request) return;
-    // The rows above are the copy's as well.
+    // The pages above are the phone's copy too, so all are loaded again.
     if (page > 1) return this.refresh();
     this.show(received, page);
     this.failedPage.set(0);
@@ -159,5 +159,5 @@ export class PagedRows<T> {
 
 const nothingLoaded = () => ({ collection: [], totalCount: 0, totalPages: 0, page: 0 });
 
-/** To the agent an error in a loader is a failed load. We hear of it as of one that nobody has caught. */
+/** An error in a loader is a failed load for the agent, and is reported like any uncaught error. */
 export const reported = (error: unknown): undefined => void reportError(error);

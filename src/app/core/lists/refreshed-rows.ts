@@ -2,8 +2,8 @@ import type { Page } from './list-answer';
 import type { CollectionState } from './paged-rows';
 
 /**
- * What has become of a list, as far as it was loaded. Where a page has changed the next one may begin with other rows;
- * from where nothing has changed the rows follow as before.
+ * Loads the pages of a list again. From the first page that has not changed, the other rows are kept without asking for
+ * them.
  */
 export async function refreshedRows<T extends { id: number }>(
   { collection: shown, totalCount: shownCount, page: lastPage }: CollectionState<T>,
@@ -17,7 +17,7 @@ export async function refreshedRows<T extends { id: number }>(
     rows.forEach((row) => latest.set(row.id, row));
     const collection = [...latest.values()];
     if (page >= Math.min(lastPage, totalPages)) return { collection, totalCount, totalPages, page };
-    // Another count tells that something has come or gone further down.
+    // With the same count and the same rows so far, nothing has changed further down either.
     if (totalCount === shownCount && collection.every(({ id }, place) => id === shown[place]?.id)) {
       const others = shown.slice(collection.length);
       return { collection: [...collection, ...others], totalCount, totalPages, page: lastPage };

@@ -1,7 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { EventsBus } from '@app/core/ui/events-bus';
 
-/** The list must know what the server made of a change, also where the agent never heard of it. */
+/** Loads the list again after a change whose answer got lost: the change may have been made. */
 export function reloadWhenUnanswered(reload: () => unknown): void {
   const unanswered = inject(EventsBus).subscribe('unanswered:change', reload);
   inject(DestroyRef).onDestroy(() => unanswered.unsubscribe());

@@ -2,7 +2,7 @@ import { computed, effect, linkedSignal, type Signal, untracked } from '@angular
 import { afterPaint } from '../ui/after-paint';
 import type { PagedRows } from './paged-rows';
 
-/** Of tickets, the highest rows. */
+/** Counted for tickets, whose rows are the highest. */
 const SCREENFUL = 3;
 /** A phone that has drawn a portion this quickly gets a row more the next time. A slow one gets them one by one. */
 const QUICK_MS = 24;
@@ -12,7 +12,7 @@ const PAGE = 20;
 interface Portions<T> {
   rows: Signal<readonly T[]>;
   areAllDrawn: Signal<boolean>;
-  /** The rest waits until the agent comes near. */
+  /** The other rows are drawn when the agent comes near them. */
   isWaiting: Signal<boolean>;
   drawOn: () => void;
 }
@@ -24,8 +24,8 @@ interface Source<T> {
 }
 
 /**
- * The rows of a long list, a screenful first and then a few at a time: the page would stand still while a slow phone
- * draws them all. So it begins anew with the rows of another search, but not with news in the midst of the others.
+ * Draws the rows of a long list a few at a time, beginning with a screenful: a slow phone would stand still while it
+ * draws them all. It starts again for another search, but not when single rows change.
  */
 export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows<T>>): Portions<T> {
   const rows = computed(() => list().items());
@@ -46,7 +46,7 @@ export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows
     if (areAllDrawn() || isWaiting()) return;
     const [count, start] = [drawn(), performance.now()];
     afterPaint(() => {
-      // Others have come meanwhile, and are being drawn by themselves.
+      // New rows have come meanwhile and have started a turn of their own.
       if (drawn() !== count) return;
       portion = performance.now() - start < QUICK_MS ? portion + 1 : 1;
       drawn.set(Math.min(count + portion, wanted()));
@@ -60,7 +60,7 @@ export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows
   };
 }
 
-/** The rows of another list, or of another search: less than half of the drawn ones stay. */
+/** Whether the rows are those of another list or search: less than half of the drawn ones are still there. */
 function isAnother<T extends { id: unknown }>(now: Source<T>, before: Source<T>, drawn: number): boolean {
   if (now.list !== before.list) return true;
   if (now.firstPages === before.firstPages) return false;

@@ -2,9 +2,9 @@ import type { PagedRows } from './paged-rows';
 import type { MaybeReading } from '@app/core/records/reading';
 import type { TreeCollectionItem, TreePage } from '@app/models/tree-page';
 
-/** What is asked of the caller's loader: a page of the top level, or of a parent's children. */
+/** Asks the caller's loader for a page of the top level, or of the children of one parent. */
 export interface TreeLevelRequest {
-  /** Of the top level only; the loader answers hits from any depth, each with its `fullpath`. */
+  /** Only for the top level. The loader returns matches from any depth, each with its `fullpath`. */
   search?: string;
   parent_id?: string;
   parent_type?: string;
@@ -12,7 +12,7 @@ export interface TreeLevelRequest {
   page: number;
 }
 
-/** A loader that failed rejects or answers nothing. An empty page says that there is nothing. */
+/** After a failure the loader rejects or returns nothing. An empty page says that there are no items. */
 export type LoadTreeLevel = (request: TreeLevelRequest) => Promise<MaybeReading<TreePage>>;
 
 export type TreeLevel = PagedRows<TreeCollectionItem>;
@@ -26,7 +26,7 @@ export interface TreeParent {
   ownerId?: number | string;
 }
 
-/** What tells the levels of two parents apart. */
+/** Returns a key by which the levels of two parents are told apart. */
 export type UniqKeyBuilder = (item: Pick<TreeCollectionItem, 'value' | 'type' | 'owner_id'>) => string;
 
 export const ROOT_ID = 'ROOT';

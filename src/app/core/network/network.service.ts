@@ -16,7 +16,7 @@ export class NetworkService {
 
   readonly isConnected$ = this.connected$.pipe(distinctUntilChanged());
   readonly onConnect$ = this.isConnected$.pipe(filter((isConnected) => isConnected));
-  /** Not for a network that is there from the start. */
+  /** Fires when the network returns, not when it is there from the start. */
   readonly onReconnect$ = this.isConnected$.pipe(
     skip(1),
     filter((isConnected) => isConnected),
@@ -40,7 +40,7 @@ export class NetworkService {
 
   async showNetworkToast(message: string | null = null): Promise<void> {
     if (this.toastPresent) return;
-    // Raised before the toast is up: a screen that asks five things at once gets one toast.
+    // Set before the toast is on the screen, so that five requests at once show one toast.
     this.toastPresent = true;
     try {
       const toast = await this.toastsService.showErrorToast({

@@ -1,15 +1,15 @@
 /**
- * What a read gives: the server's answer, or the phone's copy where the server can't be reached or takes its time. The
- * value is missing when neither has it.
+ * The result of a read: the server's answer, or the phone's copy when the server can't be reached or is slow. Without a
+ * `value` neither has it.
  */
 export interface Reading<T> {
   value: T | undefined;
   isCopy: boolean;
-  /** What the server says after all in place of the copy; nothing when it gives no answer. */
+  /** Comes with a copy while the server may still answer: its answer, or nothing when it gives none. */
   later?: Promise<T | undefined>;
 }
 
-/** Whoever asks the server alone may answer without word of whose it is. */
+/** What a loader may return: a whole reading, or only the value when it comes from the server. */
 export type MaybeReading<T> = Reading<T> | T | null | undefined;
 
 export function asReading<T extends object>(answer: MaybeReading<T>): Reading<T> {
@@ -17,7 +17,7 @@ export function asReading<T extends object>(answer: MaybeReading<T>): Reading<T>
   return { value: answer ?? undefined, isCopy: false };
 }
 
-/** The same reading in another shape, also what still comes. */
+/** The same reading with its value, also the later one, in another shape. */
 export function reshaped<A, B>(
   { value, isCopy, later }: Reading<A>,
   reshape: (value: A) => B | undefined,
@@ -26,6 +26,6 @@ export function reshaped<A, B>(
   return { value: reshapeKnown(value), isCopy, later: later?.then(reshapeKnown) };
 }
 
-/** What the server itself says, however late; nothing while it can't be reached. */
+/** The server's answer, however late; nothing when there is none. */
 export const serversAnswer = async <T>({ value, isCopy, later }: Reading<T>): Promise<T | undefined> =>
   isCopy ? later : value;

@@ -1,11 +1,11 @@
 import type { ServerAnswer } from '@kit/http/http-client-result';
 
-/** What a load answers when the server says that there is no such record, or none that the agent may see. */
+/** In place of a record that doesn't exist or that the agent may not see. */
 export const NO_SUCH_RECORD = Symbol('no such record');
 
 export type RecordAnswer<T> = T | typeof NO_SUCH_RECORD | null | undefined;
 
-/** A refusal, or something that is no answer at all, comes with a good status too. */
+/** Whether an answer is a record: a refusal or a foreign page can have a good status too. */
 export function isRecord(answer: unknown): boolean {
   const { id, sequentialId, sequential_id } = (answer ?? {}) as Record<string, unknown>;
   return [id, sequentialId, sequential_id].some(Number.isInteger);
@@ -17,6 +17,6 @@ export function recordIn<T>({ status, data }: ServerAnswer<T>, isAnswer = isReco
   return isAnswer(data) ? data : undefined;
 }
 
-/** For whoever needn't know why there is none. */
+/** For callers that don't care why there is no record. */
 export const foundRecord = <T>(answer: RecordAnswer<T>): T | undefined =>
   answer === NO_SUCH_RECORD ? undefined : (answer ?? undefined);

@@ -10,7 +10,7 @@ import type { MaterialAssetsDocument } from '@app/models/material-assets-documen
 import type { Warehouse } from '@app/models/warehouse';
 import { filter, type Observable, Subject } from 'rxjs';
 
-/** The records that are changed on this phone, each by the name of its kind. */
+/** The kinds of records that can change on this phone. */
 export interface ChangeableRecords {
   issue: Issue;
   company: Company;
@@ -24,7 +24,7 @@ export interface ChangeableRecords {
 
 export type RecordKind = keyof ChangeableRecords;
 
-/** Also what belongs to a ticket; all lines of its services by the ticket's number. */
+/** Also parts of a ticket. The lines of its services count as one, under the ticket's number. */
 export type ChangeKind = RecordKind | 'checkListItem' | 'servicesOfIssue' | 'timeEntry';
 
 export interface RecordChange<K extends RecordKind = RecordKind> {
@@ -32,13 +32,13 @@ export interface RecordChange<K extends RecordKind = RecordKind> {
   id: number;
   /** Missing when the record is gone. */
   record?: ChangeableRecords[K];
-  /** Nothing was changed here: a card has loaded the record, perhaps with what others changed. */
+  /** Nothing was changed here: a card has loaded the record, perhaps with changes by others. */
   wasLoaded?: true;
 }
 
 /**
- * Knows which records were changed on this phone, in which order, and tells every list and card that shows one.
- * Whoever asks the server takes the `moment` before: an answer that began earlier than a change doesn't undo it.
+ * Remembers which records were changed on this phone, and tells every list and card that shows one. Before you ask the
+ * server, take the `moment`; when the answer comes, `changedSince` tells whether it is older than a change.
  */
 @Injectable({ providedIn: 'root' })
 export class RecordChanges {
@@ -57,9 +57,7 @@ export class RecordChanges {
     this.publish({ kind, id: record.id, record });
   }
 
-  /**
-   * For a change that is stored before anybody hears of it: an answer that comes meanwhile must not be stored over it.
-   */
+  /** For a change that is stored before screens hear of it, so that an older answer is not stored over it. */
   noteChange(kind: ChangeKind, id: number): void {
     this.moments.set(`${kind} ${id}`, ++this.latest);
   }
@@ -76,12 +74,12 @@ export class RecordChanges {
     return (this.moments.get(`${kind} ${id}`) ?? 0) > moment;
   }
 
-  /** Those that may be stored: what was changed here after the server had been asked is newer than its answer. */
+  /** Leaves out the records that were changed here after the server was asked, so that the others can be stored. */
   unchangedSince<T extends { id: number }>(moment: number, kind: RecordKind, records: readonly T[]): T[] {
     return records.filter(({ id }) => !this.changedSince(kind, id, moment));
   }
 
-  /** The new version of each record of the kind; nothing in it when the record is gone. */
+  /** Tells of each changed record of the kind. `record` is missing when it was deleted. */
   of<K extends RecordKind>(kind: K): Observable<RecordChange<K>> {
     return this.changes.pipe(filter((change): change is RecordChange<K> => change.kind === kind));
   }

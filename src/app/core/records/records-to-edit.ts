@@ -6,8 +6,7 @@ import type { ChangeableRecords, RecordKind } from './record-changes';
 import type { ShownRecord } from './shown-record';
 
 /**
- * For editors that send back whole what they begin with. A list's row and the phone's copy may say less than the
- * server, or what others have changed since.
+ * For editors that send a whole record back: a list's row and the phone's copy may lack fields, or changes by others.
  */
 @Injectable({ providedIn: 'root' })
 export class RecordsToEdit {
@@ -15,7 +14,10 @@ export class RecordsToEdit {
   private readonly networkService = inject(NetworkService);
   private readonly openScreen = inject(OpenScreen);
 
-  /** Nothing when the server can't be asked, of which the agent has been told, and when the agent has left meanwhile. */
+  /**
+   * Returns the server's latest version. Returns nothing when the server can't be asked, of which the agent has been
+   * told, or when the agent has left.
+   */
   async latest<K extends RecordKind, T extends ChangeableRecords[K]>(
     shown: ShownRecord<K, T>,
   ): Promise<T | null> {

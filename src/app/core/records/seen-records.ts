@@ -8,8 +8,8 @@ type AnyRecord = ChangeableRecords[RecordKind];
 const LIMIT = 300;
 
 /**
- * The records that lists and cards have shown lately, so that a card opens with what is known already. Repositories
- * hand over the rows that their lists receive.
+ * Remembers the records that lists and cards have shown lately, so that a card opens with what is already known.
+ * Repositories hand over the rows of their lists.
  */
 @Injectable({ providedIn: 'root' })
 export class SeenRecords {
@@ -24,8 +24,8 @@ export class SeenRecords {
   }
 
   /**
-   * Takes in the rows of a list and answers them as they are by now.
-   * @param since the moment before they were asked for.
+   * Takes the rows of a list and returns them with the changes made since they were asked for.
+   * @param since the `moment` before the request.
    */
   remember<K extends RecordKind>(
     kind: K,
@@ -39,13 +39,13 @@ export class SeenRecords {
     });
   }
 
-  /** @param number the one that people see and that paths carry. */
+  /** @param number the number that people see and that paths carry. */
   get<K extends RecordKind>(kind: K, number: number): ChangeableRecords[K] | undefined {
     const entry = this.seen.values.find((other) => other.kind === kind && numberOf(other.record) === number);
     return entry?.record as ChangeableRecords[K] | undefined;
   }
 
-  /** A row says less than a card, whose other fields stay. */
+  /** A row has fewer fields than a card, so the other fields are kept. */
   private keep(kind: RecordKind, record: AnyRecord): void {
     const key = `${kind} ${record.id}`;
     const merged = { ...this.seen.get(key)?.record, ...record } as AnyRecord;

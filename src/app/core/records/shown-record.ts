@@ -11,10 +11,10 @@ import { numberOf, SeenRecords } from './seen-records';
 
 type LoadRecord<T> = (number: number) => Promise<Reading<RecordAnswer<T>>>;
 
-/** Why a card has nothing to show: the device is offline and never had the record, or there is none. */
+/** Why a card shows no record: the load failed, the device is offline and has no copy, or there is no such record. */
 export type Absence = 'failed' | 'not-on-phone' | 'missing';
 
-/** Where the shown version comes from: a list, the phone's stored copy, or the server's own answer. */
+/** Where the shown version comes from: a list's row, the phone's copy, or the server. */
 type Source = 'preview' | 'copy' | 'server';
 
 interface Request {
@@ -24,8 +24,8 @@ interface Request {
 }
 
 /**
- * The record of one open card. It begins with what lists have shown of it, follows every change that is made on this
- * phone, and keeps what it shows when the server gives nothing newer. To be made where a view model is.
+ * The record of an open card. It begins with what lists have shown of the record, follows every change made on this
+ * phone, and keeps its record when a load brings nothing newer. Make it in a field or constructor, since it injects.
  */
 export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = ChangeableRecords[K]> {
   private readonly changes = inject(RecordChanges);
@@ -39,7 +39,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   private version = 0;
   private shownVersion = 0;
   private latestLoad?: Promise<boolean>;
-  /** What the server still says in place of the copy that is shown. */
+  /** The server's answer that may still replace the copy. */
   private later?: Promise<unknown>;
 
   private readonly latest = new BehaviorSubject<T | null>(null);
@@ -50,14 +50,14 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
   private readonly source = signal<Source>('server');
   private readonly problem = signal<Absence | undefined>(undefined);
 
-  /** The record is what a list knew of it, and some of its fields may still be missing. */
+  /** The record comes from a list's row, so fields may be missing. */
   readonly isPreview = computed(() => this.source() === 'preview');
-  /** The server's own answer, not what a list or the phone knew. */
+  /** The record comes from the server, not from a list's row or the phone's copy. */
   readonly isLatest = computed(() => !!this.record() && this.source() === 'server');
   /** Why there is nothing to show. */
   readonly absence = computed(() => (this.record() ? undefined : this.problem()));
   readonly hasFailed = computed(() => this.absence() === 'failed');
-  /** What is shown comes from the phone, and the server has nothing newer to say yet. */
+  /** The record is the phone's copy, and the server has not answered. */
   readonly showsStoredCopy = computed(
     () => !!this.record() && (this.source() === 'copy' || (this.isPreview() && !!this.problem())),
   );
@@ -72,7 +72,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
       .subscribe((change) => this.follow(change));
   }
 
-  /** @param number the one in the page's path. */
+  /** @param number the number in the page's path. */
   open(number: number): Promise<boolean> {
     this.number = number;
     const known = this.seenRecords.get(this.kind, number) as T | undefined;
@@ -80,12 +80,12 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
     return this.load();
   }
 
-  /** Loads the record anew; false when that brought nothing. */
+  /** Loads the record again. Returns whether that brought a record. */
   load(): Promise<boolean> {
     return (this.latestLoad = this.loadAnew());
   }
 
-  /** Waits until the server has answered, however late; false when it gives nothing. */
+  /** Waits for the server, however slow. Returns whether it sent the record. */
   async loadLatest(): Promise<boolean> {
     if (!this.isLatest()) {
       await (this.isLoading() ? this.latestLoad : this.load());
@@ -94,7 +94,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
     return this.isLatest();
   }
 
-  /** Tells every list and card, this one included, of a change that the server has agreed to. */
+  /** Tells every list and card, also this one, of a change that the server has accepted. */
   set(changed: T): void {
     this.changes.changed(this.kind, changed);
   }
@@ -121,13 +121,13 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
     const { value: answer, isCopy, later } = reading;
     if (request.version < this.shownVersion) return true;
     if (answer === NO_SUCH_RECORD) return this.clear();
-    // A refusal that comes with a good status is no record.
+    // A refusal can come with a good status.
     if (!answer?.id) {
       this.problem.set(this.networkService.hasConnection() ? 'failed' : 'not-on-phone');
       return false;
     }
     if (isCopy) return this.takeCopy(answer, request, later);
-    // The answer doesn't know the change, and the change may know less than the whole record.
+    // The answer is older than the change, and the change may lack fields: load the record again.
     if (this.changes.changedSince(this.kind, answer.id, request.moment)) {
       return this.source() === 'server' || this.load();
     }
@@ -137,7 +137,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
     return true;
   }
 
-  /** The server may still answer; until then the copy fills in what is not known yet. */
+  /** The copy adds the fields that are not known yet, until the server answers. */
   private takeCopy(copy: T, request: Request, later?: Promise<RecordAnswer<T>>): boolean {
     const shown = this.latest.value;
     this.show(shown && !this.isPreview() ? shown : { ...copy, ...shown }, 'copy');
@@ -152,7 +152,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
     if (shown ? shown.id !== id || shown === record : !record || numberOf(record) !== this.number) return;
     if (!record) return void this.clear();
     this.show(record as T, wasLoaded ? 'server' : shown ? this.source() : 'preview');
-    // The server answers again, and knows the rest.
+    // The changed record may lack fields, so load it from the server.
     if (this.source() !== 'server' && !this.isLoading()) void this.load();
   }
 

@@ -8,7 +8,7 @@ export const DOMAIN_URL_KEY = 'DOMAIN_URL';
 export const ACCOUNT_NAME_KEY = 'ACCOUNT_NAME';
 export const ENV_DOMAIN_KEY = 'ENV_DOMAIN_KEY';
 
-/** The server that let an agent in, with what it answered. */
+/** The server at which an agent has signed in, and its answer. */
 export interface StoredSignIn {
   domainUrl: string;
   envDomain?: string;
@@ -22,8 +22,8 @@ export class CurrentUserDbSource {
   private readonly preferences = inject(PreferencesService);
 
   /**
-   * The app may end between any two writes, and a token must never be found beside another server's address: the old
-   * one goes before everything else, and the new one comes last.
+   * The app may end between any two writes, and a token must never stand beside another server's address. So the old
+   * token is deleted first, and the new one is written last.
    */
   async saveSignIn({ domainUrl, envDomain, token, user }: StoredSignIn): Promise<void> {
     await this.logout();

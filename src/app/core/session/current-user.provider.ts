@@ -37,13 +37,13 @@ export class CurrentUserProvider {
     clearInterval(this.autoReload);
   }
 
-  /** Answers the fresh user, or nothing when no answer came; the known user then stays. */
+  /** Returns the fresh user, or nothing when no answer came; the known user then stays. */
   async reload(): Promise<CurrentUser | undefined> {
     const known = this.user;
     if (!known || !this.networkService.hasConnection()) return undefined;
 
     const user = await this.currentUserApiSource.getUser(known.sequential_id);
-    // The agent's own data are found by the id, so nothing else that comes with a good status may take their place.
+    // The agent's stored data are found by this id, so an answer without it, such as a foreign page, is ignored.
     if (user?.id !== known.id) return undefined;
 
     this.currentUser$.next(user);

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { SignedInSession } from './signed-in-session';
 
-/** Remembers things for the agent who is signed in, and nothing of it for the next one. */
+/** A map for the agent who is signed in. It is empty for the next one. */
 export class SessionMap<Key, Value> {
   private readonly session = inject(SignedInSession);
 
@@ -16,7 +16,7 @@ export class SessionMap<Key, Value> {
     return [...this.current().values()];
   }
 
-  /** The entry becomes the newest one, also when it was there before; beyond the limit the oldest one goes. */
+  /** Puts the entry last, also when the key was there before. Beyond the limit the first entry is dropped. */
   set(key: Key, value: Value, limit = Infinity): void {
     const entries = this.current();
     entries.delete(key);

@@ -1,10 +1,7 @@
 import { InjectionToken } from '@angular/core';
 import type { CurrentUser } from '@app/models/current-user';
 
-/*
- * For code below the REST clients, on which the sign-in services stand: it looks these up at the moment it
- * needs them.
- */
+/* For code below the REST clients, which can't import the sign-in services: they are looked up when they are needed. */
 
 export const AUTHORIZATION_SERVICE_TOKEN = new InjectionToken<{
   logout(options: { isServerForceLogout: boolean }): Promise<void>;

@@ -1,8 +1,9 @@
 import { Injectable } from '@angular/core';
 
 /**
- * Whoever waits for something (an answer, a timer, a download) and then writes or shows it takes the signal before
- * and asks whether it has aborted after: one agent's data must never reach the next one's screen, store or server.
+ * After waiting for anything (an answer, a timer, a download), ask whether the session in which the wait began has
+ * ended: take `ended` before and look at `aborted` after. One agent's data must never reach the next one's screen,
+ * store or server.
  */
 @Injectable({ providedIn: 'root' })
 export class SignedInSession {

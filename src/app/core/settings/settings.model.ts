@@ -9,7 +9,7 @@ import { UserService } from './user.service';
 
 const DEFAULT_MAX_FILESIZE_MB = 50;
 
-/** The account's settings: fetched, kept for work without a network, and answered one by one. */
+/** The account's settings. They are stored, so that they are known without a network too. */
 @Injectable({ providedIn: 'root' })
 export class SettingsModel {
   private readonly store = inject(DbService);
@@ -22,13 +22,13 @@ export class SettingsModel {
   readonly accountSettings$ = this.latestSettings.asObservable();
 
   constructor() {
-    // The next agent must not go on with the last one's settings, not even until their own have come.
+    // The next agent must not use the last one's settings, not even until their own have come.
     this.store.collectionsInitiated.subscribe(() =>
       this.latestSettings.next(this.store.getAccountSettings()),
     );
   }
 
-  /** Answers whether there was anything to publish. */
+  /** Returns whether settings were stored on the phone. */
   emitCachedAccountSettings(): boolean {
     const settings = this.store.isLoaded && this.store.getAccountSettings();
     if (!settings) return false;
@@ -41,7 +41,7 @@ export class SettingsModel {
       void this.networkService.showNetworkToast();
       return false;
     }
-    // Every row of a list asks for the modules that it shows.
+    // One request for all who ask at once, as every row of a list does.
     const load = this.loading.get('settings') ?? this.fetch().finally(() => this.loading.delete('settings'));
     this.loading.set('settings', load);
     return load;
@@ -58,7 +58,7 @@ export class SettingsModel {
     return true;
   }
 
-  /** Reads the store each time, so it always answers for the user who is signed in. */
+  /** Reads the store each time, so the setting is always that of the signed-in agent. */
   getSetting<Name extends keyof AccountSettings>(name: Name): AccountSettings[Name] {
     return this.store.getAccountSetting(name)?.value as AccountSettings[Name];
   }

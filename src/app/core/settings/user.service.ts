@@ -12,7 +12,7 @@ export interface PushInfo {
   channel_id: string;
 }
 
-/** Calls around the signed-in user. A user is named by the number in paths (`sequential_id`). */
+/** Requests about the signed-in user, named by the number in paths (`sequential_id`). */
 @Injectable({ providedIn: 'root' })
 export class UserService {
   private readonly requestService = inject(RequestService);

@@ -1,2 +1,2 @@
-/** Collections offer an entry for "none", and each spells its id in its own way. */
+/** Lists of the server have an entry for "none", whose id is written in several ways. */
 export const isBlankId = (id: unknown): boolean => !id || Number(id) === -1;

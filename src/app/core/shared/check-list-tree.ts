@@ -6,7 +6,7 @@ export interface CheckListProgressCount {
   total: number;
 }
 
-/** Counts the points of the list as it comes, without their children; headers don't count. */
+/** Counts the points of one level. Headers don't count. */
 export function checklistProgress(
   items: readonly Pick<CheckListItem, 'item_type' | 'checked' | 'completion_result'>[],
 ): CheckListProgressCount {
@@ -16,14 +16,14 @@ export function checklistProgress(
   return { checked: checked.length, failed: failed.length, total: points.length };
 }
 
-/** Each item is followed by what lies below it. */
+/** Returns all items in one list, each followed by its children. */
 export function flattenChecklistTree<T extends { children?: T[] | null }>(
   items: readonly T[] | null | undefined,
 ): T[] {
   return (items ?? []).flatMap((item) => [{ ...item }, ...flattenChecklistTree(item.children)]);
 }
 
-/** What passes the test, each under what stands above it. */
+/** Keeps the items that pass the test and the headers above them. */
 export function filterChecklistItemsWithHierarchy(
   items: readonly CheckListItem[] | null | undefined,
   test: (item: CheckListItem) => boolean,

@@ -6,7 +6,7 @@ interface ComparableItem {
   value?: unknown;
 }
 
-/** Entries of directories and pickers are told apart by code where both have one. */
+/** Two entries of a directory are the same when their codes are, or their values where a code is missing. */
 export function isSameItem(a: ComparableItem, b: ComparableItem): boolean {
   if (a.type !== b.type) return false;
   return a.code && b.code ? a.code === b.code : a.value === b.value;
@@ -24,7 +24,7 @@ const SINGLE_TYPES: readonly string[] = [
   'ftselect_directory',
 ];
 
-/** A checkbox that is off holds a value too. */
+/** A checkbox that is off is not empty. */
 export function isCustomParameterEmpty(fieldType: CustomParameterFieldType, value: unknown): boolean {
   const isList = LIST_TYPES.includes(fieldType);
   if (!isList && !SINGLE_TYPES.includes(fieldType)) return false;

@@ -3,15 +3,15 @@ export async function fetchBlob(address: string): Promise<Blob> {
   return response.blob();
 }
 
-/** The directory's part is taken as it is; the name may hold any character. */
+/** The folder's address is already encoded, the file's name is not. */
 export function joinFileUri(directoryUri: string, fileName: string): string {
   return directoryUri + encodeURIComponent(fileName);
 }
 
-/** Leaves room, in the 255 bytes that file systems allow, for what the app puts in front of a name. */
+/** File systems allow 255 bytes; the rest is for what the app puts in front of the name. */
 const LONGEST_NAME = 200;
 
-/** A name from outside as the last part of a path: it can't lead elsewhere, and the device can store it. */
+/** Makes a name from outside safe for a path: no folders, no control characters, not too long. */
 export function safeFileName(name: string): string {
   const ownName = name.replace(/^.*[/\\]/s, '').replace(/\p{Cc}/gu, '');
   if (/^\.*$/.test(ownName)) return 'file';
@@ -25,7 +25,7 @@ function byteLength(text: string): number {
   return new TextEncoder().encode(text).length;
 }
 
-/** Whether some file is neither on the server nor on the phone any more. */
+/** Whether one of the files is neither on the server nor on the phone any more. */
 export function hasMissingFiles(files: readonly { id?: unknown; file?: unknown }[]): boolean {
   return files.some(({ id, file }) => !id && !file);
 }

@@ -1,4 +1,4 @@
-/** Writes one value after another. Of those that come during a write only the last is written. */
+/** Writes one value at a time. Of the values that come during a write only the last is written. */
 export class LatestWriter<T> {
   private waiting?: { value: T };
   private writing?: Promise<void>;
@@ -16,12 +16,12 @@ export class LatestWriter<T> {
   }
 
   private async writeAll(): Promise<void> {
-    // Changes come in bursts, and only their end is worth the work.
+    // Changes come in bursts: wait for the end of the burst.
     await Promise.resolve();
     while (this.waiting) {
       const { value } = this.waiting;
       this.waiting = undefined;
-      // The next change writes everything again.
+      // Only a warning, since the next change writes everything again.
       await this.store(value).catch((error: unknown) => console.warn('A change is not stored yet', error));
     }
     this.writing = undefined;

@@ -1,4 +1,4 @@
-/** Answers nothing when the text is missing or no JSON. */
+/** Returns nothing when the text is missing or no JSON. */
 export function safeJsonParse<T>(text: string | null | undefined): T | undefined {
   try {
     return JSON.parse(text ?? '') as T;

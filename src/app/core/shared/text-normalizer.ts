@@ -1,10 +1,10 @@
-/** What a browser takes for the beginning of a tag, with all that follows. */
+/** A browser would take "<" before these characters for the beginning of a tag. */
 const TAG_START = /<(?=[a-z/!?])/gi;
 const WRITTEN_TAG_START = /&lt;(?=[a-z/!?])/gi;
 
 /**
- * Comments and descriptions travel as HTML, in which a line break is a tag. What an agent writes is none: "U<Umin"
- * would end at the "U".
+ * Comments and descriptions are sent as HTML, with a tag for each line break. What an agent types is plain text:
+ * without this "U<Umin" would be cut after the "U".
  */
 export const TextNormalizer = {
   replaceLineWrap: (text: string): string => text.replace(TAG_START, '&lt;').replaceAll('\n', '<br>'),

@@ -4,7 +4,7 @@ interface TreeElement<T> {
 }
 
 export const TreeManager = {
-  /** Answers a new tree; the replaced element takes what lay below it along. */
+  /** Returns a new tree in which `item` stands in the place of the element with the id. */
   replaceItem<T extends TreeElement<T>>(tree: readonly T[] | null | undefined, id: number, item: T): T[] {
     if (!tree) console.warn(new IncorrectTreeError());
     return (tree ?? []).map((element) =>
@@ -14,7 +14,7 @@ export const TreeManager = {
     );
   },
 
-  /** With all that lay below it. */
+  /** Returns a new tree without the element and its children. */
   removeItem<T extends TreeElement<T>>(tree: readonly T[] | null | undefined, id: number): T[] {
     return (tree ?? [])
       .filter((element) => element.id !== id)

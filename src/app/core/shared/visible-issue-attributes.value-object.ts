@@ -16,7 +16,7 @@ const HIDDEN = [
   'delayed_to',
 ];
 
-/** What ticket rows show until the agent chooses. */
+/** What the rows of tickets show until the agent chooses something else. */
 @Injectable({ providedIn: 'root' })
 export class VisibleIssueAttributesValueObject {
   get values(): VisibleIssueAttributes {

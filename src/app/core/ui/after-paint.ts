@@ -1,4 +1,4 @@
-/** Runs the work once what has just been changed is on the screen. */
+/** Runs the work after the latest changes have been drawn. */
 export function afterPaint(work: () => void): void {
   requestAnimationFrame(() => setTimeout(work));
 }

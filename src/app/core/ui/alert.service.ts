@@ -14,7 +14,7 @@ export interface ConfirmationOptions {
   message?: string;
   okHandler?: () => void;
   cancelHandler?: () => void;
-  /** Runs after the alert has closed, whichever way, and after the button's handler. */
+  /** Runs after the alert has closed in whatever way, and after the button's handler. */
   dismissHandler?: () => void;
 }
 
@@ -61,7 +61,10 @@ export class AlertService {
     return (await alert.onDidDismiss()).role === 'yes';
   }
 
-  /** Before what the agent has entered in the open modal is lost. The question goes with the modal. */
+  /**
+   * Asks before something that the agent has entered in the open modal is lost. The question closes together with the
+   * modal.
+   */
   askToLeave(): Promise<boolean> {
     const [header, message] = [
       this.text('defaults.are-you-sure'),

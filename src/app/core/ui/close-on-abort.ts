@@ -3,7 +3,10 @@ interface Overlay {
   onDidDismiss(): Promise<unknown>;
 }
 
-/** To be called once the overlay is shown. Whoever wanted it may have gone by then, and the signal told it before. */
+/**
+ * Closes the overlay when the signal aborts. Call it once the overlay is on the screen; the signal may have aborted by
+ * then.
+ */
 export function closeOnAbort(overlay: Overlay, signal: AbortSignal): void {
   const close = () => void overlay.dismiss();
   if (signal.aborted) return close();

@@ -1,16 +1,16 @@
-/** Within this time and distance a second tap belongs to the first. */
+/** A tap within this time and distance of another one is the second half of a double tap. */
 const MS = 300;
 const PX = 40;
 
-/** Where they come and go, something else lies under the finger, as with pages. */
+/** When one of these opens or closes, the next tap would hit something else than the agent aimed at. */
 const WINDOWS = ['Modal', 'Popover', 'Alert', 'ActionSheet'];
 const CHANGES = [
   ...WINDOWS.flatMap((window) => [`ion${window}WillPresent`, `ion${window}WillDismiss`]),
-  // The side menu's.
+  // Events of the side menu.
   ...['ionWillOpen', 'ionWillClose'],
 ];
 
-/** What a finger aims at: the whole button or row, of which a part may be drawn anew. */
+/** The tapped button or row. Parts of it may be drawn again between two taps. */
 const AIM = 'a, button, input, textarea, [role], [tabindex]';
 
 let last: MouseEvent | undefined;
@@ -18,19 +18,22 @@ let lastAim: Element | null = null;
 let screenChangedAt = 0;
 
 /**
- * Keeps off a page or window that has just opened, and off what a closed window uncovers, what was meant for the
- * screen before: a tap made there, and the second tap of a double tap. A slow phone hands them on late, so what counts
- * is when the finger was there. To be called once.
+ * Ignores taps that were meant for the screen before: those made before a page or window opened or closed, and the
+ * second half of a double tap. A slow phone delivers taps late, so the time at which the finger touched counts. Call it
+ * once.
  */
 export function stopFormerTaps(): void {
-  // The first of the two moves the focus.
+  // Mousedown comes first and moves the focus.
   for (const type of ['mousedown', 'click'] as const) document.addEventListener(type, judge, true);
   for (const change of CHANGES) document.addEventListener(change, rememberChange);
-  // What has come by scrolling is what was looked for.
+  // After scrolling the agent aims at something new.
   document.addEventListener('scroll', () => (lastAim = null), { capture: true, passive: true });
 }
 
-/** Also covers the tapped spot of the outlet, lest what lies there lights up under the second tap. */
+/**
+ * Call it when a page changes. It covers the tapped spot for a moment, so that nothing there lights up under the second
+ * half of a double tap.
+ */
 export function rememberPageChange(outlet: HTMLElement): void {
   rememberChange();
   const left = last ? last.timeStamp + MS - screenChangedAt : 0;
@@ -46,7 +49,7 @@ export function rememberPageChange(outlet: HTMLElement): void {
   setTimeout(() => cover.remove(), left);
 }
 
-/** Also for work that a tap has begun, which its second half would begin again or undo. */
+/** Call it also when a tap begins some work, which the second half of a double tap would begin again or undo. */
 export function rememberChange(): void {
   screenChangedAt = performance.now();
 }
@@ -63,7 +66,10 @@ function judge(tap: MouseEvent): void {
   }
 }
 
-/** A button may also give way to something else on its own page, as "Show more" does to rows. */
+/**
+ * Whether the first tap has changed what lies under the finger. A button can also be replaced without a new page, as
+ * "Show more" is by rows.
+ */
 function showsOthers({ timeStamp, clientX, clientY }: MouseEvent): boolean {
   if (timeStamp < screenChangedAt) return true;
   return !!lastAim && !lastAim.contains(document.elementFromPoint(clientX, clientY));

@@ -6,31 +6,31 @@ import type {
 } from '@app/models/material-assets-document';
 import { filter, map, Subject, type Subscription } from 'rxjs';
 
-/** What is told on each channel. */
+/** The channels, each with the type of its values. */
 export interface AppEvents {
-  /** A ticket's card loads anew when the agent returns to it. */
+  /** The ticket's card loads again when the agent returns to it. */
   'outdated:issue_item': void;
   'outdated:equipment_card': void;
   'outdated:maintenance_entity_card': void;
-  /** A change got no answer, and may have been made. */
+  /** The answer to a change got lost, and the change may have been made. */
   'unanswered:change': void;
   'changed:issue_service': IssueService;
-  /** The line's number. */
+  /** The number of the line. */
   'removed:issue_service': number;
-  /** The ticket's number. */
+  /** The number of the ticket. */
   'created:writing_offs': number;
-  /** With the ticket's number, if it was made for one. */
+  /** With the number of the ticket, if the document was made for one. */
   'created:document': { document: MaterialAssetsDocument; issueNumber?: number };
   'changed:document_item': { documentNumber: number; item: MaterialAssetsDocumentItem };
-  /** The item's `id`. */
+  /** The `id` of the item. */
   'removed:document_item': number;
-  /** The document's number. Only the server knows what it holds now. */
+  /** The number of the document, whose contents only the server knows now. */
   'outdated:document_contents': number;
 }
 
 type Channel = keyof AppEvents;
 
-/** Tells screens of changes made elsewhere. Nothing is kept: only who listens at that moment hears it. */
+/** Tells open screens of changes made elsewhere. Events are not stored: a screen that opens later doesn't get them. */
 @Injectable({ providedIn: 'root' })
 export class EventsBus {
   private readonly events = new Subject<{ channel: Channel; value: unknown }>();

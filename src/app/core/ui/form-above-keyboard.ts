@@ -4,8 +4,8 @@ import { PhoneKeyboard } from '@kit/services/phone-keyboard';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 
 /**
- * Keeps the footer of a form above the keyboard of iOS, for as long as the form is open. To be called where the
- * form's dependencies are injected.
+ * Keeps the form's footer above the keyboard of iOS while the form is open. Call it in a field or constructor, since it
+ * injects.
  */
 export function keepFormAboveKeyboard(): void {
   const keyboard = inject(PhoneKeyboard);

@@ -1,15 +1,18 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { rememberChange } from './double-taps';
 
-/** What lies on the screen: the page, the side menu, windows. A modal's frame takes taps whatever holds the modal. */
+/**
+ * The page, the side menu and windows. Modals are named apart, since their frame takes taps even when the modal itself
+ * ignores them.
+ */
 const LAYERS = 'ion-app > *, ion-modal > *';
 const HELD = 'held-taps';
 const HELD_FAST = 'held-fast';
 const WAY_OUT = 'lib-back-button, .way-out, app-sidebar-menu';
 
 /**
- * Keeps what is on the screen from being tapped twice. What opens later, such as an alert, answers taps; so do the
- * buttons that lead away, unless the screen is held fast.
+ * Makes the screen ignore taps while something is going on. Windows that open later, such as an alert, still react; so
+ * do the buttons that lead away, unless `isFast` is set.
  */
 @Injectable({ providedIn: 'root' })
 export class HeldTaps {
@@ -18,13 +21,13 @@ export class HeldTaps {
   private readonly holds = new Set<{ isFast: boolean }>();
 
   constructor() {
-    // The styles stop fingers, but not keys.
+    // The styles only stop fingers, so keys are stopped here.
     this.document.addEventListener('click', (event) => this.stopKey(event), true);
   }
 
-  /** Answers what ends the hold. */
+  /** Returns a function that ends the hold. */
   take({ isFast }: { isFast: boolean }): () => void {
-    // A hold may end before the second half of a double tap.
+    // The hold may end before the second half of a double tap comes.
     rememberChange();
     const hold = { isFast };
     this.holds.add(hold);

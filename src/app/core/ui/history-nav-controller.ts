@@ -7,7 +7,7 @@ import { Platform } from '@ionic/angular/platform';
 type NavigateBack = Parameters<NavController['navigateBack']>;
 type Transition = ReturnType<NavController['consumeTransition']>;
 
-/** What is used here of the browser's own list of pages. Some older browsers lack it. */
+/** The part of the browser's list of pages that is used here. Some older browsers lack the list. */
 interface BrowserHistory {
   currentEntry: { index: number };
   entries(): { key: string; url: string; sameDocument: boolean }[];
@@ -15,8 +15,8 @@ interface BrowserHistory {
 }
 
 /**
- * Keeps the browser's buttons and the app's arrow together. The framework adds the page that the arrow leads to at the
- * end of the browser's history, whose back button would then lead to the page just left.
+ * Keeps the browser's back button and the app's back arrow in step. For the arrow the framework would add the earlier
+ * page at the end of the browser's history, and the browser's back button would then lead to the page just left.
  */
 @Injectable()
 export class HistoryNavController extends NavController {
@@ -33,7 +33,7 @@ export class HistoryNavController extends NavController {
     });
   }
 
-  /** Goes back in the history where the page stands right before the current one. */
+  /** Goes back in the browser's history if the wanted page stands right before the current one. */
   override navigateBack(...[url, options = {}]: NavigateBack): Promise<boolean> {
     const entry = this.history?.entries()[this.history.currentEntry.index - 1];
     if (!entry?.sameDocument || !isAddressOf(entry, url)) return super.navigateBack(url, options);
@@ -45,8 +45,8 @@ export class HistoryNavController extends NavController {
   }
 
   /**
-   * The router calls a step in the history a replacement, for which the framework would drop the page below: one that
-   * the browser's forward button opens had no way back.
+   * The router reports a step in the history as a replacement, for which the framework would drop the page below. The
+   * page would then have no way back.
    */
   override consumeTransition(): Transition {
     const navigation = this.appRouter.currentNavigation();

@@ -1,4 +1,4 @@
-/** For the framework's own pieces, which take icons by name only: an icon that is drawn in the text's colour. */
+/** Makes an icon in the colour of the text for the framework's own components, which take icons by address only. */
 export function iconAddress(svg: string): string {
   return `data:image/svg+xml;utf8,${svg.replace(/ fill="[^"]*"/g, '').replace(/"/g, "'")}`;
 }

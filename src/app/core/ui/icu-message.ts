@@ -4,8 +4,8 @@ type Part = string | ((values: Values) => string);
 const SYNTAX = /[{}#']/;
 
 /**
- * Compiles a message with values, plurals and choices in ICU form. The library for this would be a tenth of all
- * scripts that the sign-in page waits for, and the texts use a small part of it.
+ * Compiles a message with values, plurals and choices in ICU form. Written by hand since the texts use only a small
+ * part of ICU, and the library would be a tenth of the scripts that the sign-in page waits for.
  */
 export function compileMessage(message: string, locale: string): (values?: Values) => string {
   const parser = new MessageParser(message, locale);
@@ -31,7 +31,10 @@ class MessageParser {
     return this.position >= this.message.length;
   }
 
-  /** Ends before the brace that closes the message, or with the text. `pluralName` is what "#" stands for. */
+  /**
+   * Stops before the brace that closes the message, or at the end of the text. `pluralName` names the value that "#"
+   * shows.
+   */
   parseParts(pluralName?: string): Part[] {
     const parts: Part[] = [];
     while (!this.isAtEnd && this.next !== '}') {
@@ -57,7 +60,7 @@ class MessageParser {
     return this.take(length < 0 ? this.message.length : length + 1);
   }
 
-  /** An apostrophe is itself unless it stands before syntax, which it then quotes, or is doubled. */
+  /** An apostrophe stands for itself unless it is doubled or stands before syntax, which it quotes. */
   private parseQuote(): string {
     this.position++;
     if (this.next === "'") return this.take(1);

@@ -7,7 +7,10 @@ import {
 } from '@ngx-translate/core';
 import { compileMessage } from './icu-message';
 
-/** Lets the texts hold ICU messages. Each is compiled when it is first shown, so that a start waits for none. */
+/**
+ * Lets texts be ICU messages. Each text is compiled when it is first shown, so that the start of the app doesn't wait
+ * for all of them.
+ */
 @Injectable()
 export class IcuTranslateCompiler extends TranslateCompiler {
   compile(text: string, language: string): string | InterpolateFunction {

@@ -1,7 +1,7 @@
 import { inject, Injector, type Type } from '@angular/core';
 
 /**
- * For a service that opens what stands above its caller: it is loaded with its first use.
+ * Loads a service when it is first used. This is how a file opens something from a layer above its own.
  *
  * `injectLater(() => import('@app/modals/…').then((m) => m.OpenFormUseCase))`
  */

@@ -7,14 +7,14 @@ import { forkJoin } from 'rxjs';
 const DEFAULT_APP_LANGUAGE = 'en';
 const APP_LANGUAGES = ['ru', 'en', 'es', 'ro', 'uk'];
 
-/** The wordings of single industries, by the code that an account names them with. */
+/** Dialects with the words of one industry, by the code that an account has for them. */
 const INDUSTRY_DIALECTS = new Map([
   ['bc_trc_ru', 'ru-BC_TRC'],
   ['retail_ru', 'ru-retail'],
   ['inner_service_ru', 'ru-inner_service'],
 ]);
 
-/** The app's language. An account may speak a dialect of Russian, which holds only what differs. */
+/** The app's language. An account may use a dialect of Russian, whose file holds only the texts that differ. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
   private readonly document = inject(DOCUMENT);
@@ -23,7 +23,7 @@ export class LanguageService {
 
   private appLanguage = DEFAULT_APP_LANGUAGE;
 
-  /** Never a dialect. */
+  /** The language without its dialect. */
   getAppLanguage(): string {
     return this.isDialect() ? 'ru' : this.appLanguage;
   }
@@ -33,21 +33,21 @@ export class LanguageService {
     return this.getAppLanguage() === 'ru' ? 1 : 0;
   }
 
-  /** Takes a language or an account's dialect code; anything else means English. */
+  /** Takes a language or the code of a dialect. For anything else the app speaks English. */
   setAppLanguage(code: string | undefined): void {
     const chosen = (this.appLanguage = languageOf(code));
-    // Only a dialect lacks texts. Any other language to fall back on would be loaded at each start for nothing.
+    // Only a dialect lacks texts, so no other language loads a second file at each start.
     const fallback = this.getAppLanguage();
     forkJoin([this.translate.setFallbackLang(fallback), this.translate.use(chosen)]).subscribe({
       next: () => {
-        // Another language was chosen meanwhile, and its own texts are still to come.
+        // The agent may have chosen another language meanwhile, whose texts are still loading.
         if (chosen === this.appLanguage) this.tellLanguage();
       },
       error: (error: unknown) => console.error('The texts could not be loaded', error),
     });
   }
 
-  /** While the account's settings are not known, the language stays as it is. */
+  /** Keeps the language while the account's settings are not known. */
   setAppLanguageFromAccount(): void {
     const dialect = this.settingsModel.getSetting('industry_locale') ?? '';
     const code = INDUSTRY_DIALECTS.has(dialect) ? dialect : this.settingsModel.getSetting('locale');
@@ -62,7 +62,7 @@ export class LanguageService {
     return !APP_LANGUAGES.includes(this.appLanguage);
   }
 
-  /** To the dates, and to the screen readers and the hyphenation of the web view. */
+  /** Tells the language to the dates, and to the web view for screen readers and hyphenation. */
   private tellLanguage(): void {
     const language = this.getAppLanguage();
     this.document.documentElement.lang = language;

@@ -10,11 +10,14 @@ import { OpenScreen } from './open-screen';
 export type LoaderOptions = Omit<LoadingOptions, 'message'> & { message?: string };
 
 interface WorkOptions extends LoaderOptions {
-  /** The work is the whole app's, such as a sign-out: nobody leaves it, and the overlay outlives its page. */
+  /**
+   * The work concerns the whole app, as a sign-out does: the agent can't leave, and the overlay stays when the page
+   * changes.
+   */
   holdsApp?: boolean;
 }
 
-/** A work that ends sooner needs no overlay. */
+/** Shorter work needs no overlay. */
 const DRAW_AFTER_MS = 500;
 const HIDE_DELAY_MS = 300;
 
@@ -36,8 +39,8 @@ export class LoaderProvider {
   private runningWorks = 0;
 
   /**
-   * Takes no more taps while the work runs, whatever comes of it, and draws the overlay once it lasts. The agent can
-   * leave the page or modal meanwhile, and the overlay goes with it. Works may overlap and contain others.
+   * Ignores taps while the work runs, and draws the overlay when the work lasts. The agent can still leave the page or
+   * modal, and the overlay then closes. Works may overlap.
    */
   async during<T>(
     work: () => T | Promise<T>,
@@ -66,14 +69,14 @@ export class LoaderProvider {
     await this.opening;
   }
 
-  /** Takes effect a little later, so that an overlay that is wanted again at once doesn't flicker. */
+  /** Waits a little, so that an overlay that is needed again at once doesn't flicker. */
   hide(delay = HIDE_DELAY_MS): void {
     clearTimeout(this.scheduledHide);
     this.letTakeKeyboard(false);
     this.scheduledHide = setTimeout(() => (this.runningHide = this.close()), delay);
   }
 
-  /** Answers what ends it, which counts once. */
+  /** Returns a function that ends the hold. */
   private hold(options: LoaderOptions, isFast: boolean): (hideDelay?: number) => void {
     const freeTaps = this.heldTaps.take({ isFast });
     const drawing = setTimeout(() => void this.draw(options), DRAW_AFTER_MS);
@@ -85,12 +88,12 @@ export class LoaderProvider {
       clearTimeout(drawing);
       this.runningWorks--;
       if (this.runningWorks === 0 && this.isVisible.value) this.hide(hideDelay);
-      // As long as the overlay stands there it also keeps the focus.
+      // The overlay keeps the focus until it has gone, so taps are ignored until then too.
       this.isVisible.pipe(first((isVisible) => !isVisible)).subscribe(freeTaps);
     };
   }
 
-  /** While another overlay was still going the work may have ended, and nobody would take this one down. */
+  /** The work may have ended while an earlier overlay was still closing, so nobody else would close this one. */
   private async draw(options: LoaderOptions): Promise<void> {
     await this.show(options, () => this.runningWorks > 0);
     if (!this.runningWorks) this.hide();
@@ -105,7 +108,7 @@ export class LoaderProvider {
         message: ownMarkup(options.message ?? defaultMessage),
       });
       if (!isWanted()) {
-        // It would take the keyboard from whatever the work has opened.
+        // An overlay that opens now would take the keyboard from what the work has opened.
         overlay.remove();
         return this.forget(undefined);
       }
@@ -122,7 +125,7 @@ export class LoaderProvider {
     try {
       await this.opening;
       await this.overlay?.dismiss();
-      // One that nobody holds any more would stay in front of the agent for ever.
+      // An overlay that got lost would cover the screen for ever.
       await (await this.loadingController.getTop())?.dismiss();
     } catch (error) {
       console.warn('LoaderProvider hide error', error);
@@ -131,7 +134,7 @@ export class LoaderProvider {
     }
   }
 
-  /** At the end of its opening, when it would take the keys from the form that the work has opened meanwhile. */
+  /** While it opens, the overlay closes the keyboard, also that of a form which the work has opened meanwhile. */
   private letTakeKeyboard(isWanted: boolean): void {
     if (this.overlay) this.overlay.keyboardClose = isWanted;
   }

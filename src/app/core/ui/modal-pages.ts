@@ -10,21 +10,18 @@ interface PageOptions<Answer> extends Pick<
   'cssClass' | 'breakpoints' | 'initialBreakpoint' | 'handle' | 'injector'
 > {
   canDismiss?: CanDismiss<Answer>;
-  /**
-   * Doesn't wait until the page is gone. For work of the agent that is to be stored: the app may end while the page
-   * still slides away.
-   */
+  /** Returns before the modal has slid away. For something that must be stored: the app may end meanwhile. */
   answersAtOnce?: boolean;
 }
 
-/** Opens a component as a modal page and waits for its answer. */
+/** Opens a component as a modal page and waits for its result. */
 @Injectable({ providedIn: 'root' })
 export class ModalPages {
   private readonly modalController = inject(ModalController);
 
   private opening?: object;
 
-  /** Answers nothing when the agent went back, which leaves a value as it is. */
+  /** Returns nothing when the agent went back; then keep the old value. */
   async open<Answer>(
     component: Type<unknown>,
     componentProps: object,
@@ -37,7 +34,7 @@ export class ModalPages {
     return (await (answersAtOnce ? modal?.onWillDismiss<Answer>() : modal?.onDidDismiss<Answer>()))?.data;
   }
 
-  /** For a page without an answer. Done as soon as it is on the screen. */
+  /** For a page without a result. Resolves when the page is on the screen. */
   async show(component: Type<unknown>, componentProps: object): Promise<void> {
     await this.present({ component, componentProps: { ...componentProps } });
   }
@@ -46,7 +43,7 @@ export class ModalPages {
     options: ModalOptions,
     canDismiss?: CanDismiss<unknown>,
   ): Promise<HTMLIonModalElement | undefined> {
-    // What is tapped twice opens one page. Once that covers the screen, the next tap is one on the page itself.
+    // Two quick taps open one page. As soon as the page covers the screen, the next tap belongs to the page itself.
     if (this.opening) return undefined;
     const opening = (this.opening = {});
     const end = () => {
@@ -65,7 +62,7 @@ export class ModalPages {
   }
 }
 
-/** A tablet shows the page around a form. A tap that goes astray there must not close it with all that was typed. */
+/** On a tablet the page is visible around the form. A tap there must not close the form and lose what was typed. */
 function keepOpenAtStrayTap(modal: HTMLIonModalElement): void {
   modal.addEventListener('ionBackdropTap', (event) => event.stopPropagation(), { capture: true });
 }

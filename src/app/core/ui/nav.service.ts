@@ -11,7 +11,7 @@ export class NavService {
     void this.navController.pop();
   }
 
-  /** Also on a page that is still coming, when the menu can't be drawn in yet. */
+  /** Enables the menu first, since a page that is still opening has not done so yet. */
   async openMenu(): Promise<void> {
     await this.menuController.enable(true);
     await this.menuController.open();

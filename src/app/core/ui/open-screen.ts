@@ -1,12 +1,12 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { GuardsCheckEnd, Router } from '@angular/router';
 
-/** What an alert's button begins belongs to the screen below, and the alert is on its way out. */
+/** An alert doesn't count: what its button begins belongs to the screen below. */
 const MODAL = 'ion-modal:not(.ui-alert-modal)';
 
 /**
- * Tells whoever waits for something that the agent has left the page or modal that wanted it: its `signal` then
- * aborts, and what came too late must not open anything over what the agent does now.
+ * Tells whether the agent has left the page or modal on which some work began. Take the `signal` before the work; if it
+ * has aborted afterwards, open nothing.
  */
 @Injectable({ providedIn: 'root' })
 export class OpenScreen {
@@ -15,11 +15,14 @@ export class OpenScreen {
 
   private page = new AbortController();
   private readonly modals = new WeakMap<Element, AbortController>();
-  /** Its content may wait for something already, while the framework still marks it as closed. */
+  /**
+   * A modal that is opening. Its content may already wait for something, while the framework still marks the modal as
+   * closed.
+   */
   private openingModal?: Element;
 
   constructor() {
-    // The next page may begin to wait while it is made, which comes right after this event.
+    // Right after this event the next page is made, and may begin to wait.
     this.router.events.subscribe((event) => {
       if (event instanceof GuardsCheckEnd && event.shouldActivate) this.leavePage();
     });
@@ -33,7 +36,7 @@ export class OpenScreen {
     });
   }
 
-  /** Of the modal on top, or else of the page. */
+  /** The signal of the modal on top, or else of the page. */
   get signal(): AbortSignal {
     // The framework keeps closed overlays in the document and marks them so.
     const modal =

@@ -3,16 +3,16 @@ import { AlertService } from './alert.service';
 
 export interface OwnModal {
   dismiss(data?: unknown): void;
-  /** Ends when the modal has closed, or stays because its caller couldn't use the answer. */
+  /** Closes the modal with a result. Resolves when the modal has closed, or when its caller has refused the result. */
   answer(data: unknown): Promise<unknown>;
 }
 
 /**
- * The modal that holds a component. The framework's controller closes whichever modal is on top, so that an
- * impatient second tap would close the form below as well.
+ * The modal in which a component stands. The framework's controller would close whichever modal is on top, so a second
+ * tap would close the form below as well.
  *
- * While it `wouldLose` something, the agent is asked before they go back, by whichever way. What has an answer, or is
- * closed by the app itself as at a sign-out, closes without a question.
+ * With `wouldLose` the agent is asked before they go back and lose something. A modal that closes with a result, or
+ * that the app closes, as at a sign-out, doesn't ask.
  */
 export function injectOwnModal(wouldLose?: () => boolean): OwnModal {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -27,7 +27,7 @@ export function injectOwnModal(wouldLose?: () => boolean): OwnModal {
   return { answer, dismiss: (data) => void answer(data) };
 }
 
-/** Not by `canDismiss`: until the agent has answered, the framework would let nothing else close the modal. */
+/** `canDismiss` would not do: until the agent has answered, the framework would let nothing else close the modal. */
 function askBeforeLoss(
   modal: HTMLIonModalElement,
   wouldLose: () => boolean,

@@ -1,8 +1,8 @@
 import { PRIMARY_OUTLET, type UrlTree } from '@angular/router';
 
 /**
- * The path of a link that anybody can have written, as the router reads it. Pages hand records to each other as
- * matrix parameters, so a link may carry none: whoever made it would choose what the agent sees and sends.
+ * The path of a link that anybody may have written. Its matrix parameters are dropped: pages use them to hand records
+ * to each other, so the link's author could choose what the agent sees and sends.
  */
 export function pathFromOutside({ root }: UrlTree): string[] {
   const segments = root.children[PRIMARY_OUTLET]?.segments ?? [];

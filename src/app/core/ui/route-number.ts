@@ -2,12 +2,12 @@ import { inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { recordNumber } from '@app/core/shared/record-number';
 
-/** An internal `id` that the caller of a page hands over beside the address. */
+/** An internal `id` in the query of the page's address. */
 export function injectQueryId(parameter: string): number | undefined {
   return recordNumber(inject(ActivatedRoute).snapshot.queryParamMap.get(parameter));
 }
 
-/** The number that the page's address gives its record; not a number when it gives none. */
+/** The record's number in the page's path; `NaN` when the path has none. */
 export function injectRouteNumber(parameter = 'id'): number {
   return recordNumber(inject(ActivatedRoute).snapshot.paramMap.get(parameter)) ?? Number.NaN;
 }

@@ -8,20 +8,20 @@ import './toast-icons';
 
 export interface AppToastOptions extends Omit<ToastOptions, 'message' | 'duration'> {
   message?: string;
-  /** Null keeps the toast until it is closed. */
+  /** With null the toast stays until it is closed. */
   duration?: number | null;
-  /** Goes beside the class of the toast's kind. */
+  /** Added to the class that all toasts of this kind have. */
   additionalClass?: string;
-  /** Closes the toast when it aborts: one that stays must not wait for the next agent. */
+  /** Closes the toast when the signal aborts, so that the next agent doesn't see it. */
   until?: AbortSignal;
 }
 
-/** Without a loader when the caller has replaced the buttons. */
+/** `loader` is missing when the caller has replaced the buttons. */
 export type DownloadToast = HTMLIonToastElement & { loader?: ComponentRef<LibToastLoaderComponent> };
 
 const DEFAULTS = { position: 'bottom', mode: 'ios', icon: 'close-outline', duration: 3000 } as const;
 
-/** The app's short messages at the bottom of the screen. Callers pass texts in the app's language. */
+/** Short messages at the bottom of the screen. Callers pass translated texts. */
 @Injectable({ providedIn: 'root' })
 export class ToastsService {
   private readonly toastController = inject(ToastController);
@@ -41,7 +41,7 @@ export class ToastsService {
     return this.present({ ...options, cssClass: classOf('warning-toast', options), buttons });
   }
 
-  /** Stays until it is dismissed; its ring shows how far the work is and lets the agent cancel it. */
+  /** Stays until it is dismissed. Its ring shows the progress, and a tap on it cancels the download. */
   async showDownloadToast(options: AppToastOptions): Promise<DownloadToast> {
     const { insertLoader } = await import('./toast-loader-slot');
     const buttons = [{ side: 'end' as const, htmlAttributes: { 'data-loader-slot': '' } }];

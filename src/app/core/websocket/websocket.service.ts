@@ -4,14 +4,14 @@ import type Faye from 'faye';
 import type { Client, Subscription as ServerSubscription } from 'faye';
 import { Subject, Subscription } from 'rxjs';
 
-/** Seconds before the next try after a failed one; tries go on without end. */
+/** The longest pause between two tries, in seconds. There is no last try. */
 const CONNECT_ATTEMPTS_COUNT = 5;
-/** Seconds that the server has for an answer. */
+/** How long the server may take to answer, in seconds. */
 const CONNECT_TIMEOUT = 30;
 
-/** Scripts that the server would write, and that could do whatever the app can. */
+/** Ruled out, since the server would send scripts that can do whatever the app can. */
 const BY_SCRIPTS = 'callback-polling';
-/** On a phone every server is one of another origin. */
+/** In the phone's web view every server has another origin than the page. */
 const BY_REQUESTS = 'cross-origin-long-polling';
 
 interface Channel {
@@ -19,7 +19,7 @@ interface Channel {
   atServer: ServerSubscription;
 }
 
-/** Hears what the account's server announces on channels. The connection is made when somebody first asks for it. */
+/** Listens to channels of the account's server. The connection is made when it is first needed. */
 @Injectable({ providedIn: 'root' })
 export class WebsocketService {
   private readonly settingsModel = inject(SettingsModel);
@@ -28,7 +28,7 @@ export class WebsocketService {
   private client?: Client;
   private connecting = Promise.resolve();
   private readonly channels = new Map<string, Channel>();
-  /** A new one with each disconnection. */
+  /** Renewed with each disconnection. */
   private handlers = new Subscription();
 
   init(): void {
@@ -38,14 +38,14 @@ export class WebsocketService {
   /** Waits as long as the server can't be reached; fails only when the account names no server. */
   async connect(): Promise<void> {
     if (this.client) return this.connecting;
-    // The settings may have come, or changed, after the sign-in.
+    // The account's settings may have come or changed after the sign-in.
     this.init();
     const { address, handlers } = this;
     if (!address) throw new Error('The account has no real-time server');
 
     const { Client } = await loadLibrary();
     if (this.client || this.handlers !== handlers) return this.connecting;
-    // Kept out of any promise: the client has a "then" of its own, which waits for the connection.
+    // Not returned through a promise: the client has a `then` of its own, which would wait for the connection.
     const client = new Client(address, { retry: CONNECT_ATTEMPTS_COUNT, timeout: CONNECT_TIMEOUT });
     client.disable(BY_SCRIPTS);
     this.client = client;
@@ -69,7 +69,7 @@ export class WebsocketService {
   disconnect(): void {
     for (const name of [...this.channels.keys()]) this.unsubscribe(name);
     const { client } = this;
-    // One that is still trying can't be told to stop; it leaves as soon as it has arrived.
+    // A client that is still connecting can't be stopped, so it disconnects as soon as it has connected.
     client?.connect(() => client.disconnect());
     this.client = undefined;
     this.handlers.unsubscribe();
@@ -89,13 +89,13 @@ export class WebsocketService {
 }
 
 async function loadLibrary(): Promise<typeof Faye> {
-  // Its code for browsers still asks for what only Node has.
+  // The library's code for browsers uses a global that only Node has.
   Object.assign(globalThis, { global: globalThis });
   const [{ default: faye }, { default: library }] = await Promise.all([
     import('faye'),
     import('faye/src/util/constants.js'),
   ]);
-  // By itself it greets a server of another origin by a script only.
+  // Without this the library greets a server of another origin by a script only.
   const greetings = library.MANDATORY_CONNECTION_TYPES;
   if (!greetings.includes(BY_REQUESTS)) greetings.push(BY_REQUESTS);
   faye.logger = { error: (message) => console.error(message), warn: (message) => console.warn(message) };

@@ -6,9 +6,9 @@ import { DeviceApp } from '@device/app-life-cycle/device-app';
 export interface UpdateInfo {
   need_to_update: boolean;
   update_type: 'soft' | 'hard';
-  /** The version that the question was asked for. */
+  /** The version of the app that asked. */
   actual_for_version: string;
-  /** Whose answer it is. */
+  /** The server that answered. */
   domain_url: string;
 }
 

@@ -8,7 +8,7 @@ import type { Outcome } from '@kit/http/outcome';
 
 export interface UpdatedItemAnswer {
   updatedItem?: CheckListItem;
-  /** Comes with a refusal: somebody else has checked or unchecked the item meanwhile. */
+  /** Comes with a refusal when somebody else has checked or unchecked the item meanwhile. */
   state_mismatch_error?: unknown;
 }
 
@@ -16,7 +16,7 @@ export interface CheckListFormParams {
   final_statuses?: RequiredStatus[];
 }
 
-/** The server need not say anything of a new item. Who adds one shows why that is refused. */
+/** The server's answer need not hold the new item. The form shows the reasons of a refusal itself. */
 const MAKES_ITEM = { tellsRefusal: false, context: { makesNew: true } };
 
 @Injectable({ providedIn: 'root' })

@@ -12,7 +12,7 @@ export class CheckListTemplatesApiSource {
     return this.requestService.post(`issues/${ticket}/check_lists/templates`, body, options);
   }
 
-  /** Answers the children of each group by the group's id; "ROOT" is the top level. */
+  /** Returns the children of each group by the group's id; "ROOT" is the top level. */
   getCheckListTemplates(params: object): Promise<BodyOrNothing<Record<string, CheckListTemplateNode[]>>> {
     return this.requestService.get('collections/issues/check_lists/grouped_templates', params);
   }

@@ -8,7 +8,7 @@ import type { Outcome } from '@kit/http/outcome';
 export interface HistoryEventsPage {
   historyEvents: HistoryEvent[];
   isLastPage: boolean;
-  /** Leads to the next older page. */
+  /** Asks for the next older page. */
   fromDate: string;
 }
 
@@ -24,7 +24,7 @@ export class HistoryEventsApiSource {
     return this.requestService.get(`issues/${ticket}/history_events`, params);
   }
 
-  /** The files of an event beyond those that it already carries. */
+  /** Loads the files of an event that its page left out. */
   loadAttachments(
     ticket: number,
     event: number,
@@ -38,7 +38,7 @@ export class HistoryEventsApiSource {
     });
   }
 
-  /** The caller handles every refusal itself; only a broken server is reported centrally. */
+  /** The caller handles refusals itself; only a server error is reported centrally. */
   createCommentHistoryEvent(
     ticket: number,
     body: object,

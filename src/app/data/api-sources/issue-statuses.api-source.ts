@@ -9,7 +9,7 @@ import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http
 import type { Outcome } from '@kit/http/outcome';
 import { ANSWERS_RECORD } from './change-options';
 
-/** The statuses that a ticket may take next, and its way to one of them. */
+/** The statuses that a ticket can take next, and the change to one of them. */
 @Injectable({ providedIn: 'root' })
 export class IssueStatusesApiSource {
   private readonly httpClientService = inject(HttpClientService);
@@ -23,7 +23,7 @@ export class IssueStatusesApiSource {
     return this.httpClientService.get(`issues/${ticket}/statuses/new`, { status_id: statusId });
   }
 
-  /** The caller handles every refusal itself; only a broken server is reported centrally. */
+  /** The caller handles refusals itself; only a server error is reported centrally. */
   updateStatus(
     ticket: number,
     status: ServerRecord,

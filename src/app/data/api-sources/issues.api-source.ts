@@ -93,7 +93,7 @@ export class IssuesApiSource {
     return this.requestService.patch(`issues/${ticket}/execution_time`, { issue }, ANSWERS_RECORD);
   }
 
-  /** The caller handles every refusal itself; only a broken server is reported centrally. */
+  /** The caller handles refusals itself; only a server error is reported centrally. */
   updateCustomParameters(
     ticket: number,
     issue: ServerRecord,

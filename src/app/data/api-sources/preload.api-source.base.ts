@@ -3,8 +3,8 @@ import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http
 import type { HttpClientResult } from '@kit/http/http-client-result';
 
 /**
- * Requests that fill the offline copy in the background. Whoever runs them judges each result, so a failure is
- * neither repeated nor shown to the agent.
+ * Requests that fill the phone's copy in the background. A failure is neither repeated nor shown to the agent: the
+ * caller looks at the result.
  */
 export abstract class PreloadApiSourceBase {
   private readonly httpClientService = inject(HttpClientService);

@@ -14,11 +14,13 @@ export interface GenerationAnswer {
 
 const GENERATION = {
   isAnswer: (body: unknown) => !!(body as GenerationAnswer | null)?.responseChannelAddress,
-  // Whoever asked for the file tells why there is none.
+  // The caller tells the agent why there is no file.
   tellsRefusal: false,
 };
 
-/** Documents that the server makes of a ticket. The finished file is announced on the answered channel. */
+/**
+ * Documents that the server makes of a ticket. The answer names the channel on which the finished file is announced.
+ */
 @Injectable({ providedIn: 'root' })
 export class PrintedFormsApiSource {
   private readonly requestService = inject(RequestService);

@@ -5,7 +5,7 @@ import type { Outcome } from '@kit/http/outcome';
 
 type Answer = Pick<RelationFieldsAnswer, 'selectedValues'> & Partial<RelationFieldsAnswer>;
 
-/** How the choice of one relation of a new ticket narrows the others. */
+/** Tells which clients, contracts and equipment still fit a new ticket after one of them was chosen. */
 @Injectable({ providedIn: 'root' })
 export class RelationFieldsApiSource {
   private readonly httpClientService = inject(HttpClientService);

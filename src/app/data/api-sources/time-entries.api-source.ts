@@ -15,7 +15,7 @@ export class TimeEntriesApiSource {
     return this.requestService.get(`issues/${ticket}/time_entries`);
   }
 
-  /** The caller handles every refusal itself; only a broken server is reported centrally. */
+  /** The caller handles refusals itself; only a server error is reported centrally. */
   createIssueTimeEntry(
     ticket: number,
     body: object,

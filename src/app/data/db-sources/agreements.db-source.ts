@@ -40,7 +40,7 @@ export class AgreementsDbSource {
     return this.sql.db.getRepository(ServicePeriod).findAndCount(options);
   }
 
-  /** An empty list keeps what is stored. */
+  /** An empty list deletes nothing. */
   async saveServicePeriods(
     agreementNumber: number,
     periods: readonly ServicePeriodRecord[],

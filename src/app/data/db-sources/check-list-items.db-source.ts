@@ -5,7 +5,7 @@ import { flattenChecklistTree } from '@app/core/shared/check-list-tree';
 import { TreeManager } from '@app/core/shared/tree-manager';
 import type { CheckListItem } from '@app/models/check-list-item';
 
-/** The check lists of stored tickets: trees, of which the store holds the top-level items. */
+/** The stored check lists of tickets. Each is a tree, of which the store holds the top-level items. */
 @Injectable({ providedIn: 'root' })
 export class CheckListItemsDbSource {
   private readonly db = inject(DbService);
@@ -15,24 +15,24 @@ export class CheckListItemsDbSource {
     return items.map(unmarked);
   }
 
-  /** At any depth of the ticket's tree. */
+  /** Finds an item at any depth of the ticket's tree. */
   getCheckListItem(number: number, id: number): CheckListItem | undefined {
     return flattenChecklistTree(this.getCheckListItems(number)).find((item) => item.id === id);
   }
 
-  /** The items become the ticket's whole check list. */
+  /** Replaces the ticket's whole check list. */
   saveCheckListItems(number: number, items: readonly CheckListItem[]): void {
     replaceOwned(this.items, (item) => item.issue_sequential_id === number, items);
     this.markLoaded(number);
   }
 
-  /** At any depth of the ticket's tree. */
+  /** Removes an item at any depth of the ticket's tree. */
   removeCheckListItem(number: number, id: number): void {
     const items = this.getCheckListItems(number);
     if (items.length) this.saveCheckListItems(number, TreeManager.removeItem(items, id));
   }
 
-  /** Tells an empty check list from one that this phone has never seen. */
+  /** Whether the check list was ever stored, be it an empty one. */
   isLoaded(number: number): boolean {
     return this.db.isListLoaded(listOf(number)) || this.getCheckListItems(number).length > 0;
   }
@@ -41,7 +41,7 @@ export class CheckListItemsDbSource {
     this.db.markListLoaded(listOf(number), number);
   }
 
-  /** Replaces an item at any depth of its tree and answers the ticket's new check list. */
+  /** Replaces an item at any depth of the tree and returns the ticket's new check list. */
   replaceDbTreeItem(number: number, item: CheckListItem): Promise<CheckListItem[]> {
     const items = TreeManager.replaceItem(this.getCheckListItems(number), item.id, item);
     if (items.length) this.saveCheckListItems(number, items);

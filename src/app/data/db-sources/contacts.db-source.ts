@@ -7,7 +7,7 @@ import type { ContactOwner } from '@app/models/contact';
 import type { EntityManager } from 'typeorm';
 
 const PER_PAGE = 20;
-/** What a list of contacts tells about each; the rest of a stored contact comes from its card. */
+/** The fields that a list has; the other fields of a stored contact come from its card. */
 const LIST_COLUMNS: (keyof ContactEntity)[] = ['sequentialId', 'fullName', 'position', 'company'];
 
 export interface RelatedContactEntry {
@@ -21,7 +21,7 @@ export interface RelatedContactsPage {
   totalPages: number;
 }
 
-/** The stored contacts, and whose pages list them. */
+/** The stored contacts, and the companies and service aims whose pages list them. */
 @Injectable({ providedIn: 'root' })
 export class ContactsDbSource {
   private readonly sql = inject(SqlService);
@@ -55,7 +55,7 @@ export class ContactsDbSource {
     return { rows, totalCount, totalPages: Math.max(1, Math.ceil(totalCount / PER_PAGE)) };
   }
 
-  /** The first page begins the owner's list anew. */
+  /** The first page deletes the owner's earlier list. */
   saveRelatedContacts(
     owner: ContactOwner,
     page: number,

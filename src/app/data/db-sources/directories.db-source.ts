@@ -14,7 +14,7 @@ export class DirectoriesDbSource {
     return (await this.directories.findOneBy({ code })) ?? undefined;
   }
 
-  /** Adds a part of a directory: stored entries that are not in it stay, behind it. */
+  /** Adds entries to a directory. Stored entries that are not among them stay, behind the new ones. */
   save(code: string, items: readonly TreeCollectionItem[], name?: string): Promise<void> {
     return this.sql.transaction(async (manager) => {
       const stored = await manager.findOneBy(Directory, { code });
@@ -31,7 +31,7 @@ export class DirectoriesDbSource {
     await this.downloads.save(download);
   }
 
-  /** What was downloaded takes the place of the older copy. */
+  /** A downloaded directory replaces the older copy. */
   replace({ items, ...download }: DirectoryDownloadRecord, name?: string): Promise<void> {
     return this.sql.transaction(async (manager) => {
       await manager.save(Directory, record(download.code, items, name));

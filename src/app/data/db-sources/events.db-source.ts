@@ -13,7 +13,7 @@ import { firstValueFrom } from 'rxjs';
 const ISSUES_PER_PAGE = 10;
 const ISSUES_KEPT = 20 * ISSUES_PER_PAGE;
 
-/** The notifications feed without a network: tickets, each with the events that the filters leave of it. */
+/** The phone's copy of the notifications feed: tickets with those of their events that pass the filters. */
 @Injectable({ providedIn: 'root' })
 export class EventsDbSource {
   private readonly db = inject(DbService);
@@ -46,7 +46,7 @@ export class EventsDbSource {
     replaceRecords(this.db.eventsCollection, events);
   }
 
-  /** Far below the newest nobody looks without a network, and this store is read and written as a whole. */
+  /** Nobody scrolls that far without a network, and the store reads and writes its file as a whole. */
   forgetOldest(): void {
     if (!this.db.isLoaded) return;
     const kept = new Set(
@@ -56,7 +56,7 @@ export class EventsDbSource {
     );
     const oldIssues = this.db.issuesWithEventsCollection.where(({ id }) => !kept.has(id));
     const oldEvents = this.db.eventsCollection.where(({ issueId }) => !kept.has(issueId));
-    // A removal of nothing would have the whole file written anew.
+    // Removing nothing would rewrite the whole file.
     if (oldIssues.length) this.db.issuesWithEventsCollection.remove(oldIssues);
     if (oldEvents.length) this.db.eventsCollection.remove(oldEvents);
   }

@@ -7,18 +7,18 @@ import type { HistoryEvent as HistoryEventRecord } from '@app/models/history-eve
 import { type EntityManager, In } from 'typeorm';
 import { forgetLoaded, loadedRows, markLoaded } from './loaded-lists';
 
-/** The stored comments and files of tickets; events of other kinds are seen online only. */
+/** The stored comments and files of tickets. Events of other kinds are shown online only. */
 @Injectable({ providedIn: 'root' })
 export class HistoryEventsDbSource {
   private readonly sql = inject(SqlService);
 
-  /** Nothing when the history was never loaded. */
+  /** Returns nothing when the history was never loaded. */
   async getHistoryEvents(number: number): Promise<HistoryEvent[] | undefined> {
     const events = await this.sql.db.getRepository(HistoryEvent).findBy({ issueSequentialId: number });
     return loadedRows(this.sql.db.manager, historyOf(number), events);
   }
 
-  /** The events become the ticket's whole stored history. */
+  /** Replaces the ticket's whole stored history. */
   replaceIssueHistoryEvents(number: number, events: readonly HistoryEventRecord[]): Promise<void> {
     return this.save(number, events, true);
   }
@@ -28,9 +28,9 @@ export class HistoryEventsDbSource {
   }
 
   /**
-   * What lies here of earlier loads may be much older than the page, and stands behind a gap until the pages between
-   * have come.
-   * @param isNext the page begins where another one has ended, not with the newest event.
+   * Adds a page of events. Events from earlier loads may be much older than the page: they stay behind a gap until the
+   * pages between have come.
+   * @param isNext the page follows another one; otherwise it begins with the newest event.
    */
   addHistoryPage(
     number: number,
@@ -45,15 +45,15 @@ export class HistoryEventsDbSource {
       const last = rows.findLastIndex(isOfPage);
       const joined = rows.slice(Math.max(0, isNext ? first - 1 : first), Math.max(0, last));
       await setGap(manager, joined, false);
-      // The oldest of all, where the page has nothing that is kept.
+      // The oldest event of all when nothing of the page is kept.
       const end = rows.at(last);
-      // One that was here already knows what is behind it, unless an earlier version has stored it.
+      // If this event was stored before, its `hasGapBefore` is right already, unless an earlier version stored it.
       const isEndKnown = known.some(({ id, hasGapBefore }) => id === end?.id && hasGapBefore !== null);
       if (end && (isLastPage || (last >= 0 && !isEndKnown))) await setGap(manager, [end], !isLastPage);
     });
   }
 
-  /** A gap behind it is now behind the next newer one. */
+  /** A gap behind the removed event now stands behind the next newer one. */
   removeHistoryEvent(id: number): Promise<void> {
     return this.sql.transaction(async (manager) => {
       const event = await manager.findOneBy(HistoryEvent, { id });
@@ -78,7 +78,7 @@ export class HistoryEventsDbSource {
 
 export const historyOf = (number: number): string => `history events ${number}`;
 
-/** Answers the earlier versions of the events. */
+/** Stores the events and returns their earlier versions. */
 async function put(
   manager: EntityManager,
   number: number,
@@ -110,7 +110,7 @@ async function setGap(manager: EntityManager, rows: HistoryEvent[], hasGapBefore
   await manager.update(HistoryEvent, { id: In(rows.map(({ id }) => id)) }, { hasGapBefore });
 }
 
-/** The server tells only the first files of an event; the others were asked for apart. */
+/** A page names only the first files of an event; the others came by a request of their own. */
 function withAllFiles(event: HistoryEventRecord, stored: HistoryEvent): HistoryEventRecord {
   const count = event.attachmentsCount ?? 0;
   const files = stored.attachments;

@@ -6,18 +6,18 @@ import type { IssueAssignee as IssueAssigneeRecord } from '@app/models/issue-ass
 
 const NOBODY = '-1';
 
-/** Whom the status form of a ticket offers without a network. */
+/** The people whom a ticket's status form offers without a network. */
 @Injectable({ providedIn: 'root' })
 export class IssueAssigneesDbSource {
   private readonly sql = inject(SqlService);
 
   async getIssueAssignees(number: number): Promise<IssueAssignee[]> {
     const choices = await this.assignees.findBy({ issueSequentialId: number });
-    // The column makes a number of the text by which the picker knows the choice of nobody.
+    // The column turns the id of the choice "nobody" into a number; the picker wants the text.
     return choices.map((choice) => (choice.id === Number(NOBODY) ? { ...choice, id: NOBODY } : choice));
   }
 
-  /** The choices become all that the ticket has. */
+  /** Replaces all choices of the ticket. */
   replaceIssueAssignees(number: number, choices: readonly IssueAssigneeRecord[]): Promise<void> {
     return this.sql.transaction((manager) =>
       saveOwnedRows(manager, IssueAssignee, { issueSequentialId: number }, choices),

@@ -11,8 +11,8 @@ import { forgetLoaded, loadedRows, markLoaded } from './loaded-lists';
 import { NumberedTable } from './numbered-table';
 
 /**
- * The stored tickets. They are known by their `sequential_id`. Lists are shown while they are still being stored,
- * so whoever reads or changes the table waits for that. Only transactions need not: they pass in their order.
+ * The stored tickets, found by their `sequential_id`. A list is on the screen before it is stored, so reads and changes
+ * wait until that is done. Transactions need not wait, since they run in order.
  */
 @Injectable({ providedIn: 'root' })
 export class IssuesDbSource {
@@ -32,24 +32,24 @@ export class IssuesDbSource {
     return this.issues.get(number);
   }
 
-  /** For an agent who looks at it. */
+  /** Reads the ticket and notes that the agent looks at it. */
   async openIssue(number: number): Promise<Issue | undefined> {
     const issue = await this.getIssue(number);
     if (issue) this.noteUse([issue]);
     return issue;
   }
 
-  /** Tickets that the agent sees stay longer on the phone. Nobody need wait for the note. */
+  /** Tickets that the agent has seen lately stay longer on the phone. Nobody waits for this note. */
   noteUse(issues: readonly IssueRecord[]): void {
     this.sql
       .transaction((manager) => markUsed(manager, issues))
       .catch((error: unknown) => this.errorTracker.sendError(error));
   }
 
-  /** @param list what it is called, for lists of which the phone has to know whether they are empty. */
+  /** @param list the list's name, where the phone must know later that the list was loaded, even if it was empty. */
   saveIssues(issues: readonly IssueRecord[], replace: boolean, list?: string): Promise<void> {
     const stored = this.store(issues, replace, list);
-    // Whoever saves hears of a failure. Others only wait for the end.
+    // Only the caller hears of a failure; all others just wait for the end.
     this.listsStored = this.listsStored.then(() => stored).catch(() => undefined);
     return stored;
   }
@@ -62,14 +62,14 @@ export class IssuesDbSource {
     return this.issues.remove(number);
   }
 
-  /** Passes in its turn: an older version of the ticket may still wait to be stored. */
+  /** Waits for its turn, since an older version of the ticket may still be about to be stored. */
   updateIssue(number: number, fields: Partial<IssueRecord>): Promise<void> {
     return this.sql.transaction(async (manager) => {
       await manager.update(Issue, { sequential_id: number }, fields as QueryDeepPartialEntity<Issue>);
     });
   }
 
-  /** The tickets themselves may lie here without their list: other lists hold them too. */
+  /** Whether the list itself was loaded. Its tickets may also be stored because of other lists. */
   async isListLoaded(list: string): Promise<boolean> {
     await this.listsStored;
     return !!(await loadedRows(this.sql.db.manager, list, []));

@@ -3,7 +3,10 @@ import type { DataSource } from 'typeorm';
 
 const KIND_NAME = `json_extract(equipment.equipmentKind, '$.name')`;
 
-/** A page of the equipment that links tie to an owner, by the name of its kind; what has no kind comes last. */
+/**
+ * A page of the equipment that is linked to an owner, sorted by the name of its kind. Equipment without a kind comes
+ * last.
+ */
 export function getLinkedEquipments<Link extends { equipmentId: number }>(
   db: DataSource,
   link: new () => Link,

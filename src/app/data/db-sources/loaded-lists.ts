@@ -3,15 +3,15 @@ import { LoadedList } from '@app/data/entities/loaded-list.entity';
 import type { EntityManager } from 'typeorm';
 
 /*
- * What tells an empty list from one that this phone has never seen. It is written in the transaction that stores the
- * list's rows, so that neither is there without the other.
+ * Notes that a list was loaded, to tell an empty list from one that the phone never had. The note is written in the
+ * same transaction as the list's rows.
  */
 
 export function markLoaded(manager: EntityManager, name: string): Promise<void> {
   return insertRows(manager, LoadedList, [{ name }]);
 }
 
-/** The rows, or nothing when the list was never loaded. Earlier versions have left rows without a mark. */
+/** Returns the rows, or nothing when the list was never loaded. Earlier versions have stored rows without a note. */
 export async function loadedRows<T>(
   manager: EntityManager,
   name: string,
@@ -20,5 +20,5 @@ export async function loadedRows<T>(
   return rows.length || (await manager.existsBy(LoadedList, { name })) ? rows : undefined;
 }
 
-/** When stored rows go, none of the lists may pass for an empty one. */
+/** After stored rows were deleted, their lists count as never loaded. */
 export const forgetLoaded = (manager: EntityManager): Promise<void> => manager.clear(LoadedList);

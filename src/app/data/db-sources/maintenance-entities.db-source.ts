@@ -7,7 +7,7 @@ import type {
   StoredMaintenanceEntity,
 } from '@app/models/maintenance-entity';
 
-/** The stored service aims. Lists give the number and the state of an aim other keys than its card does. */
+/** The stored service aims. A list writes an aim's number and state under other keys than the card. */
 @Injectable({ providedIn: 'root' })
 export class MaintenanceEntitiesDbSource {
   private readonly db = inject(DbService);
@@ -25,7 +25,7 @@ export class MaintenanceEntitiesDbSource {
       }));
   }
 
-  /** An aim of which only a list told has no card. */
+  /** Returns nothing for an aim that is known from a list only. */
   getMaintenanceEntity(number: number): MaintenanceEntity | undefined {
     const entity = this.entities.by('sequential_id', number);
     return entity && unmarked(entity);
@@ -42,7 +42,7 @@ export class MaintenanceEntitiesDbSource {
     updateRecords(this.entities, [entity]);
   }
 
-  /** Lists only name an aim's company, whose category the card has told. */
+  /** A list gives only the name of an aim's company; its category comes from the card. */
   private withKnownCompany(entity: MaintenanceEntityListRecord): StoredMaintenanceEntity {
     const known = this.entities.by('id', entity.id)?.company;
     const isSame = known && known.sequentialId === entity.company?.sequentialId;

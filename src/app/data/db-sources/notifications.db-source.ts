@@ -5,7 +5,7 @@ import { unmarked } from '@app/core/database/stored-records';
 
 const MAX_PUSH_COLLECTION_SIZE = 300;
 
-/** The push messages that this device has received. Signing in and out goes on without them. */
+/** The push messages that this phone has received. They stay when somebody signs in or out. */
 @Injectable({ providedIn: 'root' })
 export class NotificationsDbSource {
   private readonly db = inject(DbService);
@@ -24,7 +24,7 @@ export class NotificationsDbSource {
     this.db.notificationsCollection.findAndRemove({ notId });
   }
 
-  /** A message that comes again moves to the end, so the first ones are the oldest. */
+  /** A message that comes again moves to the end, so the first messages are the oldest. */
   clearOldNotifications(): void {
     if (!this.db.isLoaded) return;
     const notifications = this.db.notificationsCollection;

@@ -9,7 +9,7 @@ import {
   type ObjectLiteral,
 } from 'typeorm';
 
-/** A table whose records the app knows by a number that is not the table's key. */
+/** A table whose records are found by a number that is not the table's key. */
 export class NumberedTable<E extends ObjectLiteral> {
   constructor(
     private readonly sql: SqlService,
@@ -26,12 +26,12 @@ export class NumberedTable<E extends ObjectLiteral> {
     return (await this.sql.db.getRepository(this.entity).findOneBy(this.numbered([number]))) ?? undefined;
   }
 
-  /** Without `replace` the stored records keep their stored version. */
+  /** Without `replace` records that are stored already stay as they are. */
   async save(records: readonly object[], replace = true): Promise<void> {
     if (records.length) await this.sql.transaction((manager) => this.put(manager, records, replace));
   }
 
-  /** Saves within a transaction that stores something else too. */
+  /** Saves within a transaction that stores other things too. */
   async put(manager: EntityManager, records: readonly object[], replace: boolean): Promise<void> {
     if (replace) return replaceRows(manager, this.entity, this.number, records);
     const numberOf = (record: ObjectLiteral) => record[this.number] as number;
@@ -47,7 +47,7 @@ export class NumberedTable<E extends ObjectLiteral> {
     );
   }
 
-  /** Lists tell less of a record than its card. */
+  /** Fields that a record doesn't name keep their stored value: a list tells less than a card. */
   update(records: readonly object[]): Promise<void> {
     return this.sql.transaction((manager) => updateRows(manager, this.entity, this.number, records));
   }

@@ -22,7 +22,7 @@ export class StatusTransitionFormsDbSource {
     return (await this.forms.findOneBy({ issueSequentialId: number, status })) ?? undefined;
   }
 
-  /** The forms become all that the ticket has. */
+  /** Replaces all forms of the ticket. */
   replaceTransitionForms(number: number, forms: readonly StatusTransitionFormRecord[]): Promise<void> {
     return this.sql.transaction((manager) =>
       saveOwnedRows(manager, StatusTransitionForm, { issueSequentialId: number }, forms),

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
 
-/** What the document store keeps of tickets: check lists, lists of files and the tickets, seen as what takes up room. */
+/** The check lists and lists of files that the document store holds for tickets. Old ones are deleted to save room. */
 @Injectable({ providedIn: 'root' })
 export class TicketListsDbSource {
   private readonly db = inject(DbService);
 
-  /** The numbers of the tickets of which no screen has asked for any list since. */
+  /** The numbers of the tickets whose lists no screen has asked for since then. */
   unusedSince(moment: number): number[] {
     const used = this.usedSince(moment);
     return [...this.usedSince(0)].filter((ticket) => !used.has(ticket));
@@ -30,7 +30,7 @@ export class TicketListsDbSource {
     this.db.issuesCollection.findAndRemove({ sequential_id: ticket });
   }
 
-  /** Afterwards they count as never loaded. */
+  /** Afterwards the lists count as never loaded. */
   remove(ticket: number): void {
     this.db.checkListItemsCollection.findAndRemove({ issue_sequential_id: ticket });
     this.db.attachmentsCollection.findAndRemove({ owner_sequential_id: ticket, owner_type: 'Issue' });

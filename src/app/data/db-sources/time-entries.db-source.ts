@@ -9,7 +9,7 @@ import { loadedRows, markLoaded } from './loaded-lists';
 export class TimeEntriesDbSource {
   private readonly sql = inject(SqlService);
 
-  /** Nothing when they were never loaded. */
+  /** Returns nothing when the entries were never loaded. */
   async getIssueTimeEntries(number: number): Promise<TimeEntry[] | undefined> {
     const entries = await this.sql.db.getRepository(TimeEntry).find({
       where: { issue_sequential_id: number },

@@ -13,17 +13,17 @@ import { historyOf } from './history-events.db-source';
 import { nestedIn } from './issues.db-source';
 import { timeEntriesOf } from './time-entries.db-source';
 
-/** Few enough that nobody waits long for the tables; the others go at the next starts. */
+/** Few enough that no screen waits long for the tables; the next starts delete the others. */
 const MOST_AT_ONCE = 200;
 
 type UnusedIssue = Pick<Issue, 'sequential_id' | 'parent'>;
 
-/** The stored tickets that are done, and that the agent has not seen for long. */
+/** Deletes stored tickets that are done and that the agent has not looked at for long. */
 @Injectable({ providedIn: 'root' })
 export class UnusedIssuesDbSource {
   private readonly sql = inject(SqlService);
 
-  /** Removes them with all that belongs to them, and answers their numbers. */
+  /** Deletes the tickets with all that belongs to them, and returns their numbers. */
   remove(unusedSince: number, isWanted: (number: number) => boolean): Promise<number[]> {
     return this.sql.transaction(async (manager) => {
       const done = await manager.find(Issue, {
@@ -31,7 +31,7 @@ export class UnusedIssuesDbSource {
         where: { completed_at: Not(IsNull()), sequential_id: notSeenSince(unusedSince) },
       });
       const unused = [...done, ...(await alreadyGone(manager, unusedSince))];
-      // A kept ticket needs those below it for its list.
+      // The list of a kept ticket needs the tickets below it.
       const isFree = ({ sequential_id, parent }: UnusedIssue) =>
         !isWanted(sequential_id) && !(parent && isWanted(parent.sequential_id));
       const free = unused.filter(isFree).slice(0, MOST_AT_ONCE);
@@ -41,7 +41,7 @@ export class UnusedIssuesDbSource {
   }
 }
 
-/** A ticket that the agent may no longer see has left alone, without what belongs to it. */
+/** A ticket that the agent may no longer see was deleted alone, without what belongs to it. */
 async function alreadyGone(manager: EntityManager, unusedSince: number): Promise<UnusedIssue[]> {
   const uses = await manager.findBy(IssueUse, {
     usedAt: LessThan(unusedSince),
@@ -67,7 +67,7 @@ async function removeWithAll(manager: EntityManager, issues: readonly UnusedIssu
   await forgetLists(manager, issues);
 }
 
-/** Lists that have lost rows must not pass for empty ones. */
+/** A list that has lost rows must not count as an empty one. */
 async function forgetLists(manager: EntityManager, issues: readonly UnusedIssue[]): Promise<void> {
   const names = issues.flatMap(({ sequential_id: number, parent }) => [
     ...[historyOf(number), timeEntriesOf(number), nestedIn(number)],

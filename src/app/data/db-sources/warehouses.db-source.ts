@@ -9,7 +9,7 @@ import type { RemainderItem, Warehouse as WarehouseRecord } from '@app/models/wa
 import type { FindManyOptions } from 'typeorm';
 import { getLinkedEquipments } from './linked-equipments';
 
-/** The stored warehouses, their stock and the equipment in them. */
+/** The stored warehouses, their goods and the equipment in them. */
 @Injectable({ providedIn: 'root' })
 export class WarehousesDbSource {
   private readonly sql = inject(SqlService);

@@ -1,6 +1,6 @@
 import { Column, Entity, JoinColumn, OneToOne, PrimaryColumn, PrimaryGeneratedColumn } from 'typeorm';
 
-/** An action that waits for the network. What its kind needs beyond this lies in the one detail row it has. */
+/** An action that waits for the network. What only its kind has stands in a row of another table. */
 @Entity({ name: 'async_actions' })
 export class AsyncAction {
   @PrimaryColumn('text') id!: string;

@@ -1,7 +1,7 @@
 import type { DirectoryDownload as DirectoryDownloadRecord } from '@app/models/directory';
 import { Column, Entity, PrimaryColumn } from 'typeorm';
 
-/** Lies beside the directories, whose copies serve until a newer one is whole. */
+/** A download stands beside the directory's copy, which is used until the download is complete. */
 @Entity({ name: 'directory_downloads' })
 export class DirectoryDownload implements DirectoryDownloadRecord {
   @PrimaryColumn('text') code!: string;

@@ -2,7 +2,7 @@ import type { Issue as IssueRecord } from '@app/models/issue';
 import { Column, Entity, PrimaryColumn, type ValueTransformer } from 'typeorm';
 import { NONE_AS_EMPTY } from './none-as-empty';
 
-/** The column demands a text, but not every ticket has a time by which somebody must react to it. */
+/** The column demands a text, but some tickets have no time by which somebody must react. */
 const EMPTY_FOR_NONE: ValueTransformer = {
   to: (time?: string | null) => time ?? '',
   from: (time: string) => time || null,

@@ -1,6 +1,6 @@
 import { Entity, PrimaryColumn } from 'typeorm';
 
-/** A list that the server has sent whole or in part. It may have been empty. */
+/** Notes that a list was loaded, whole or in part. The list may have been empty. */
 @Entity({ name: 'loaded_lists' })
 export class LoadedList {
   @PrimaryColumn('text') name!: string;

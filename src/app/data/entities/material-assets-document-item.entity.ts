@@ -2,7 +2,7 @@ import type { MaterialAssetsDocumentItem as MaterialAssetsDocumentItemRecord } f
 import { Column, Entity, PrimaryColumn, type ValueTransformer } from 'typeorm';
 import { NONE_AS_EMPTY } from './none-as-empty';
 
-/** The server says null where a warehouse has none, and nothing where it isn't told how many. */
+/** The server sends null when a warehouse has none, and no value when the balance is unknown. */
 const BALANCE: ValueTransformer = {
   to: (balance?: number | null) => (balance === null ? 0 : balance),
   from: (balance: number | null) => balance ?? undefined,

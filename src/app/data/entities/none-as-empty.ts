@@ -1,12 +1,12 @@
 import type { ValueTransformer } from 'typeorm';
 
-/** For a text that a record may lack and its column demands: a row without a unit is better than no row. */
+/** For a text that a record may lack although its column demands one. */
 export const NONE_AS_EMPTY: ValueTransformer = {
   to: (text?: string | null) => text ?? '',
   from: (text: string) => text,
 };
 
-/** The same for a figure whose absence means none, such as a discount. */
+/** The same for a figure: a missing discount is 0. */
 export const NONE_AS_ZERO: ValueTransformer = {
   to: (figure?: number | null) => figure ?? 0,
   from: (figure: number) => figure,

@@ -5,7 +5,7 @@ export class AddIssueUses1798054614202 extends SqlMigration {
 
   protected readonly forward = [
     `CREATE TABLE "issue_uses" ("issueSequentialId" integer PRIMARY KEY NOT NULL, "usedAt" integer NOT NULL)`,
-    // Nobody knows when the agent last saw these tickets, so their time begins now.
+    // It is unknown when the agent last saw these tickets, so they count as seen now.
     `INSERT INTO "issue_uses" SELECT "sequential_id", strftime('%s', 'now') * 1000 FROM "issues"`,
   ];
 

@@ -1,11 +1,11 @@
 import type { MigrationInterface, QueryRunner } from 'typeorm';
 
 /**
- * A step in the life of the agents' databases. Steps are never changed once they are out: databases in the
- * field have them recorded by name. The name is written out because class names don't survive minifying.
+ * One change of the agents' databases. Never change a migration that customers have: their databases have recorded it
+ * by name. The name is a text since class names don't survive minifying.
  */
 export abstract class SqlMigration implements MigrationInterface {
-  /** Ends in the 13-digit timestamp that sets the order. */
+  /** Ends in the 13 digits of the time that sets the order. */
   abstract readonly name: string;
   protected abstract readonly forward: readonly string[];
   protected abstract readonly reverse: readonly string[];

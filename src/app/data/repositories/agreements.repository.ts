@@ -23,7 +23,7 @@ export class AgreementsRepository {
   private readonly seenRecords = inject(SeenRecords);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  /** Only the first page renews what is stored. */
+  /** Only the first page replaces what is stored. */
   getAgreements(params: AgreementsParams): Promise<Reading<PagedCollection<Agreement>>> {
     return this.serverOrLocal.read({
       apiCall: () => bodyOf(this.apiSource.getAgreements(params)),
@@ -44,7 +44,7 @@ export class AgreementsRepository {
     return foundRecord((await this.openAgreement(sequentialId)).value);
   }
 
-  /** For a card, which says why it has nothing to show. */
+  /** For a card: also tells why there is no record. */
   openAgreement(sequentialId: number): Promise<Reading<RecordAnswer<Agreement>>> {
     return this.serverOrLocal.read({
       apiCall: async () => recordIn(await this.apiSource.getAgreement(sequentialId)),

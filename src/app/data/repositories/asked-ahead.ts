@@ -3,8 +3,8 @@ import type { SignedInSession } from '@app/core/session/signed-in-session';
 const FRESH_TIME = 10_000;
 
 /**
- * An answer of the server that is asked for before the screen that wants it can open. It serves once, only the agent
- * it was meant for, and only while it is new.
+ * An answer that is requested before its screen opens. It can be taken once, by the same agent, and only while it is
+ * fresh.
  */
 export class AskedAhead<T> {
   private asked?: { request: string; ended: AbortSignal; at: number; answer: Promise<T> };
@@ -13,7 +13,7 @@ export class AskedAhead<T> {
 
   ask(request: object, send: () => Promise<T>): void {
     const answer = send();
-    // Whoever takes the answer hears of a failure.
+    // Whoever takes the answer also gets its failure.
     answer.catch(() => undefined);
     this.asked = { request: JSON.stringify(request), ended: this.session.ended, at: Date.now(), answer };
   }

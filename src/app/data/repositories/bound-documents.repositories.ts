@@ -10,7 +10,7 @@ export class MaterialAssetsDocumentsRepository extends DocumentsRepository {
   readonly isSearchAvailable = true;
 }
 
-/** The documents of one ticket, whose number every call names. */
+/** The documents of one ticket, whose number is part of every request. */
 @Injectable({ providedIn: 'root' })
 export class IssueDocumentsRepository extends DocumentsRepository {
   protected readonly apiSource = inject(DocumentsApiSource);

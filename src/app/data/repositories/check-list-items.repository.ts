@@ -24,10 +24,10 @@ import { LiveTicketCollections } from './live-ticket-collections';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 
 export interface IssueCheckListCollection {
-  /** The tree. */
+  /** The top-level items with their children. */
   collection: CheckListItem[];
   progress: CheckListProgressCount;
-  /** The items are what the phone has, for the server gave none. */
+  /** The items are the phone's copy. */
   showsStoredCopy: boolean;
 }
 
@@ -39,7 +39,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   private readonly issueChanges = inject(IssueChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  /** As the server answered them one by one, without those that it deleted. */
+  /** The latest version of each changed item; nothing for a deleted one. */
   private readonly newestItems = new SessionMap<number, CheckListItem | undefined>();
 
   protected readonly EMPTY_COLLECTION = {
@@ -48,7 +48,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     showsStoredCopy: false,
   };
 
-  /** @param hasNone as the ticket tells it: then the phone can say so too. */
+  /** @param hasNone the ticket has no check list, so an empty copy is right. */
   async getCheckListItems(issueNumber: number, hasNone = false): Promise<CheckListItem[] | undefined> {
     const { value, isCopy } = await this.serverOrLocal.read({
       apiCall: () => bodyOf(this.apiSource.getCheckListItems(issueNumber)),
@@ -65,14 +65,14 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     return value;
   }
 
-  /** Whether the phone knows the ticket's check list, be it an empty one. */
+  /** Whether the ticket's check list was ever stored, be it an empty one. */
   isStored(issueNumber: number): boolean {
     return this.dbSource.isLoaded(issueNumber);
   }
 
   /**
-   * What the ticket needs before it may take a status; open screens then show only that.
-   * @param fallback finds it on the phone.
+   * Loads the points that must be checked before the ticket can take a status. Open screens then show only these.
+   * @param fallback finds them on the phone.
    */
   async getRequiredForStatusCheckListItems(
     issueNumber: number,
@@ -101,7 +101,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     });
   }
 
-  /** A copy says nothing of the values that others may have entered. */
+  /** The phone's copy may lack values that others have entered, so look whose version it is. */
   editCheckListItem(issueNumber: number, itemId: number): Promise<Reading<CheckListItem>> {
     return this.serverOrLocal.read({
       apiCall: () => this.apiSource.editCheckListItem(issueNumber, itemId),
@@ -110,12 +110,12 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     });
   }
 
-  /** What a new point begins with. */
+  /** What the form for a new point begins with. */
   getCheckListFormParams(issueNumber: number): Promise<BodyOrNothing<CheckListFormParams>> {
     return this.apiSource.getCheckListFormParams(issueNumber);
   }
 
-  /** The statuses on the way to which, or out of which, a point may be required. */
+  /** The statuses that can demand a checked point before the ticket enters or leaves them. */
   async getRequiredStatusesForCheckList(): Promise<RequiredStatus[]> {
     return (await this.apiSource.getRequiredStatusesForCheckList())?.[0] ?? [];
   }
@@ -163,7 +163,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     );
   }
 
-  /** The tree that the ticket's screens would show with this version of an item. */
+  /** Returns the tree with this version of an item, without showing it. */
   updateItemState(item: CheckListItem): CheckListItem[] {
     const state = this.stateOf(item.issue_sequential_id);
     return state ? TreeManager.replaceItem(state.collection, item.id, item) : [];
@@ -173,7 +173,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     if (updatedItem) await this.replaceItem(issueNumber, updatedItem);
   }
 
-  /** The point may be checked, unchecked or deleted while the server is being asked for it. */
+  /** Drops the answer if the point was checked, unchecked or deleted after the request. */
   private async replaceUnchanged(issueNumber: number, item: CheckListItem, asked: number): Promise<void> {
     if (!this.changes.changedSince('checkListItem', item.id, asked))
       await this.replaceItem(issueNumber, item);
@@ -197,7 +197,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
     return this.issueChanges.changedPartly(issueNumber, () => ({ check_list_progress: progress }));
   }
 
-  /** What was checked, unchecked or deleted after the server had been asked for the list is so in it. */
+  /** Puts the versions that were changed after the request into the server's list. */
   withNewerItems(items: readonly CheckListItem[] | null | undefined, asked: number): CheckListItem[] {
     return (items ?? []).flatMap((listed) => {
       const isChanged = this.changes.changedSince('checkListItem', listed.id, asked);

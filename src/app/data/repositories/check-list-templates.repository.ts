@@ -9,7 +9,7 @@ const ROOT_ID = 'ROOT';
 export class CheckListTemplatesRepository {
   private readonly apiSource = inject(CheckListTemplatesApiSource);
 
-  /** The top level, or what stands in a group; nothing when the server gave no answer. */
+  /** Returns the top level or the content of a group; nothing when the server gave no answer. */
   async getCheckListTemplates(
     issueNumber: number,
     { search, parentId }: { search?: string; parentId?: string },

@@ -16,7 +16,7 @@ export interface ClientsFirstPage {
   contacts: PagedRecords<Contact>;
 }
 
-/** Companies and contacts together, as their common screen opens. */
+/** The first pages of companies and contacts, which one screen shows together. */
 @Injectable({ providedIn: 'root' })
 export class ClientsRepository {
   private readonly apiSource = inject(ClientsApiSource);

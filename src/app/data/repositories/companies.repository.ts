@@ -26,7 +26,7 @@ export class CompaniesRepository {
     return foundRecord((await this.openCompany(sequentialId)).value);
   }
 
-  /** For a card, which says why it has nothing to show. */
+  /** For a card: also tells why there is no record. */
   openCompany(sequentialId: number): Promise<Reading<RecordAnswer<Company>>> {
     return this.serverOrLocal.read({
       apiCall: async () => {

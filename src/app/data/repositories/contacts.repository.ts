@@ -104,7 +104,7 @@ export class ContactsRepository {
     });
   }
 
-  /** What a search found is not the owner's list, so it leaves that alone. */
+  /** A search finds only some of the owner's contacts, so it doesn't change the stored list. */
   private saveRelatedContacts(
     owner: ContactOwner,
     { page, search_string: search }: RelatedContactsParams,

@@ -7,11 +7,11 @@ import { type TreeCollectionItem, type TreePage } from '@app/models/tree-page';
 import { TranslateService } from '@ngx-translate/core';
 import { ServerOrLocal } from './server-or-local';
 
-/** The paths and pages of levels that the copy doesn't need are for the server only. */
+/** `path` and page matter only to the server: the copy has a level in one page. */
 interface DirectoryRequest {
   search?: string;
   parent_id?: string;
-  /** Puts an entry that stands for no value in front of the top level. */
+  /** Puts an entry for "no value" in front of the top level. */
   include_blank?: 'true';
 }
 
@@ -24,9 +24,9 @@ export class DirectoriesRepository {
   private readonly translate = inject(TranslateService);
 
   /**
-   * Offline the agent's copy answers all that it has of a level in one page.
+   * Offline the phone's copy returns a whole level as one page.
    *
-   * @param seen collects what the server answers, to be kept with `persistSnapshot`.
+   * @param seen collects the server's entries, to be stored by `persistSnapshot`.
    */
   getCollection(
     code: string,
@@ -40,12 +40,12 @@ export class DirectoriesRepository {
     });
   }
 
-  /** Adds what the agent has seen of a directory to the copy. */
+  /** Stores the entries that the agent has seen of a directory. */
   async persistSnapshot(code: string, seen: readonly TreeCollectionItem[], name?: string): Promise<void> {
     await this.directoriesDbSource.save(code, seen, name);
   }
 
-  /** Nothing when the agent has no copy of the directory. */
+  /** Returns nothing when the phone has no copy of the directory. */
   private async loadFromLocalDb(code: string, request: DirectoryRequest): Promise<TreePage | undefined> {
     const directory = await this.directoriesDbSource.findByCode(code);
     if (!directory) return undefined;
@@ -61,14 +61,14 @@ export class DirectoriesRepository {
   }
 }
 
-/** An entry without a code can't be told from others later. */
+/** An entry without a code can't be found again later. */
 function accumulate(seen: TreeCollectionItem[], items: readonly TreeCollectionItem[]): void {
   for (const item of items) {
     if (item.code && !seen.some((other) => isSameItem(other, item))) seen.push(item);
   }
 }
 
-/** A directory is stored flat, each entry with its path. */
+/** A directory is stored as a flat list, each entry with its path. */
 function levelOf(
   items: readonly TreeCollectionItem[],
   { search, parent_id }: DirectoryRequest,
@@ -77,7 +77,7 @@ function levelOf(
     const searched = search.toLowerCase();
     return items.filter(({ title }) => title.toLowerCase().includes(searched));
   }
-  // Some ids are numbers, others texts.
+  // Some ids are numbers, others are texts.
   if (parent_id) return items.filter(({ fullpath }) => String(fullpath?.at(-2)?.id) === String(parent_id));
   return items.filter(({ fullpath = [] }) => fullpath.length <= 1);
 }

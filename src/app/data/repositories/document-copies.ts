@@ -14,7 +14,7 @@ import { storedRecords } from './stored-pages';
 
 const LINES_PER_PAGE = 10;
 
-/** The agent's copies of inventory documents, in the shape of the server's answers. Nothing can be changed in them. */
+/** The phone's copies of inventory documents, in the form of the server's answers. They can't be changed offline. */
 @Injectable({ providedIn: 'root' })
 export class DocumentCopies {
   private readonly dbSource = inject(DocumentsDbSource);
@@ -33,7 +33,10 @@ export class DocumentCopies {
     return { ...records, policies: { create: false } };
   }
 
-  /** Most answers don't name the ticket, by which its documents are found here: what is known of it stays. */
+  /**
+   * Most answers don't name the document's ticket, so the stored ticket number is kept: by it the ticket's documents
+   * are found.
+   */
   save(documents: readonly MaterialAssetsDocument[], issueNumber?: number): Promise<void> {
     return this.dbSource.saveDocuments(
       documents.map((document) => ({

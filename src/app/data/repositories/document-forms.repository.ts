@@ -3,12 +3,12 @@ import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
 import type { TreePage } from '@app/models/tree-page';
 import { bodyOf } from './server-or-local';
 
-/** What the server offers for an inventory document, level by level. Only it knows that, so nothing is kept here. */
+/** What the forms of inventory documents offer to choose from. Only the server knows it, so nothing is stored. */
 @Injectable({ providedIn: 'root' })
 export class DocumentFormsRepository {
   private readonly apiSource = inject(DocumentsApiSource);
 
-  /** Also for goods that a ticket writes off. */
+  /** Also the goods that a ticket can write off. */
   getGoods(params: object): Promise<TreePage | undefined> {
     return bodyOf(this.apiSource.getNomenclatureGroupedItems(params));
   }

@@ -33,8 +33,8 @@ interface ListApiSource extends DocumentsApiSourceBase {
 }
 
 /**
- * The one door to inventory documents. It is its own injection key: the pages below a ticket bind it to the ticket's
- * documents, all others to those of the account. What can be read is read offline too, all else needs the server.
+ * Reads and changes inventory documents. The class is also the injection key: pages below a ticket provide the ticket's
+ * documents, all others those of the account. Documents can be read offline; changes need the server.
  */
 export abstract class DocumentsRepository {
   private readonly copies = inject(DocumentCopies);
@@ -64,7 +64,7 @@ export abstract class DocumentsRepository {
     return foundRecord((await this.openDocument(reference)).value);
   }
 
-  /** For a card, which says why it has nothing to show. */
+  /** For a card: also tells why there is no record. */
   openDocument(reference: DocumentReference): Promise<Reading<RecordAnswer<MaterialAssetsDocument>>> {
     return this.serverOrLocal.read({
       apiCall: async () => recordIn(await this.apiSource.getDocument(reference)),
@@ -114,7 +114,7 @@ export abstract class DocumentsRepository {
       () => this.apiSource.updateDocumentState(reference, transition),
       (document) => this.keep(document, reference.issueSequentialId),
     );
-    // A colleague may have moved it on, or the server may have agreed to a try whose answer got lost.
+    // A colleague may have changed the document's state, or the server may have accepted an earlier try.
     if (outcome.kind !== 'done') void this.tellLatest(reference);
     return outcome;
   }
@@ -155,7 +155,7 @@ export abstract class DocumentsRepository {
     return this.tellContents(reference, deletion);
   }
 
-  /** @param nomenclatureItemId names the goods, not an item of the document. */
+  /** @param nomenclatureItemId the `id` of the goods, not of the document's item. */
   getItemRelatedAttributes(
     reference: DocumentReference,
     nomenclatureItemId: number,
@@ -214,7 +214,7 @@ export abstract class DocumentsRepository {
     return this.tellContents(reference, change);
   }
 
-  /** The document counts what it holds, and is perhaps no longer a draft. */
+  /** Tells what the document holds now. Its card shows counts, and it may no longer be a draft. */
   private async tellContents<T>(
     reference: DocumentReference,
     change: Promise<Outcome<T>>,
@@ -227,7 +227,7 @@ export abstract class DocumentsRepository {
     return outcome;
   }
 
-  /** Whoever shows the document hears of the version that the server has now. */
+  /** Loads the document and tells its latest version to every screen that shows it. */
   private async tellLatest(reference: DocumentReference): Promise<void> {
     await this.serverOrLocal.readServer(
       async () => recordIn(await this.apiSource.getDocument(reference)),

@@ -15,14 +15,14 @@ import { storedRecords } from './stored-pages';
 interface EquipmentPageOptions {
   apiCall: () => Promise<HttpClientResult<PagedRecords<Equipment>>>;
   page?: number;
-  /** Which of the stored equipment belongs to the list. */
+  /** Finds the list's equipment on the phone. */
   where?: FindOptionsWhere<EquipmentEntity>;
-  /** Renews the stored version of the equipment, which otherwise stays. */
+  /** Whether equipment that is stored already takes the version of the list. */
   replace: boolean;
   waitsForServer?: boolean;
 }
 
-/** The pages of all lists of equipment. Offline they know neither filters nor a search. */
+/** The pages of every list of equipment. Offline there is neither filter nor search. */
 @Injectable({ providedIn: 'root' })
 export class EquipmentPages {
   private readonly dbSource = inject(EquipmentsDbSource);

@@ -3,7 +3,7 @@ import { EquipmentsAttachmentsApiSource } from '@app/data/api-sources/equipments
 import { EquipmentsAttachmentsDbSource } from '@app/data/db-sources/equipments-attachments.db-source';
 import { OwnerAttachmentsRepository } from './owner-attachments.repository';
 
-/** The files of equipment, whose owner is known by its number. */
+/** The files of equipment. An item is named by its number. */
 @Injectable({ providedIn: 'root' })
 export class EquipmentsAttachmentsRepository extends OwnerAttachmentsRepository {
   protected readonly apiSource = inject(EquipmentsAttachmentsApiSource);

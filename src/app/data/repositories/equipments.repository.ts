@@ -20,7 +20,7 @@ import { asksForSome } from './stored-pages';
 
 export interface EquipmentsListRequest {
   page?: number;
-  /** Whose equipment is listed. */
+  /** The `id` of the record whose equipment is listed. */
   resourceId?: number;
   mainFilters?: ServerRecord;
   customParamsFilters?: ServerRecord;
@@ -47,7 +47,7 @@ export class EquipmentsRepository {
     });
   }
 
-  /** What the account has defined for filtering; only the server can tell. */
+  /** The filters that the account has defined. Only the server knows them. */
   async getFiltersData(): Promise<CustomParameterFilterDefinition[] | undefined> {
     return (await bodyOf(this.apiSource.getFiltersData()))?.customParametersFilters;
   }
@@ -70,7 +70,7 @@ export class EquipmentsRepository {
     return foundRecord((await this.openEquipment(sequentialId)).value);
   }
 
-  /** For a card, which says why it has nothing to show. */
+  /** For a card: also tells why there is no record. */
   openEquipment(sequentialId: number): Promise<Reading<RecordAnswer<Equipment>>> {
     return this.serverOrLocal.read({
       apiCall: async () => recordIn(await this.apiSource.getEquipment(sequentialId)),
@@ -123,7 +123,7 @@ export class EquipmentsRepository {
     });
   }
 
-  /** Whoever hears of the change may read the copy. */
+  /** Stored before anybody is told, since whoever is told may read the copy. */
   private async keep(equipment: Equipment): Promise<void> {
     this.recordChanges.noteChange('equipment', equipment.id);
     try {

@@ -11,14 +11,14 @@ import type {
 import type { Outcome } from '@kit/http/outcome';
 import { ServerOrLocal } from './server-or-local';
 
-/** The notifications feed. Tickets are named by their internal `id`. */
+/** The notifications feed. It names tickets by their internal `id`. */
 @Injectable({ providedIn: 'root' })
 export class EventsRepository {
   private readonly apiSource = inject(EventsApiSource);
   private readonly dbSource = inject(EventsDbSource);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  /** Answers nothing when the server gave none and the phone has never seen the feed. */
+  /** Returns nothing when the server gave no answer and the phone has no copy. */
   async getIssuesWithEventsCollection(
     page = 1,
     filters: EventsFilters = {},
@@ -50,7 +50,7 @@ export class EventsRepository {
     return this.apiSource.readAllEvents();
   }
 
-  /** Answers whether the server has marked the ticket's events as read. */
+  /** Returns whether the server has marked the ticket's events as read. */
   async readIssueEvents(issueId: number): Promise<boolean> {
     const outcome = await this.serverOrLocal.change(
       () => this.apiSource.readIssueEvents(issueId),
@@ -107,7 +107,7 @@ export class EventsRepository {
   }
 }
 
-/** The server can only switch, and the event may have been switched elsewhere since the feed was loaded. */
+/** The server can only switch a state. If the event was switched elsewhere meanwhile, switch it again. */
 async function switched(
   switchOnce: () => Promise<IssueEvent | undefined>,
   isWanted: (event: IssueEvent) => boolean,

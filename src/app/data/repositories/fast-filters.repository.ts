@@ -12,7 +12,7 @@ export class FastFiltersRepository {
   private readonly dbSource = inject(FastFiltersDbSource);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  /** A failing server must not take the agent's filters away, so the copy answers then too. */
+  /** The phone's copy also stands in when the server fails, so that the agent keeps the filters. */
   async getFastFilters({ fromLocalDb = false } = {}): Promise<FastFilter[] | undefined> {
     if (fromLocalDb) return this.dbSource.getFastFilters();
     const filters = await this.serverOrLocal.call({

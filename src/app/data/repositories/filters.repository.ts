@@ -15,7 +15,7 @@ import { BehaviorSubject, distinctUntilChanged, map, skip } from 'rxjs';
 
 const DATE_WITH_ZONE = /^\d{4}-\d\d-\d\dT.*(Z|[+-]\d\d:?\d\d)$/;
 
-/** The filters of the main ticket list, which each agent of this phone finds again as they left them. */
+/** The filters of the main ticket list. Each agent of this phone finds their own again. */
 @Injectable({ providedIn: 'root' })
 export class FiltersRepository {
   private readonly customParameterFilters = inject(CustomParameterFiltersBuilder);
@@ -25,7 +25,7 @@ export class FiltersRepository {
   private readonly session = inject(SignedInSession);
   private readonly settingsModel = inject(SettingsModel);
 
-  /** Of the ready-made set that the agent has chosen and not changed since. */
+  /** The `id` of the ready-made set that the agent has chosen and not changed since. */
   fastFilterId: number | null = null;
 
   private setOf = this.session.ended;
@@ -50,7 +50,7 @@ export class FiltersRepository {
     return this.format.presentedForRequestValue(this.filters());
   }
 
-  /** Of an agent whose session is only about to begin. */
+  /** For an agent whose session has not begun yet. */
   storedRequestValue(user: CurrentUser): FiltersRequestValue {
     const { values, invertedKeys } = this.dbSource.getFilters(user) ?? { values: {}, invertedKeys: [] };
     return { values, invertedKeys };
@@ -60,7 +60,7 @@ export class FiltersRepository {
     return this.filters().filter(({ isValueEmpty }) => !isValueEmpty).length;
   }
 
-  /** A form hands them back in the order of its rows, and the next one would begin with that. */
+  /** A form returns the filters in the order of its rows, but they are kept in the usual order. */
   setFilters(filters: FilterValue[]): void {
     this.publishAndStore(this.inCatalogue(filters), null);
   }
@@ -73,7 +73,7 @@ export class FiltersRepository {
     this.publishAndStore(this.catalogue(), null);
   }
 
-  /** Leaves what is stored. */
+  /** The stored filters stay. */
   clearFiltersValues(): void {
     this.publish(this.catalogue(), null);
   }
@@ -83,8 +83,8 @@ export class FiltersRepository {
   }
 
   /**
-   * The server's own name of a condition on a custom parameter also says how it compares. Its dates may carry a zone;
-   * requests have none, and mean the account's.
+   * The server's names for conditions on custom parameters also say how they compare. Its dates may have a time zone;
+   * requests have none and mean the account's.
    */
   private withOwnKeysAndTimes(values: Record<string, unknown>): Record<string, unknown> {
     const zone = knownZone(this.settingsModel.getSetting('timezone'));
@@ -108,7 +108,7 @@ export class FiltersRepository {
     this.set$.next(filters);
   }
 
-  /** The account's parameters have come or changed, and with them the filters that there are. */
+  /** When the account's parameters come or change, so do the filters. */
   private followParameters(): void {
     if (this.setOf.aborted) return this.restoreUserFilters();
     this.publish(this.inCatalogue(this.filters()), this.fastFilterId);

@@ -17,19 +17,19 @@ import { LiveTicketCollections } from './live-ticket-collections';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 
 export interface IssueHistoryEventsCollection {
-  /** The newest come first. */
+  /** The newest event comes first. */
   collection: HistoryEvent[];
   isLastPage: boolean;
   nextPageFromDate?: string | null;
-  /** The events are what the phone has, for the server gave none. */
+  /** The events are the phone's copy. */
   showsStoredCopy: boolean;
 }
 
 const WITHOUT_FILE_EVENTS = { filters: { contain_files: false } };
-/** As many as the agent sees of a conversation before scrolling. */
+/** As many events as fit on the screen. */
 const SEEN_AT_ONCE = 8;
 
-/** The conversation about a ticket, loaded from its newest end. */
+/** The conversation about a ticket, loaded from the newest event on. */
 @Injectable({ providedIn: 'root' })
 export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryEventsCollection> {
   private readonly apiSource = inject(HistoryEventsApiSource);
@@ -48,12 +48,14 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     showsStoredCopy: false,
   };
 
-  /** Gets the newest events before the agent asks for them. A failure is left to the screen that needs them. */
+  /**
+   * Loads the newest events before the agent opens the page. A failure is not told, since the page loads them again.
+   */
   async loadAhead(issueNumber: number): Promise<void> {
     if (!this.stateOf(issueNumber) && this.networkService.hasConnection()) await this.loadUnseen(issueNumber);
   }
 
-  /** Begins with the newest events that are known, which the next answer replaces. */
+  /** Begins with the newest events that are known. The server's next answer replaces them. */
   openHistory(issueNumber: number): Observable<IssueHistoryEventsCollection> {
     const { collection, isLastPage } = this.stateOf(issueNumber) ?? this.EMPTY_COLLECTION;
     this.initializeCollectionForIssue(issueNumber);
@@ -64,18 +66,18 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     return this.collectionsSubjects$.get(issueNumber)!;
   }
 
-  /** Answers whether the next page came. */
+  /** Returns whether the next page was loaded. */
   loadHistoryEvents(issueNumber: number): Promise<boolean> {
     const fromDate = this.stateOf(issueNumber)?.nextPageFromDate ?? undefined;
     return this.loadEvents(issueNumber, { fromDate, waitsForServer: !!fromDate });
   }
 
-  /** Answers whether the history could be loaded anew; otherwise it stays as it was. */
+  /** Loads the history again. Returns whether that worked; otherwise the history stays. */
   refreshEvents(issueNumber: number): Promise<boolean> {
     return this.loadEvents(issueNumber, { waitsForServer: this.eventsOf(issueNumber).length > 0 });
   }
 
-  /** For a comment that the server has, and whose answer got lost. */
+  /** For a comment that has reached the server although its answer got lost. */
   async loadNewest(issueNumber: number): Promise<void> {
     await (this.isShown(issueNumber) ? this.refreshEvents(issueNumber) : this.loadUnseen(issueNumber));
   }
@@ -88,7 +90,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     return this.serverOrLocal.change(
       () => this.apiSource.createCommentHistoryEvent(issueNumber, body, options),
       async ({ historyEvent, alreadyExecuted }) => {
-        // The answer to an earlier try was lost, and with it the event that the agent waits to see.
+        // An earlier try has made the comment, but its answer got lost: load the event that the agent waits for.
         if (alreadyExecuted) return this.loadNewest(issueNumber);
         if (!historyEvent) return;
         await this.addEvent(issueNumber, historyEvent);
@@ -103,7 +105,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     );
   }
 
-  /** The file is gone, wherever it was deleted; a message that was nothing but this file goes with it. */
+  /** Takes a deleted file out of all screens, together with a message that was nothing but this file. */
   async takeOutAttachment(issueNumber: number, attachmentId: number): Promise<void> {
     this.deletedFiles.set(attachmentId, true);
     const hasIt = ({ attachments }: HistoryEvent) => attachments?.some(({ id }) => id === attachmentId);
@@ -119,7 +121,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     await this.dbSource.removeHistoryEvent(event.id);
   }
 
-  /** Adds the files that an event with many of them left out. */
+  /** Loads the files that a page left out of an event with many files. */
   async loadMoreAttachments(issueNumber: number, eventId: number): Promise<void> {
     await this.serverOrLocal.readServer(
       () => this.apiSource.loadAttachments(issueNumber, eventId),
@@ -134,7 +136,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     );
   }
 
-  /** Shown last, for until the queue lets go of the comment it stands there too. */
+  /** Shown after storing it: until then the comment stands there as a queued one. */
   private async addEvent(issueNumber: number, event: HistoryEvent): Promise<void> {
     const { ended } = this.session;
     const hasGapBefore = !this.isUpToDate(issueNumber);
@@ -150,7 +152,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     }
   }
 
-  /** The agent, who is elsewhere, hears of no failure. */
+  /** Reports no failure, since the agent is on another page. */
   private async loadUnseen(issueNumber: number): Promise<void> {
     await this.serverOrLocal.readServer(
       () => bodyOf(this.preloadApiSource.getHistoryEvents(issueNumber, WITHOUT_FILE_EVENTS)),
@@ -173,7 +175,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
       saver: (page) => this.takePage(issueNumber, page, shown, fromDate),
       fallback: () => this.dbSource.getHistoryEvents(issueNumber),
       waitsForServer,
-      // A comment can be written at once where there are none.
+      // An empty copy counts, so that a first comment can be written at once.
       knowsEmpty: true,
       withToast: true,
     });
@@ -192,7 +194,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     await this.dbSource.addHistoryPage(issueNumber, page, !!fromDate);
   }
 
-  /** A page may have been on its way while a file was deleted. Nothing is left of an event that was only the file. */
+  /** Takes out files that were deleted while the page was loading, and events that were nothing but such a file. */
   withoutDeletedFiles(events: readonly HistoryEvent[]): HistoryEvent[] {
     return events.flatMap((event) => this.leftOf(event) ?? []);
   }
@@ -207,7 +209,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     return isLeft ? { ...event, attachments: left, attachmentsCount: count } : undefined;
   }
 
-  /** Gives way to the server's page, should that still come. */
+  /** The server's page replaces the copy if it still comes. */
   private showCopy(issueNumber: number, events: HistoryEvent[], shown: Set<number>): void {
     events.forEach(({ id }) => shown.add(id));
     this.publish(issueNumber, {
@@ -218,10 +220,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     });
   }
 
-  /**
-   * Comments that were sent while the page was on its way stay, whether the page has them or not. A next page
-   * that another load has overtaken is dropped.
-   */
+  /** Keeps comments that were sent while the page was loading. A next page is dropped when a newer load has begun. */
   private showPage(
     issueNumber: number,
     { historyEvents, isLastPage, fromDate: nextPageFromDate }: HistoryEventsPage,
@@ -238,8 +237,8 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   }
 
   /**
-   * The older events of the phone's copy, as far as none can be missing: the agent may be reading there when the
-   * network returns. The next pages renew them.
+   * Older events of the phone's copy that follow the page without a gap. They stay when the network returns, since the
+   * agent may be reading there; the next pages replace them.
    */
   private followingInCopy(issueNumber: number, page: ReadonlySet<number>): Set<number> {
     const { collection, showsStoredCopy } = this.stateOf(issueNumber) ?? this.EMPTY_COLLECTION;
@@ -259,7 +258,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     return !!this.collectionsSubjects$.get(issueNumber)?.observed;
   }
 
-  /** The newest events have come from the server since the agent opened the conversation. */
+  /** Whether the server has sent the newest events since the agent opened the conversation. */
   private isUpToDate(issueNumber: number): boolean {
     const { showsStoredCopy, isLastPage, nextPageFromDate } =
       this.stateOf(issueNumber) ?? this.EMPTY_COLLECTION;

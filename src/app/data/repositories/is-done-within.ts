@@ -1,4 +1,4 @@
-/** Whether the work ends, however it does, before the time is up. */
+/** Whether the work succeeds or fails before the time is up. */
 export async function isDoneWithin(work: Promise<unknown>, milliseconds: number): Promise<boolean> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const late = new Promise<false>((resolve) => (timer = setTimeout(resolve, milliseconds, false)));

@@ -5,7 +5,7 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import type { Issue } from '@app/models/issue';
 
-/** Stores what a change made of a ticket and tells every screen that shows it, whichever repository sent the change. */
+/** Stores a changed ticket and tells every screen that shows it. Every repository that changes tickets uses it. */
 @Injectable({ providedIn: 'root' })
 export class IssueChanges {
   private readonly changes = inject(RecordChanges);
@@ -13,7 +13,7 @@ export class IssueChanges {
   private readonly seenRecords = inject(SeenRecords);
   private readonly session = inject(SignedInSession);
 
-  /** The server answered with the ticket, which may lack parameters that it came with. */
+  /** For an answer that holds the whole ticket. It may lack custom parameters, which are kept. */
   async changed(answer: Issue): Promise<void> {
     const known = this.seenRecords.get('issue', answer.sequential_id);
     const issue = { ...answer, parameters: mergeParameters(known?.parameters, answer.parameters) };
@@ -21,7 +21,7 @@ export class IssueChanges {
     await this.tell(this.dbSource.saveIssue(issue), () => issue);
   }
 
-  /** The answer names only some fields, or only says that the change was made. */
+  /** For an answer that holds only some fields, or only says that the change was made. */
   async changedPartly(number: number, fields: (issue: Issue) => Partial<Issue>): Promise<void> {
     const { ended } = this.session;
     const seen = () => this.seenRecords.get('issue', number);
@@ -29,13 +29,13 @@ export class IssueChanges {
     if (!issue || ended.aborted) return;
     this.changes.noteChange('issue', issue.id);
     await this.tell(this.dbSource.updateIssue(number, fields(issue)), () => {
-      // A list may have told more comments than the copy knows, but not every field.
+      // A list may know of more comments than the copy, but it doesn't have every field.
       const latest = seen() ?? issue;
       return { ...latest, ...fields({ ...issue, ...latest }) };
     });
   }
 
-  /** The stored copy comes first: whoever hears of the change may read it. */
+  /** Stored first, since whoever is told of the change may read the stored ticket. */
   private async tell(stored: Promise<void>, changed: () => Issue): Promise<void> {
     const { ended } = this.session;
     try {
@@ -46,10 +46,10 @@ export class IssueChanges {
   }
 }
 
-/** Rows of a list tell less of a ticket than its card does. */
+/** The row of a list has fewer fields than a card. */
 export const isWholeTicket = (issue?: Issue): issue is Issue => issue?.can_show_documents_list !== undefined;
 
-/** The answer to a change may lack parameters that the ticket came with. */
+/** The answer to a change may lack some of the ticket's parameters, so the known ones are kept. */
 export function mergeParameters(
   known: Issue['parameters'] = [],
   changed: Issue['parameters'] = [],
@@ -58,7 +58,7 @@ export function mergeParameters(
   return [...byCode.values()];
 }
 
-/** The parameters of a form, each with the value that it has in the ticket. */
+/** The parameters of a form with the values that they have in the ticket. */
 export function withValuesOf(issue: Issue | undefined, parameters: Issue['parameters']): Issue['parameters'] {
   const values = issue?.parameters.map(
     ({ code, value, value_names }) => [code, { value, value_names }] as const,

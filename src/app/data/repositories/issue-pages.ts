@@ -14,20 +14,20 @@ import { storedCollection } from './stored-pages';
 interface IssuePageOptions {
   apiCall: () => Promise<BodyOrNothing<PagedCollection<Issue>>>;
   page?: number;
-  /** Which of the stored tickets belong to the list. */
+  /** Finds the list's tickets on the phone. */
   where?: FindOptionsWhere<IssueEntity>;
-  /** By this name the phone knows whether it ever had the list, which may be empty. */
+  /** The name under which the phone notes that it had the list, which may be empty. */
   list?: string;
-  /** Renews the stored version of the tickets, which otherwise stays. */
+  /** Whether tickets that are stored already take the version of the list. */
   replace: boolean;
   waitsForServer?: boolean;
   isCopyWider?: boolean;
-  /** The phone can't know which tickets belong to the list, and offline there is none. */
+  /** Only the server knows which tickets belong to the list, so there is none offline. */
   isOnServerOnly?: boolean;
   withToast?: boolean;
 }
 
-/** The pages of all lists of tickets. Offline they know neither filters nor another order than the newest first. */
+/** The pages of every list of tickets. Offline there are no filters, and the newest ticket comes first. */
 @Injectable({ providedIn: 'root' })
 export class IssuePages {
   private readonly changes = inject(RecordChanges);

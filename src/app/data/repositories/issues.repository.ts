@@ -38,14 +38,14 @@ export class IssuesRepository {
   private readonly networkService = inject(NetworkService);
   private readonly askedAhead = new AskedAhead<BodyOrNothing<IssueList>>(inject(SignedInSession));
 
-  /** Sends the request of a list that is about to open. */
+  /** Asks for the first page of a list that is about to open. */
   askAhead(params: IssuesParams): void {
     if (this.networkService.hasConnection()) {
       this.askedAhead.ask(params, () => this.apiSource.getIssues(params));
     }
   }
 
-  /** @param offersAll while the server is silent, the phone's copy of all tickets stands in for some. */
+  /** @param offersAll while the server is silent, show all tickets of the phone's copy, also where a filter is on. */
   getIssues(params: IssuesParams, { offersAll = false } = {}): Promise<Reading<IssueList>> {
     const isCopyWider = asksForSome(params);
     return this.issuePages.get({
@@ -57,7 +57,7 @@ export class IssuesRepository {
     });
   }
 
-  /** The local copy, newest first, whatever the network says. */
+  /** The tickets of the phone's copy, newest first, also when there is a network. */
   getStoredIssues(page?: number): Promise<IssueList> {
     return this.issuePages.getStored(page);
   }
@@ -80,7 +80,7 @@ export class IssuesRepository {
     });
   }
 
-  /** For a card, which says why it has nothing to show. Answers before the copy is written. */
+  /** For a card: also tells why there is no record. The ticket is returned before it is stored. */
   openIssue(sequentialId: number): Promise<Reading<RecordAnswer<Issue>>> {
     return this.readIssue(sequentialId, { answersFirst: true });
   }
@@ -89,12 +89,12 @@ export class IssuesRepository {
     return foundRecord((await this.readIssue(sequentialId)).value);
   }
 
-  /** The ticket as the server has it, however late; nothing when it gives none. */
+  /** The ticket as the server has it, however late the answer; nothing when there is none. */
   async getLatestIssue(sequentialId: number): Promise<Issue | undefined> {
     return foundRecord(await serversAnswer(await this.readIssue(sequentialId)));
   }
 
-  /** Where the answer to a change got lost, only the server knows what became of the ticket. */
+  /** After a lost answer only the server knows whether the ticket was changed. */
   async refreshIssue(sequentialId: number): Promise<void> {
     const { moment } = this.changes;
     const issue = await this.getLatestIssue(sequentialId);
@@ -103,17 +103,17 @@ export class IssuesRepository {
     this.changes.loaded('issue', issue);
   }
 
-  /** Stores the ticket that the server answers to a change, and tells every screen. */
+  /** Stores the ticket that the server sends after a change, and tells every screen. */
   async keep(answer: ActionAnswer<Issue>, asked: number): Promise<void> {
-    // A repeat may be answered without the ticket.
+    // The answer to a repeated request may lack the ticket.
     if (!isRecord(answer)) return;
     const isOvertaken = this.changes.changedSince('issue', answer.id, asked);
     await this.issueChanges.changed(answer);
-    // Of two changes that were on their way at once, the later answer may be the older one.
+    // Of two changes at once, the answer that comes last may be the older one.
     if (isOvertaken) this.refreshLater(answer.sequential_id);
   }
 
-  /** The local copy, whatever the network says. */
+  /** The ticket of the phone's copy, also when there is a network. */
   getStoredIssue(sequentialId: number): Promise<Issue | undefined> {
     return this.dbSource.getIssue(sequentialId);
   }
@@ -203,7 +203,7 @@ export class IssuesRepository {
     return this.serverOrLocal.change(apiCall, (issue, asked) => this.keep(issue, asked));
   }
 
-  /** The agent, whose change is done, needn't wait for it. */
+  /** The agent doesn't wait for this, since their change is done. */
   private refreshLater(sequentialId: number): void {
     this.refreshIssue(sequentialId).catch((error: unknown) => this.errorTracker.sendError(error));
   }
@@ -215,7 +215,7 @@ export class IssuesRepository {
     const outcome = await this.serverOrLocal.change(apiCall, ({ coexecutors = [] }) =>
       this.issueChanges.changedPartly(sequentialId, () => ({ coexecutors })),
     );
-    // A colleague may have changed the list meanwhile.
+    // A colleague may have changed the people meanwhile, so load the ticket again.
     if (outcome.kind === 'refused') this.refreshLater(sequentialId);
     return outcome;
   }

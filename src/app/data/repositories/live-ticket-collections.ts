@@ -3,8 +3,8 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { BehaviorSubject, type Observable } from 'rxjs';
 
 /**
- * What the open screens of a ticket show of it, by the ticket's number. A change made anywhere, also by the
- * queue of offline actions, shows at once on all of them.
+ * What the open screens of a ticket show of one of its lists, by the ticket's number. A change made anywhere, also by
+ * the queue of offline actions, is shown at once on all of them.
  */
 export abstract class LiveTicketCollections<State extends object> {
   protected readonly session = inject(SignedInSession);
@@ -16,11 +16,11 @@ export abstract class LiveTicketCollections<State extends object> {
     return this.collectionsSubjects$;
   }
 
-  /** Begins anew. A screen of the same ticket below the one that opens keeps following. */
+  /** Starts with an empty list. Screens of the same ticket that are open already follow it too. */
   initializeCollectionForIssue(issueNumber: number): void {
     if (this.collectionsSubjects$.has(issueNumber)) return this.publish(issueNumber, this.EMPTY_COLLECTION);
     this.collectionsSubjects$.set(issueNumber, new BehaviorSubject(this.EMPTY_COLLECTION));
-    // The next agent must not meet what this one saw.
+    // The next agent must not see this agent's data.
     this.session.ended.addEventListener('abort', () => this.collectionsSubjects$.delete(issueNumber));
   }
 
@@ -28,7 +28,7 @@ export abstract class LiveTicketCollections<State extends object> {
     return this.collectionsSubjects$.get(issueNumber)?.value;
   }
 
-  /** Without an open screen there is nobody to tell. */
+  /** Does nothing when no screen of the ticket is open. */
   protected publish(issueNumber: number, changes: Partial<State>): void {
     const subject = this.collectionsSubjects$.get(issueNumber);
     subject?.next({ ...subject.value, ...changes });

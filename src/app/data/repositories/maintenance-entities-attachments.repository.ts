@@ -3,7 +3,7 @@ import { MaintenanceEntitiesAttachmentsApiSource } from '@app/data/api-sources/m
 import { MaintenanceEntitiesAttachmentsDbSource } from '@app/data/db-sources/maintenance-entities-attachments.db-source';
 import { OwnerAttachmentsRepository } from './owner-attachments.repository';
 
-/** The files of service aims, whose owner is known by its internal `id`. */
+/** The files of service aims. An aim is named by its internal `id`. */
 @Injectable({ providedIn: 'root' })
 export class MaintenanceEntitiesAttachmentsRepository extends OwnerAttachmentsRepository {
   protected readonly apiSource = inject(MaintenanceEntitiesAttachmentsApiSource);

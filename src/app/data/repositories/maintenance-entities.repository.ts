@@ -29,7 +29,7 @@ export class MaintenanceEntitiesRepository {
     return foundRecord((await this.openMaintenanceEntity(sequentialId)).value);
   }
 
-  /** For a card, which says why it has nothing to show. */
+  /** For a card: also tells why there is no record. */
   openMaintenanceEntity(sequentialId: number): Promise<Reading<RecordAnswer<MaintenanceEntity>>> {
     return this.serverOrLocal.read({
       apiCall: () => this.apiSource.getMaintenanceEntity(sequentialId),
@@ -56,7 +56,7 @@ export class MaintenanceEntitiesRepository {
     });
   }
 
-  /** What the account has defined for filtering; only the server can tell. */
+  /** The filters that the account has defined. Only the server knows them. */
   async getFiltersData(): Promise<CustomParameterFilterDefinition[] | undefined> {
     return (await this.apiSource.getFiltersData())?.customParametersFilters;
   }
@@ -93,7 +93,7 @@ export class MaintenanceEntitiesRepository {
   }
 }
 
-/** Lists write some fields of an aim in their own way. */
+/** A list writes some fields of an aim in another way than its card. */
 const asCard = ({
   sequentialId,
   addressCoordinates,

@@ -19,7 +19,7 @@ export class NewIssuesRepository {
     );
   }
 
-  /** What the form for a kind of work asks for; nothing when the server didn't say. */
+  /** The custom fields of a kind of work; nothing when the server gave no answer. */
   async getCustomParameters(workTypeId: number): Promise<CustomParameter[] | undefined> {
     const { data } = await this.apiSource.getCustomParameters(workTypeId);
     return Array.isArray(data) ? data : undefined;

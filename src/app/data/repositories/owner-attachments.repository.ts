@@ -17,9 +17,7 @@ interface OwnerAttachmentsDbSource {
   saveAttachments(owner: number, attachments: AttachmentRecord[]): void;
 }
 
-/**
- * The files of one kind of record. Changes answer whether the list is another now, which its next reading shows.
- */
+/** The files of one kind of record. Changes return whether the list has to be read again. */
 export abstract class OwnerAttachmentsRepository {
   private readonly serverOrLocal = inject(ServerOrLocal);
 

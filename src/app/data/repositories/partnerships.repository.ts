@@ -6,7 +6,7 @@ import { PartnershipsApiSource } from '@app/data/api-sources/partnerships.api-so
 import type { NewPartnership, Partnership, PartnershipFields } from '@app/models/partnership';
 import { IssuesRepository } from './issues.repository';
 
-/** Tickets that partners take over. Only the server knows the partners, and only it can send them something. */
+/** Hands tickets over to partners. Only the server knows the partners. */
 @Injectable({ providedIn: 'root' })
 export class PartnershipsRepository {
   private readonly apiSource = inject(PartnershipsApiSource);
@@ -28,8 +28,8 @@ export class PartnershipsRepository {
       (issue, asked) => this.issuesRepository.keep(issue, asked),
     );
     if (outcome.kind === 'done') return outcome;
-    // Perhaps only the answer has got lost, and a browser that sends once more is refused. But a colleague may have been
-    // faster, and sent the ticket to somebody else.
+    // An earlier try may have worked although its answer got lost, or a colleague may have sent the ticket to somebody
+    // else.
     await this.issuesRepository.refreshIssue(ticket);
     const answer = await this.issuesRepository.getStoredIssue(ticket);
     const isThere = answer?.partner_issue?.partner_account_name === partner.name;

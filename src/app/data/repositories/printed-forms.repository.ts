@@ -2,12 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { type PrintedForm, PrintedFormsApiSource } from '@app/data/api-sources/printed-forms.api-source';
 import { type PagedCollection } from '@app/models/paged';
 
-/** The documents that the server can make of a ticket. Without it there are none. */
+/** The documents that the server can make of a ticket. There are none offline. */
 @Injectable({ providedIn: 'root' })
 export class PrintedFormsRepository {
   private readonly apiSource = inject(PrintedFormsApiSource);
 
-  /** Only an empty page tells that there are no more. */
+  /** The last page is known only by the empty one after it. */
   async getPrintedForms(ticket: number, page: number): Promise<PagedCollection<PrintedForm> | undefined> {
     const collection = await this.apiSource.getPrintedForms(ticket, page);
     if (!Array.isArray(collection)) return undefined;

@@ -3,7 +3,7 @@ import { PrioritiesApiSource } from '@app/data/api-sources/priorities.api-source
 import type { Priority } from '@app/models/priority';
 import { ServerOrLocal } from './server-or-local';
 
-/** Which priorities a ticket can have depends on its client and kind of work, so only the server can tell. */
+/** A ticket's possible priorities depend on its client and kind of work, so only the server knows them. */
 @Injectable({ providedIn: 'root' })
 export class PrioritiesRepository {
   private readonly apiSource = inject(PrioritiesApiSource);

@@ -8,8 +8,8 @@ import { type PagedCollection } from '@app/models/paged';
 import { bodyOf } from './server-or-local';
 
 /**
- * What goes together in a ticket: client, contract, service aim and equipment. Only the server knows it, so nothing
- * of this is kept on the phone.
+ * Which clients, contracts, service aims and equipment fit together in a ticket. Only the server knows it, so nothing
+ * is stored.
  */
 @Injectable({ providedIn: 'root' })
 export class RelationFieldsRepository {
@@ -17,19 +17,19 @@ export class RelationFieldsRepository {
   private readonly equipmentsApiSource = inject(EquipmentsCollectionApiSource);
   private readonly scannerApiSource = inject(QrScannerEquipmentsApiSource);
 
-  /** Nothing when the server gave no such answer; the agent then knows why. */
+  /** Returns nothing when the server gave no such answer, of which the agent has been told. */
   async getRelationFields(body: object): Promise<RelationFieldsAnswer | undefined> {
     const outcome = await this.apiSource.getRelationFields(body);
     return outcome.kind === 'done' ? { collectionParams: {}, ...outcome.answer } : undefined;
   }
 
-  /** A page of one level of the tree, or of what a search finds at any level. */
+  /** A page of one level of the equipment tree. A search finds equipment at any level. */
   async getEquipmentTree(params: { page: number }): Promise<PagedCollection<EquipmentTreeNode> | undefined> {
     const answer = await this.equipmentsApiSource.getCollection<EquipmentTreeNode>(params);
     return answer ? asPaged(answer.collection, params.page, answer.is_last_page) : undefined;
   }
 
-  /** The equipment that a scanned code may mean and that a ticket may name. */
+  /** Finds the equipment with a scanned code that the ticket may name. */
   async findByCode(code: string, page: number): Promise<PagedCollection<Equipment> | undefined> {
     const params = { page, search_string: code, for_create_issue: true };
     const answer = await bodyOf(this.scannerApiSource.getEquipments(params));
@@ -42,7 +42,7 @@ export class RelationFieldsRepository {
   }
 }
 
-/** These collections don't count their rows; they only say whether more follow. */
+/** These answers don't count their rows and only say whether more follow. */
 const asPaged = <T>(collection: T[], page: number, isLastPage: boolean): PagedCollection<T> => ({
   collection,
   totalCount: collection.length,

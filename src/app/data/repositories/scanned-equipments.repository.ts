@@ -4,12 +4,12 @@ import type { Equipment } from '@app/models/equipment';
 import { type PagedCollection } from '@app/models/paged';
 import { bodyOf } from './server-or-local';
 
-/** The equipment that a scanned text can mean. The phone's copy can't be searched. */
+/** Finds equipment by a scanned text. The phone's copy can't be searched. */
 @Injectable({ providedIn: 'root' })
 export class ScannedEquipmentsRepository {
   private readonly apiSource = inject(QrScannerEquipmentsApiSource);
 
-  /** The answer doesn't count the rows; it only says whether more follow. */
+  /** The answer doesn't count its rows and only says whether more follow. */
   async find(text: string, page: number): Promise<PagedCollection<Equipment> | undefined> {
     const answer = await bodyOf(this.apiSource.getEquipments({ page, search_string: text }));
     if (!Array.isArray(answer)) return undefined;

@@ -12,40 +12,39 @@ import { holdsNothing } from './stored-pages';
 
 type Known<T> = Exclude<NonNullable<T>, typeof NO_SUCH_RECORD>;
 
-/** @param asked when the server was asked: it doesn't know what `RecordChanges` has heard of since. */
+/** @param asked the `moment` of the request, by which `RecordChanges` tells what has changed since. */
 type Saver<T> = (answer: T, asked: number) => unknown;
 
 export interface ServerOrLocalOptions<T, L> {
   apiCall: () => Promise<T>;
-  /** The local copy's answer while the device is offline, and while the server takes its time. */
+  /** Reads the phone's copy. It is used offline and while the server is slow. */
   fallback?: () => L | Promise<L>;
-  /** The copy can't tell what was asked for, such as a search, and answers only while the device is offline. */
+  /** The copy can't answer the request, for example a search, so it is used offline only. */
   waitsForServer?: boolean;
-  /** The copy holds more than what was asked for. Offline it can't follow what the server has found. */
+  /** The copy holds more than was asked for. Offline it must not be appended to the server's rows. */
   isCopyWider?: boolean;
-  /** The copy of an empty list says that there is nothing, not that the phone never had it. */
+  /** An empty copy means that there is nothing, not that the phone never had the list. */
   knowsEmpty?: boolean;
-  /** Writes a good answer through to the local copy. */
+  /** Stores a good answer on the phone. */
   saver?: Saver<Known<T>>;
-  /** What to answer when the server gave nothing. */
+  /** Returned when the server gave nothing. */
   noResponseValue?: L;
-  /** Answers before the copy is written. Whoever reads that copy must then wait for it. */
+  /** Returns before the answer is stored. Whoever reads the copy must then wait for that. */
   answersFirst?: boolean;
   /** Tells the agent that the device is offline. */
   withToast?: boolean;
 }
 
-/** How long a screen stays empty although the phone has something to show. */
+/** How long a screen waits for the server before the phone's copy is shown. */
 const PATIENCE_MS = 3000;
-/** The same while the server has not said a word since it was last waited for. */
+/** The same after the server has been silent, until it answers again. */
 const LOST_PATIENCE_MS = 300;
-/** Offline nothing follows what a search has found on the server: the copy can't search. */
+/** The rows of a search on the server can't be continued offline, since the copy can't search. */
 const NOTHING_ELSE = Promise.resolve(undefined);
 
 /**
- * Decides, call by call, whether an answer comes from the server or from the agent's local copy. The copy answers
- * offline, and on a weak signal until the server does. Its reading says so, lest old data be taken for new; a server
- * that fails is never covered up.
+ * Decides for each read whether the server or the phone's copy answers. The copy is used offline, and while the server
+ * is slow. The returned reading says which of them it was. When the server fails, the copy doesn't stand in.
  */
 @Injectable({ providedIn: 'root' })
 export class ServerOrLocal {
@@ -56,14 +55,14 @@ export class ServerOrLocal {
 
   private isServerSilent = false;
 
-  /** For callers that want one answer, and take the copy for as good as the server's. */
+  /** For callers that need only a value and don't care where it comes from. */
   async call<T, L = NonNullable<T>>(
     options: ServerOrLocalOptions<T, L>,
   ): Promise<NonNullable<T | L> | undefined> {
     return (await this.read(options)).value;
   }
 
-  /** For whoever shows the answer, or has to know whose it is. */
+  /** For callers that show the answer, or must know where it comes from. */
   async read<T, L = NonNullable<T>>({
     apiCall,
     fallback,
@@ -89,7 +88,7 @@ export class ServerOrLocal {
       : { value: await answer, isCopy: false };
   }
 
-  /** Without the copy's help. The client tells the agent when the device is offline. */
+  /** Asks the server only. The REST client tells the agent when the device is offline. */
   async readServer<T>(apiCall: () => Promise<T>, saver?: Saver<Known<T>>, answersFirst = false): Promise<T> {
     const save = this.savingFrom(saver);
     const answer = await apiCall();
@@ -98,7 +97,7 @@ export class ServerOrLocal {
     return answer;
   }
 
-  /** Makes a change, which only the server can do, and writes what it agreed to through to the local copy. */
+  /** Sends a change and stores what the server answers. */
   async change<T>(apiCall: () => Promise<Outcome<T>>, saver: Saver<T>): Promise<Outcome<T>> {
     const save = this.savingFrom(saver);
     const outcome = await apiCall();
@@ -106,7 +105,7 @@ export class ServerOrLocal {
     return outcome;
   }
 
-  /** The copy must lose what the server no longer has, too. */
+  /** Sends a deletion, and deletes the copy too, also when the server no longer had the record. */
   async delete<T>(apiCall: () => Promise<Outcome<T>>, saver: () => unknown): Promise<Outcome<T>> {
     const save = this.savingFrom(saver);
     const outcome = await apiCall();
@@ -115,8 +114,8 @@ export class ServerOrLocal {
   }
 
   /**
-   * The copy, when the server is slow and the phone has something. An answer that has come and is only being stored
-   * may be on the screen already.
+   * Returns the copy when the server is slow and the phone has one. If the answer has come and is only being stored,
+   * the copy is not needed.
    */
   private async copyInPlaceOf<L>(
     arrival: Promise<unknown>,
@@ -133,7 +132,7 @@ export class ServerOrLocal {
     return isWanted ? copy : undefined;
   }
 
-  /** While the server may still answer, a copy that can't be read is no loss. */
+  /** The server may still answer, so a copy that can't be read is only reported. */
   private readCopy<L>(fallback: () => L | Promise<L>): Promise<L | undefined> {
     return this.later(Promise.resolve().then(fallback));
   }
@@ -147,7 +146,10 @@ export class ServerOrLocal {
     }
   }
 
-  /** A copy that can't be written must not cost the agent the server's answer. The next agent's is another one. */
+  /**
+   * A copy that can't be written is only reported. After a sign-out nothing is written, since the next agent has
+   * another copy.
+   */
   private savingFrom<T>(saver?: Saver<T>): (answer: T) => Promise<void> {
     const { ended } = this.session;
     const asked = this.changes.moment;
@@ -164,6 +166,6 @@ export class ServerOrLocal {
 
 const isKnown = <T>(answer: T): answer is Known<T> & T => Boolean(answer) && answer !== NO_SUCH_RECORD;
 
-/** For callers that expect a body or nothing. */
+/** For callers that want only the body of an answer, or nothing. */
 export const bodyOf = async <T>(result: Promise<HttpClientResult<T>>): Promise<T | undefined> =>
   (await result).data || undefined;

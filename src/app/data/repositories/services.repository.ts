@@ -23,7 +23,7 @@ export class ServicesRepository {
   private readonly eventsBus = inject(EventsBus);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  /** @param count as the ticket tells it: where that is none, the phone can say so too. */
+  /** @param count how many lines the ticket has, as its card tells. With 0 an empty copy is right. */
   getIssueServices(issueNumber: number, count?: number): Promise<Reading<IssueService[]>> {
     return this.serverOrLocal.read({
       apiCall: () => bodyOf(this.apiSource.getIssueServices(issueNumber)),
@@ -48,7 +48,7 @@ export class ServicesRepository {
     const outcome = await this.change(issueNumber, () =>
       this.apiSource.updateIssueService(issueNumber, lineNumber, body),
     );
-    // Whoever doesn't try again must not be left with the old line.
+    // An agent who doesn't try again must see whether the line was changed.
     if (outcome.kind === 'lost') this.eventsBus.publish('unanswered:change');
     return outcome;
   }
@@ -64,7 +64,7 @@ export class ServicesRepository {
     );
   }
 
-  /** What the form for a line begins with: a new one without a line's number. */
+  /** What the form of a line begins with. Without a number it is a new line. */
   getForm(issueNumber: number, lineNumber?: number): Promise<IssueServiceForm | undefined> {
     return bodyOf(
       lineNumber
@@ -73,7 +73,7 @@ export class ServicesRepository {
     );
   }
 
-  /** A level of the price list, as far as it serves the ticket. */
+  /** A level of the price list that applies to the ticket. */
   getPriceList(issueNumber: number, params: object): Promise<TreePage | undefined> {
     return bodyOf(this.apiSource.getGroupedServices({ ...params, issue_id: issueNumber }));
   }
@@ -88,7 +88,7 @@ export class ServicesRepository {
     apiCall: () => Promise<Outcome<IssueService>>,
   ): Promise<Outcome<IssueService>> {
     return this.serverOrLocal.change(apiCall, (answer) => {
-      // The answer to a change needn't name its ticket.
+      // The answer may lack the number of the ticket.
       const line = { ...answer, issue_sequential_id: issueNumber };
       this.tellChange(issueNumber);
       this.eventsBus.publish('changed:issue_service', line);
@@ -96,7 +96,7 @@ export class ServicesRepository {
     });
   }
 
-  /** The page of the lines and the ticket's card, also when the agent didn't wait for the answer. */
+  /** Tells the list of lines and the ticket's card, also when the agent has left the form. */
   private tellChange(issueNumber: number): void {
     this.changes.noteChange('servicesOfIssue', issueNumber);
     this.eventsBus.publish('outdated:issue_item');

@@ -11,7 +11,7 @@ import type { StatusTransitionForm, TransitionStatus } from '@app/models/status-
 import { withValuesOf } from './issue-changes';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 
-/** The statuses that a ticket may take next. Offline they are those whose forms were preloaded. */
+/** The statuses that a ticket can take next. Offline these are the ones whose forms were downloaded. */
 @Injectable({ providedIn: 'root' })
 export class StatusesRepository {
   private readonly apiSource = inject(IssueStatusesApiSource);
@@ -40,8 +40,8 @@ export class StatusesRepository {
   }
 
   /**
-   * With the values of the stored ticket, which every list and card renews. Those that the form came with may be days
-   * old, and a status change sends them all back.
+   * The downloaded form with the ticket's latest stored values: those of the form may be days old, and a status change
+   * sends all of them back.
    */
   async getLocalForm(issueNumber: number, statusNumber: number): Promise<StatusForm | undefined> {
     const form = await this.dbSource.getTransitionForm(issueNumber, statusNumber);
@@ -50,7 +50,7 @@ export class StatusesRepository {
     return toStatusForm({ ...form, parameters: withValuesOf(issue, form.parameters) });
   }
 
-  /** Whom the form offers without a network: the people of each group. */
+  /** The people whom the form offers without a network, by group. */
   getLocalAssignees(issueNumber: number): Promise<IssueAssignee[]> {
     return this.assigneesDbSource.getIssueAssignees(issueNumber);
   }

@@ -5,7 +5,7 @@ const PER_PAGE = 20;
 
 type ReadRange<T> = (range: { skip: number; take: number }) => Promise<[T[], number]>;
 
-/** A page of the local copy in the shape in which the server answers one; without a number it is the first. */
+/** A page of the phone's copy in the form of a server's answer. Without a number it is the first page. */
 export async function storedCollection<T>(
   page: number | undefined,
   read: ReadRange<T>,
@@ -24,14 +24,14 @@ export async function storedRecords<T>(
   return { records, ...counts };
 }
 
-/** A whole stored list as its only page. */
+/** A whole stored list as one page. */
 export const allRecords = <T>(records: T[]): PagedRecords<T> => ({
   records,
   totalCount: records.length,
   totalPages: 1,
 });
 
-/** A list without rows, or with only the one that stands for no value, says that the phone has none of them. */
+/** Whether a copy has no rows, apart from an entry for "no value". */
 export function holdsNothing(copy: unknown): boolean {
   if (Array.isArray(copy)) return copy.every((row: { value?: unknown }) => row.value === '');
   if (typeof copy !== 'object' || !copy) return copy == null;
@@ -40,13 +40,13 @@ export function holdsNothing(copy: unknown): boolean {
   return 'records' in copy && holdsNothing(copy.records);
 }
 
-/** What says which page is wanted, and in which order; the copy knows no more of what a list was asked for. */
+/** Parameters that the copy can follow. It knows no others, such as a search. */
 const PAGE_AND_ORDER = new Set(['page', 'sort_by', 'resourceId']);
 
-/** An empty text asks for nothing, but in a list it stands for records that have none. */
+/** An empty parameter asks for nothing. Within a list it asks for records without a value. */
 const SAYS_SOMETHING = /=.|%5B%5D=/;
 
-/** A search or a filter, which the copy doesn't know: to a slow answer all records are no stand-in for some. */
+/** Whether only some records are wanted, by a search or filter. The copy can't find these. */
 export const asksForSome = (params: object): boolean =>
   Object.entries(params).some(
     ([name, value]) =>

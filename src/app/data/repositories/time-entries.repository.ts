@@ -25,7 +25,7 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
   private readonly issueChanges = inject(IssueChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  /** In the order of their making. */
+  /** The entries made on this phone, the newest last. */
   private readonly created = new SessionMap<number, TimeEntry>();
 
   protected readonly EMPTY_COLLECTION = { collection: [], spentTimeTotal: 0 };
@@ -54,7 +54,7 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
       () => this.apiSource.createIssueTimeEntry(issueNumber, body, options),
       async (entry) => {
         if (entry.alreadyExecuted) return;
-        // First of all: a list that comes while the entry is being stored must not be stored over it.
+        // Noted first, so that a list that comes meanwhile is not stored over the new entry.
         this.changes.noteChange('issue', entry.issue_id);
         this.changes.noteChange('timeEntry', entry.id);
         this.created.set(entry.id, entry);
@@ -71,14 +71,14 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
     this.publish(issueNumber, { spentTimeTotal });
   }
 
-  /** "append" puts the entries in front of the others. */
+  /** "append" puts the entries before the others. */
   updateCollection(issueNumber: number, entries: TimeEntry[], mode: 'set' | 'append'): void {
     const ids = new Set(entries.map(({ id }) => id));
     const others = mode === 'append' ? (this.stateOf(issueNumber)?.collection ?? []) : [];
     this.publish(issueNumber, { collection: [...entries, ...others.filter(({ id }) => !ids.has(id))] });
   }
 
-  /** A list that was on its way while an entry was made doesn't know it. */
+  /** Adds entries that were made after the request, which the server's list doesn't know. */
   private withCreated(issueNumber: number, listed: readonly TimeEntry[], asked: number): TimeEntry[] {
     const ids = new Set(listed.map(({ id }) => id));
     const missing = this.created.values.filter(

@@ -21,7 +21,7 @@ export class VisibleIssueAttributesRepository {
     return this.attributes$.value;
   }
 
-  /** The agent's choice, brought up to the attributes that the app knows today. */
+  /** The agent's choice, completed by attributes that are new in the app. */
   getLocalAttributes(): VisibleIssueAttributes {
     const stored = this.dbSource.getVisibleIssueAttributes();
     const defaults = this.defaults.values;
@@ -45,7 +45,7 @@ export class VisibleIssueAttributesRepository {
 
   restoreUserVisibleAttributes(): void {
     const attributes = this.getLocalAttributes();
-    // Settings that haven't come yet say nothing about the account's parameters.
+    // Without the account's settings its parameters are unknown, so none are dropped.
     const isAccountKnown = Boolean(this.settingsModel.getSetting('issue_parameters'));
     const custom = isAccountKnown
       ? mergeCustom(attributes.custom, this.getAccountCustomParameters())
@@ -59,7 +59,7 @@ export class VisibleIssueAttributesRepository {
   }
 }
 
-/** The account decides what there is and how it is called, the agent in which order and whether it shows. */
+/** The account defines the parameters and their names; the agent chooses their order and which are shown. */
 function mergeCustom(chosen: CustomAttributes, account: CustomAttributes): CustomAttributes {
   const names = new Map(account.map(({ code, name }) => [code, name]));
   const codes = new Set(chosen.map(({ code }) => code));

@@ -60,7 +60,7 @@ export class WarehousesRepository {
     return foundRecord((await this.openWarehouse(sequentialId)).value);
   }
 
-  /** For a card, which says why it has nothing to show. */
+  /** For a card: also tells why there is no record. */
   openWarehouse(sequentialId: number): Promise<Reading<RecordAnswer<Warehouse>>> {
     return this.serverOrLocal.read({
       apiCall: async () => recordIn(await this.apiSource.getWarehouse(sequentialId)),

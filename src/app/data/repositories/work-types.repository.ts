@@ -3,7 +3,7 @@ import { WorkTypesApiSource } from '@app/data/api-sources/work-types.api-source'
 import type { WorkTypeNode } from '@app/models/work-type';
 import { ServerOrLocal } from './server-or-local';
 
-/** Which kinds of work there are depends on the client and on the agent's role, so only the server can tell. */
+/** The kinds of work depend on the client and on the agent's role, so only the server knows them. */
 @Injectable({ providedIn: 'root' })
 export class WorkTypesRepository {
   private readonly apiSource = inject(WorkTypesApiSource);

@@ -6,7 +6,7 @@ import type { WritingOffBody, WritingOffDocuments, WritingOffProposal } from '@a
 import type { Outcome } from '@kit/http/outcome';
 import { bodyOf, ServerOrLocal } from './server-or-local';
 
-/** Goods that leave the warehouses for a ticket. Only the server knows them and what is in stock. */
+/** Writes off goods for a ticket. Only the server knows the goods and their stock. */
 @Injectable({ providedIn: 'root' })
 export class WritingOffsRepository {
   private readonly apiSource = inject(ServicesApiSource);
@@ -32,7 +32,7 @@ export class WritingOffsRepository {
     );
   }
 
-  /** How much of the goods a warehouse has. Its answer may leave the figure out. */
+  /** How much of the goods a warehouse has. The answer may lack the figure. */
   getRemainder(
     warehouseNumber: number,
     nomenclatureItemId: number,

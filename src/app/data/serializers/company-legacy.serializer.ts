@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { Company, LegacyCompany } from '@app/models/company';
 
-/** The endpoint of one company still answers in the older form. */
+/** The request for a single company still gets the older form of a company. */
 @Injectable({ providedIn: 'root' })
 export class CompanyLegacySerializer {
   mapFromLegacy(company: LegacyCompany): Company {

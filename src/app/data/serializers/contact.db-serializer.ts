@@ -3,7 +3,7 @@ import { ContactEntity } from '@app/data/entities/contact.entity';
 import type { Contact } from '@app/models/contact';
 import { toEntity } from './to-entity';
 
-/** Between the app's contacts and their rows; an empty column becomes a missing field. */
+/** Turns contacts into rows and back. An empty column becomes a missing field. */
 @Injectable({ providedIn: 'root' })
 export class ContactDbSerializer {
   mapToEntity(contact: Contact): ContactEntity {

@@ -3,7 +3,7 @@ import { Equipment } from '@app/data/entities/equipment.entity';
 import type { Equipment as EquipmentRecord } from '@app/models/equipment';
 import { toEntity } from './to-entity';
 
-/** Between the app's equipment and its rows. */
+/** Turns equipment into rows and back. */
 @Injectable({ providedIn: 'root' })
 export class EquipmentDbSerializer {
   mapToEntity(equipment: EquipmentRecord): Equipment {

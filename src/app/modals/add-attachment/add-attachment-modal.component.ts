@@ -23,7 +23,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FileSourcesComponent } from './file-sources.component';
 import { FormFilesService } from './form-files.service';
 
-/** Gathers files for a form. Answers the list, which then belongs to the caller, or nothing when the agent goes back. */
+/** Gathers files for a form. Returns the list, which then belongs to the caller, or nothing when the agent goes back. */
 @Component({
   selector: 'app-add-attachment-modal',
   imports: [

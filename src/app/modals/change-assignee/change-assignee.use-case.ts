@@ -11,7 +11,7 @@ import { PickersController } from '../pickers/pickers.controller';
 /** How the server reads "nobody" and "no group". */
 const NONE = -1;
 
-/** Lets the agent hand a ticket to a group, to somebody of it, or to nobody. Answers nothing when they leave it as it is. */
+/** Lets the agent hand a ticket to a group, to somebody of it, or to nobody. Returns nothing when they leave it as it is. */
 @Injectable({ providedIn: 'root' })
 export class ChangeAssigneeUseCase {
   private readonly issuesRepository = inject(IssuesRepository);

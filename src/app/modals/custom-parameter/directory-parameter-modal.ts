@@ -21,7 +21,7 @@ export class DirectoryParameterModal {
   private readonly session = inject(SignedInSession);
   private readonly voidValueAlert = inject(VoidValueAlert);
 
-  /** Answers null when the agent went back. */
+  /** Returns null when the agent went back. */
   async open(parameter: CustomParameter, save?: SaveParameterChange): Promise<DirectorySelection | null> {
     const { ended } = this.session;
     const seen: TreeCollectionItem[] = [];

@@ -20,7 +20,7 @@ export class ScannedEquipmentPicker {
   private readonly translate = inject(TranslateService);
 
   /**
-   * Answers the ids of the item and of all that it stands in.
+   * Returns the ids of the item and of all that it stands in.
    * @param refuse tells the agent why a ticket can't have the item.
    */
   async choose(refuse: (reason: string) => unknown): Promise<number[] | undefined> {

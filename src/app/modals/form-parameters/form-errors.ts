@@ -37,7 +37,7 @@ export abstract class FormErrors<Field extends string> {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.reveal));
   }
 
-  /** Answers whether the field is right; an empty message says so. */
+  /** Returns whether the field is right; an empty message says so. */
   setError(field: Field, error = ''): boolean {
     this.errors.update((errors) => ({ ...errors, [field]: error }));
     return !error;

@@ -9,7 +9,7 @@ export class DeadlinePicker {
   private readonly modalPages = inject(ModalPages);
   private readonly translate = inject(TranslateService);
 
-  /** Answers an ISO text, or nothing when the agent went back. */
+  /** Returns an ISO text, or nothing when the agent went back. */
   choose(deadline?: string | null, canDismiss?: CanDismiss<string>): Promise<string | undefined> {
     const inputs = {
       pageTitle: this.text('pages.issue-card.deadline-at'),

@@ -69,7 +69,7 @@ export class NewDocumentViewModel {
     return !missing.length;
   }
 
-  /** Answers nothing when the server gave no document; the agent then knows why. */
+  /** Returns nothing when the server gave no document; the agent then knows why. */
   async submit(): Promise<MaterialAssetsDocument | undefined> {
     const outcome = await this.repository.createDocument(this.body(), this.issueSequentialId);
     return outcome.kind === 'done' ? outcome.answer : undefined;

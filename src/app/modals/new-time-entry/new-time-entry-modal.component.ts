@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { NewTimeEntryViewModel } from './new-time-entry.view-model';
 
 /**
- * Takes down time spent on a ticket. Answers an action for the queue, or with `skipSubmitRequest` only the values;
+ * Takes down time spent on a ticket. Returns an action for the queue, or with `skipSubmitRequest` only the values;
  * nothing when the agent goes back.
  */
 @Component({

@@ -193,7 +193,7 @@ export class PickersController {
     return items?.map(({ value }) => Number(value));
   }
 
-  /** Among options that are known. Answers the `id`, which may be null. */
+  /** Among options that are known. Returns the `id`, which may be null. */
   async chooseOption<Id>(inputs: OptionInputs<Id>, canDismiss?: CanDismiss<Id>): Promise<Id | undefined> {
     const { OptionsModalComponent } = await import('../options/options-modal.component');
     return this.modalPages.open(OptionsModalComponent, inputs, { canDismiss });
@@ -215,7 +215,7 @@ export class PickersController {
     return this.modalPages.open(ChangeStringParameterModalComponent, inputs, { canDismiss });
   }
 
-  /** Answers both ends in the form in which it takes them. */
+  /** Returns both ends in the form in which it takes them. */
   async choosePeriod(
     inputs: InputsOf<DatePeriodModal>,
   ): Promise<readonly [from: string, to: string] | undefined> {

@@ -36,7 +36,7 @@ import { StatusFormAssigneeWidgetComponent } from './widgets/status-form-assigne
 import { StatusFormDelayToWidgetComponent } from './widgets/status-form-delay-to-widget.component';
 import { StatusFormTimeEntriesWidgetComponent } from './widgets/status-form-time-entries-widget.component';
 
-/** Completes a change of a ticket's status. Answers an action for the queue, or nothing when the agent goes back. */
+/** Completes a change of a ticket's status. Returns an action for the queue, or nothing when the agent goes back. */
 @Component({
   selector: 'app-status-form-modal',
   imports: [

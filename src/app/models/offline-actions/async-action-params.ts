@@ -1,10 +1,13 @@
 import type { AsyncActionBase } from './async-action.base';
 
-/** Goes with every request of an action. The server answers a known `uuid` without doing the work again. */
+/**
+ * Sent with every request of an action. When the server knows the `uuid` already, it answers without doing the work
+ * again.
+ */
 export interface AsyncActionParams {
   uuid: string;
   created_at: string;
-  /** Milliseconds since then, so that a wrong clock of the phone does no harm. */
+  /** Milliseconds since the action was made. The server doesn't trust the phone's clock. */
   time_diff: number;
 }
 

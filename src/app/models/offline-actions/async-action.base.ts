@@ -1,6 +1,6 @@
 import type { Issue } from '@app/models/issue';
 
-/** The values are stored. */
+/** The values are stored on the phone, so they can't be changed. */
 export enum AsyncActionType {
   COMMENT_CREATE = 'comment_create',
   CHECKLIST_ITEM_CHECK = 'checklist_item_check',
@@ -9,63 +9,66 @@ export enum AsyncActionType {
   ISSUE_STATUS_CHANGE = 'issue_status_change',
 }
 
-/** The values are stored. */
+/** The values are stored on the phone, so they can't be changed. */
 export enum AsyncActionState {
   QUEUED = 'queued',
   IN_PROGRESS = 'in_progress',
-  /** The network went away during an upload. */
+  /** The network was lost during an upload. */
   PAUSED = 'paused',
   SUCCESS = 'success',
-  /** Waits for the agent; `errorCode` says why. */
+  /** Waits for the agent. `errorCode` says why. */
   ERROR = 'error',
 }
 
-/** A full disk takes no notes, so the server may have one that counts as unsent. */
+/** "perhaps-sent" when nobody knows: with a full disk the phone can't note that an action was sent. */
 export type EarlierVersion = 'unsent' | 'perhaps-sent';
 
 /**
- * A change of a ticket that needs no network to be made. The record holds all that the request will need.
+ * A change of a ticket that can be made without a network. It holds everything that its request needs.
  *
- * A record that the queue has is never changed, only replaced by the answer of `with`: screens and runs hold
- * on to the one they got.
+ * An action is never changed in place, since screens and runs keep the object that they got. `with` returns a changed
+ * one.
  */
 export abstract class AsyncActionBase {
   abstract readonly type: AsyncActionType;
 
-  /** Also tells the server which requests are repeats. */
+  /** The server knows repeated requests by it. */
   id!: string;
   state!: AsyncActionState;
   createdAt!: Date;
-  /** When the latest run ended. */
+  /** When the latest try ended. */
   finishedAt!: Date | null;
   issueSequentialId!: number;
   issueTitle!: string;
   errorCode?: string | null;
-  /** The version, under the same id, whose place this one took. Nothing once this one has been sent over an unsent one. */
+  /**
+   * What became of the version that this one has replaced under the same id. Cleared when this one has been sent and
+   * the earlier one never was.
+   */
   earlierVersion?: EarlierVersion;
 
-  /** Holds the current run while the app is in the background. Not stored. */
+  /** Keeps the app awake in the background while the action is sent. Not stored. */
   taskId?: string;
-  /** What the server made of the ticket. Not stored. */
+  /** The ticket as the server has changed it. Not stored. */
   executeResult?: { updatedIssue: Issue };
-  /** Aborting it ends the run. Not stored. */
+  /** Stops the running request. Not stored. */
   abortController!: AbortController;
 
-  /** Whether the agent has to correct the action in its form before it can be sent again. */
+  /** Whether the agent must correct the action in its form before it is sent again. */
   get canResolveForRetry(): boolean {
     return false;
   }
 
   /**
-   * Whether the server may have carried it out, though nobody heard of it. That it refused a later version says nothing
-   * of an earlier one, which may still have been on its way.
+   * Whether the server may have carried out the action although no answer came. A refusal of a later version says
+   * nothing of an earlier one, which may still have been on its way.
    */
   get mayHaveArrived(): boolean {
     const hasRun = this.state === AsyncActionState.IN_PROGRESS || !!this.finishedAt || !!this.errorCode;
     return this.earlierVersion === 'perhaps-sent' || (hasRun && !this.canResolveForRetry);
   }
 
-  /** Opens the action's form and answers the corrected action; nothing when the agent gave up. */
+  /** Opens the action's form and returns the corrected action; nothing when the agent gave up. */
   resolveForRetry(_dependencies?: unknown): Promise<AsyncActionBase | undefined> {
     return Promise.resolve(undefined);
   }
@@ -74,7 +77,7 @@ export abstract class AsyncActionBase {
     return Object.assign(Object.create(Object.getPrototypeOf(this) as object) as this, this, changes);
   }
 
-  /** The action as it was, ready for another run. */
+  /** The same action, ready to be sent again. */
   again(): this {
     const isInterrupted = this.state === AsyncActionState.IN_PROGRESS;
     return isInterrupted

@@ -15,7 +15,7 @@ export type AsyncAction =
 
 export type ActionOfType<T extends AsyncAction['type']> = Extract<AsyncAction, { type: T }>;
 
-/** Holds an action as it is now. Only the queue and the action's run put a new record in. */
+/** The latest version of an action. Only the queue and the run that sends the action set it. */
 export interface ActionStream<A extends AsyncActionBase = AsyncAction> extends Observable<A> {
   readonly value: A;
   next(action: A): void;

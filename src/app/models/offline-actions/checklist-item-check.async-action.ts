@@ -4,7 +4,7 @@ import type { QueuedActionFile } from './queued-action-file';
 
 export interface ChecklistItemInput {
   itemId: number;
-  /** That of the item. */
+  /** The name of the item. */
   name: string;
   text?: string | null;
   string?: string | null;
@@ -21,18 +21,18 @@ export class ChecklistItemCheckAsyncAction extends AsyncActionBase {
 
   itemId!: number;
   itemName!: string;
-  /** Values of the item's parameters of these kinds. */
+  /** The item's parameters by their kind. */
   text?: string | null;
   string?: string | null;
   quantity?: string | null;
-  /** Null leaves the files that the server has. */
+  /** Null keeps the files that the server has. */
   files!: QueuedActionFile[] | null;
   activitySource!: ActivitySource;
   completionOptionId!: number | null;
-  /** What the server found wrong, in its words. */
+  /** The server's reasons for a refusal. */
   errors?: string | null;
 
-  /** A completion option doesn't count. */
+  /** Whether the item has parameters. A completion option is not one. */
   get parametersExists(): boolean {
     return Boolean(this.text || this.string || this.quantity || this.files?.length);
   }

@@ -22,9 +22,9 @@ export interface CommentInput {
   author: QueuedCommentAuthor;
 }
 
-/** A waiting comment as an entry of the ticket's history. */
+/** A waiting comment in the form of a history event. */
 export interface QueuedHistoryEvent {
-  /** That of the action. */
+  /** The `id` of the action. */
   id: string;
   type: 'AddCommentEvent';
   attachmentsCount: number;

@@ -1,13 +1,13 @@
 /*
- * Why an action failed. The values are stored, and several kinds share some of them: only the action's type
- * tells what a code means.
+ * Why an action failed. The values are stored on the phone. Several kinds of actions use the same values, so a code has
+ * its meaning only together with the action's type.
  */
 
 export enum AsyncActionCommonErrorCode {
   USER_FORCE_LOGGED_OUT = 'user_force_logged_out',
 }
 
-/** Of every kind that carries files. */
+/** For all kinds of actions that have files. */
 export enum ActionFilesErrorCode {
   FILES_REMOVED = 'files_removed',
   FILE_UPLOAD_ERROR = 'file_upload_error',

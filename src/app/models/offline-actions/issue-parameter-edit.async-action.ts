@@ -7,7 +7,7 @@ export interface ParameterInput {
   value: unknown;
   oldValue: unknown;
   fieldType: CustomParameterFieldType;
-  /** How the values of a directory are shown. */
+  /** The names of values from a directory. */
   valueNames?: unknown;
   oldValueNames?: unknown;
   issueSequentialId: number;

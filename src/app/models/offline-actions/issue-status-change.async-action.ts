@@ -17,14 +17,14 @@ export interface DelayTo {
   minute: string;
 }
 
-/** An empty text stands for nobody; an absent choice leaves the ticket as it is. */
+/** An empty text means nobody. Without a choice the assignee stays. */
 export interface ChosenAssignee {
   id: number | '';
   name?: string;
   avatar_url?: string | null;
 }
 
-/** What the status form gives. */
+/** What the agent has entered in the status form. */
 export interface StatusChangeFormData {
   issueSequentialId: number;
   issueTitle: string;
@@ -46,10 +46,10 @@ export interface StatusChangeFormData {
 
 type Messages = string[];
 
-/** Why the server refused a status change. Only one of these is there. */
+/** Why the server refused a status change. Only one of the fields is set. */
 export interface StatusChangeErrors {
   base?: Messages;
-  /** The server has carried out an earlier version, under the same id. */
+  /** The server has carried out an earlier version with the same id. */
   earlier_version_sent?: true;
   delay_to?: Messages;
   /** By code. */
@@ -70,7 +70,7 @@ export interface StatusChangeRetryDependencies {
 }
 
 export interface OpenStatusForm {
-  /** Answers the corrected action, a new one; nothing when the agent gave up. */
+  /** Returns the corrected action, a new object; nothing when the agent gave up. */
   execute(
     issue: Issue,
     status: IssueStatus,
@@ -86,7 +86,7 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
   statusId!: number;
   comment?: string | null;
   isPublic!: boolean;
-  /** Not stored, since it is always so. */
+  /** Always true, so it is not stored. */
   isAsync!: boolean;
   customParameters!: Record<string, unknown>;
   attachments!: QueuedStatusFile[];
@@ -111,8 +111,8 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
   }
 
   /**
-   * A corrected change keeps its identity, for under one id the server carries out only one of the two. Where it has
-   * refused the earlier one, or carried it out, the corrected one is another.
+   * A corrected change keeps its id, since the server carries out only one change of an id. It gets a new id when the
+   * server has refused or carried out the earlier one.
    */
   inPlaceOf(previous: IssueStatusChangeAsyncAction): this {
     const { id, mayHaveArrived, canResolveForRetry, errors } = previous;
@@ -121,7 +121,9 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
     return isAnother ? this : this.with({ id, earlierVersion: versionBefore(previous) } as Partial<this>);
   }
 
-  /** With what the agent has changed in the ticket's parameters since: sent later, the old value would undo it. */
+  /**
+   * Takes over what the agent has changed in the ticket's parameters since. Sent later, the old value would undo that.
+   */
   withLaterEdit({ issueSequentialId, code, value, createdAt }: IssueParameterEditAsyncAction): this {
     const { customParameters } = this;
     const isLater = issueSequentialId === this.issueSequentialId && createdAt > this.createdAt;

@@ -1,15 +1,15 @@
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import type { AsyncAction } from './async-action';
 
-/** A file that waits with its action. */
+/** A file of a queued action. */
 export interface QueuedActionFile {
-  /** The temporary attachment on the server, once the file is there. */
+  /** The `id` of the temporary attachment, once the file is on the server. */
   id?: number;
-  /** The local copy; null when it can't be read. */
+  /** The copy on the phone; null when it can't be read. */
   file: FileInfo | null;
-  /** The copy's name in the app's files directory. The file's own name is that of `file`. */
+  /** The copy's name in the app's folder. The file's own name stands in `file`. */
   fileName: string;
-  /** Its MIME type, which the copy alone doesn't tell. Earlier versions stored none. */
+  /** The MIME type, which the copy itself doesn't tell. Earlier versions didn't store it. */
   contentType?: string;
 }
 
@@ -17,7 +17,7 @@ export interface QueuedStatusFile extends QueuedActionFile {
   isPublic: boolean;
 }
 
-/** The file as the ticket's history shows it before the server has the comment. */
+/** A file of a waiting comment in the form in which the ticket's history shows files. */
 export interface QueuedHistoryEventAttachment {
   id?: number;
   fileName: string;

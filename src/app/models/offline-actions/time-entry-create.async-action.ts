@@ -18,12 +18,12 @@ export interface TimeEntryInput {
   issueTitle: string;
 }
 
-/** A waiting time entry in the shape in which lists show those of the server. */
+/** A waiting time entry in the form of the server's entries. */
 export type TimeEntryListItem = Omit<TimeEntry, 'parameters'> & { parameters: TimeEntryParameter[] };
 
 export interface TimeEntryRetryDependencies {
   modalCtrl: Pick<ModalController, 'create'>;
-  /** Takes the entry as its input `asyncAction` and closes with the corrected one, which keeps the id. */
+  /** The modal takes the action as its input `asyncAction` and closes with the corrected action, which keeps its id. */
   newTimeEntryModal: () => Promise<Type<unknown>>;
 }
 
@@ -56,8 +56,8 @@ export class TimeEntryCreateAsyncAction extends AsyncActionBase implements TimeE
   }
 
   /**
-   * A corrected entry keeps its identity: the server knows by it what it has already. Only where it has the earlier
-   * version, the corrected one is another.
+   * A corrected entry keeps its id, so that the server doesn't save it twice. It gets a new id when the server has
+   * saved the earlier version.
    */
   inPlaceOf(previous: TimeEntryCreateAsyncAction): this {
     const { createdAt, errorCode } = previous;
@@ -77,7 +77,7 @@ export class TimeEntryCreateAsyncAction extends AsyncActionBase implements TimeE
     const component = await newTimeEntryModal();
     const modal = await modalCtrl.create({ component, componentProps: { asyncAction: this } });
     await modal.present();
-    // The app may end while the form still slides away.
+    // Doesn't wait until the form has slid away, since the app may end meanwhile.
     return (await modal.onWillDismiss<TimeEntryCreateAsyncAction>()).data;
   }
 

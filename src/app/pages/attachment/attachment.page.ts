@@ -23,7 +23,7 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Adds files with one description and one publicity. Answers them as records to upload, or nothing. */
+/** Adds files with one description and one publicity. Returns them as records to upload, or nothing. */
 @Component({
   selector: 'page-attachment',
   imports: [
@@ -47,7 +47,7 @@ export class AttachmentPage {
   private readonly attachmentOpener = inject(AttachmentOpener);
   private readonly settingsModel = inject(SettingsModel);
 
-  /** Answers whether the files have arrived. Without it they belong to whoever opened the page. */
+  /** Returns whether the files have arrived. Without it they belong to whoever opened the page. */
   readonly send = input<(attachments: AttachmentUpload[]) => Promise<boolean>>();
 
   protected readonly isIos = inject(PlatformDefinitionService).isIos();

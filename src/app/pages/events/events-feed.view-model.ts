@@ -35,7 +35,7 @@ export class EventsFeedViewModel {
     void this.eventsStateService.reloadEventsCounts();
   }
 
-  /** Answers whether they were marked. */
+  /** Returns whether they were marked. */
   async readIssueEvents(issueId: number): Promise<boolean> {
     if (!(await this.eventsRepository.readIssueEvents(issueId))) return false;
     this.change(issueId, ({ events }) => ({

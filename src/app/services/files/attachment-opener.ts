@@ -60,7 +60,7 @@ export class AttachmentOpener {
     });
   }
 
-  /** Answers what opens a local file of this attachment's type. */
+  /** Returns what opens a local file of this attachment's type. */
   openFileFromSystemHandler({
     attachment_content_type: mimeType,
   }: Pick<AttachmentRecord, 'attachment_content_type'>): (uri: string) => Promise<void> {

@@ -19,7 +19,7 @@ export class AttachmentsService implements KitAttachmentsService {
   private readonly injector = inject(Injector);
 
   /**
-   * Answers the id of a temporary attachment, which a change of a ticket then carries in place of the file. The
+   * Returns the id of a temporary attachment, which a change of a ticket then carries in place of the file. The
    * other failures are the caller's to show. Rejects only when the file itself can't be read.
    */
   async uploadAttachment(

@@ -45,7 +45,7 @@ export class FilesStorageService {
     await this.forEachFile((uri) => this.deviceFiles.delete(uri));
   }
 
-  /** Answers nothing after a failure, which is reported. */
+  /** Returns nothing after a failure, which is reported. */
   private async forEachFile<T>(work: (uri: string) => Promise<T>): Promise<T[]> {
     let filePaths: string[] = [];
     try {

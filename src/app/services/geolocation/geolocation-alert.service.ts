@@ -35,7 +35,7 @@ export class GeolocationAlertService {
     }
   }
 
-  /** Answers whether the system may ask for the background. */
+  /** Returns whether the system may ask for the background. */
   explainBackground(): Promise<boolean> {
     return this.ask(
       this.platform.isIos()

@@ -17,7 +17,7 @@ export class MapService {
   private readonly currentUserMarkerIcon = new Icon({ ...PIN, iconUrl: 'assets/icon/marker-green.png' });
   private readonly defaultMarkerIcon = new Icon({ ...PIN, iconUrl: 'assets/icon/marker-blue.png' });
 
-  /** Answers nothing when the server didn't tell. */
+  /** Returns nothing when the server didn't tell. */
   async loadEmployeesGeolocations(): Promise<MapMarker[] | undefined> {
     const employees = await this.employeeService.getEmployeesGeolocations();
     if (!Array.isArray(employees)) return undefined;
@@ -37,7 +37,7 @@ export class MapService {
   }
 
   /**
-   * Answers nothing when the server didn't tell.
+   * Returns nothing when the server didn't tell.
    * @param issueId the ticket's id, not its number. Without it, the tickets of the main list.
    */
   async loadIssuesLocations({ issueId }: { issueId?: number }): Promise<MapMarker[] | undefined> {

@@ -36,7 +36,7 @@ export class CacheImagePreviewService {
   /** A browser makes a new address for a file at every question, and keeps it until the page closes. */
   private readonly webUrls = new Map<string, Promise<string>>();
 
-  /** Answers where the web view finds the image; null when it is not on the device and can't be had now. */
+  /** Returns where the web view finds the image; null when it is not on the device and can't be had now. */
   async resolve(url: string, source: ImageSource = 'record'): Promise<string | null> {
     const key = await this.getCacheKey(url);
     if (await this.isCached(key)) return this.webUrl(key);
@@ -49,7 +49,7 @@ export class CacheImagePreviewService {
     return (await this.isCached(key)) ? this.webUrl(key) : null;
   }
 
-  /** Answers whether the image was on the device already. Some can be had only from another address. */
+  /** Returns whether the image was on the device already. Some can be had only from another address. */
   async cache(
     url: string,
     source: ImageSource = 'record',

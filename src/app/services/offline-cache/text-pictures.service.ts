@@ -30,7 +30,7 @@ export class TextPicturesService {
     return (await found.catch(() => null)) ?? undefined;
   }
 
-  /** For a time without a network. Answers whether the picture was on the device already. */
+  /** For a time without a network. Returns whether the picture was on the device already. */
   keep(address: string): Promise<boolean> {
     return this.isAttachment(address)
       ? this.cacheImagePreviewService.cache(address, 'record', () => this.findAttachment(address))

@@ -11,7 +11,7 @@ export class PrintedFormChannel {
   private readonly errorTracker = inject(ErrorTrackerService);
   private readonly websocketService = inject(WebsocketService);
 
-  /** Answers whether there is a connection by which the server can tell. */
+  /** Returns whether there is a connection by which the server can tell. */
   connect(signal: AbortSignal): Promise<boolean> {
     return new Promise((resolve) => {
       const timer = setTimeout(resolve, CONNECT_TIMEOUT_MS, false);

@@ -19,7 +19,7 @@ export interface PushNotificationParams {
 
 const REQUIRED = ['content_type', 'issue_id', 'notId', 'title', 'message', 'created'];
 
-/** Answers nothing when the parameters can't be read. */
+/** Returns nothing when the parameters can't be read. */
 export function preparedNotificationParams(message: PushMessage): PushNotificationParams | undefined {
   const { data } = message;
   const params = typeof data['params'] === 'string' ? safeJsonParse(data['params']) : (data['params'] ?? {});

@@ -32,7 +32,7 @@ export class UpdateHandler {
   /** The hard prompt is up. It stays until the sign-out, and whatever lies under it must not open. */
   readonly isBlocked = this.blocked.asReadonly();
 
-  /** Answers whether the app may go on. */
+  /** Returns whether the app may go on. */
   async checkForUpdate(): Promise<boolean> {
     if (!this.networkService.hasConnection()) return this.checkOffline();
 

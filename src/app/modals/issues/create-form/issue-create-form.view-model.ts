@@ -39,7 +39,7 @@ export class IssueCreateFormViewModel {
     return this.loaderProvider.during(() => this.relationFieldsService.callUpdateForm({ action }));
   }
 
-  /** Answers the created ticket. Without one the form stays as it is, and the agent knows why. */
+  /** Returns the created ticket. Without one the form stays as it is, and the agent knows why. */
   async submit(): Promise<Issue | undefined> {
     if (!(await this.relationFieldsService.settle())) return undefined;
     if (!this.validations.validate()) {

@@ -97,7 +97,7 @@ export class RelationFieldsService {
     return true;
   }
 
-  /** Answers whether the form asks for something else than before. */
+  /** Returns whether the form asks for something else than before. */
   private async fetchCustomParameters(isLate: () => boolean): Promise<boolean> {
     if (isLate()) return false;
     const { workType } = this.store.values();

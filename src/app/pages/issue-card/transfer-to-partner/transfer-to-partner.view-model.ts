@@ -32,7 +32,7 @@ export class TransferToPartnerViewModel {
     () => this.availableAttachments().length === this.selectedAttachmentIds().length,
   );
 
-  /** Answers whether there is something to choose from. */
+  /** Returns whether there is something to choose from. */
   async init({ sequential_id, title, description }: Issue): Promise<boolean> {
     this.issueId = sequential_id;
     this.title.set(title);

@@ -13,7 +13,7 @@ export class CollectionsHelpers {
   private readonly issuesDbSource = inject(IssuesDbSource);
   private readonly permissionsService = inject(PermissionsService);
 
-  /** Answers false when the ticket was not in the list, which then has to be loaded anew. */
+  /** Returns false when the ticket was not in the list, which then has to be loaded anew. */
   updateList(list: PagedList<Issue>, changed: Issue): boolean {
     const rows = this.updateCollectionIssue(list.items(), changed);
     const latest = rows?.find(({ id }) => id === changed.id);
@@ -23,7 +23,7 @@ export class CollectionsHelpers {
   }
 
   /**
-   * Answers the new list, in which a ticket that the agent may no longer see is missing; nothing when the ticket
+   * Returns the new list, in which a ticket that the agent may no longer see is missing; nothing when the ticket
    * was not in the list, which then has to be loaded anew.
    */
   updateCollectionIssue(list: readonly Issue[], changed: Issue): Issue[] | undefined {

@@ -42,7 +42,7 @@ export class DirectoriesRunner extends BasePreloadRunner {
     return isRecent ? known : newDownload(code);
   }
 
-  /** Answers the failure when a page can't be had. */
+  /** Returns the failure when a page can't be had. */
   private async loadRest(
     run: PreloadRun,
     begun: DirectoryDownload,

@@ -24,7 +24,7 @@ export class NestedIssuesRunner extends BasePreloadRunner {
     }
   }
 
-  /** Answers how many pages there are, or nothing when the page could not be loaded. */
+  /** Returns how many pages there are, or nothing when the page could not be loaded. */
   private async loadPage(run: PreloadRun, page: number): Promise<number | undefined> {
     const params = { page, sort_by: 'created_at desc' };
     const { data } = await run.step(() =>

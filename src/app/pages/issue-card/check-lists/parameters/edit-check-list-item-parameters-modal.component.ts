@@ -36,7 +36,7 @@ import {
 } from './check-list-item-parameters.view-model';
 import { completionOption } from './completion-option';
 
-/** Takes the values that a point asks for. Answers the check for the queue, or nothing when the agent goes back. */
+/** Takes the values that a point asks for. Returns the check for the queue, or nothing when the agent goes back. */
 @Component({
   selector: 'app-edit-check-list-item-parameters-modal',
   imports: [

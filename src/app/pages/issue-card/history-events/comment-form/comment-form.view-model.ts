@@ -112,7 +112,7 @@ export class CommentFormViewModel implements OnDestroy {
     this.showFiles([...this.newEvent().files, ...files]);
   }
 
-  /** Answers whether the comment is queued. Whatever is written meanwhile begins the next one. */
+  /** Returns whether the comment is queued. Whatever is written meanwhile begins the next one. */
   async submit(): Promise<boolean> {
     if (this.submitBlocked()) return false;
     const event = this.newEvent();
