@@ -28,8 +28,7 @@ function neededFor(parts, graph) {
   const needed = new Set(
     parts.map((part) => {
       const id = ids.find((id) => basename(id).startsWith(`${part}-`));
-      if (!id)
-        throw new Error(`No script is called ${part} any more: see "The first page" in CONTRIBUTING.md`);
+      if (!id) throw new Error(`No script is called ${part} any more: correct the lists in join-scripts.mjs`);
       return id;
     }),
   );
