@@ -46,8 +46,8 @@ export class FormFrameComponent {
   readonly isBusy = input(false);
   /** Returns what the modal closes with. Without an answer the form stays, and the agent knows why. */
   readonly send = input<() => unknown>(() => undefined);
-  /** What the agent would have to enter again. */
-  readonly entered = input<() => unknown>();
+  /** What the agent would have to enter again, if anything. */
+  readonly entered = input.required<(() => unknown) | undefined>();
   readonly sendingText = input<string>();
 
   protected readonly isSending = signal(false);

@@ -46,6 +46,7 @@ export class ModalPages {
     // Two quick taps open one page. As soon as the page covers the screen, the next tap belongs to the page itself.
     if (this.opening) return undefined;
     const opening = (this.opening = {});
+    const menuOpener = openerOfMenu();
     const end = () => {
       if (this.opening === opening) this.opening = undefined;
     };
@@ -55,11 +56,20 @@ export class ModalPages {
       if (!options.breakpoints) keepOpenAtStrayTap(modal);
       if (canDismiss) askBeforeAnswer(modal, canDismiss);
       await modal.present();
+      void modal.onDidDismiss().then(() => {
+        if (document.activeElement === document.body) menuOpener?.focus();
+      });
       return modal;
     } finally {
       end();
     }
   }
+}
+
+/** The entry of a menu is gone by the time the modal closes. The focus then goes back to the button that opened the menu. */
+function openerOfMenu(): HTMLElement | null | undefined {
+  const event = document.activeElement?.closest('ion-popover')?.event as Event | undefined;
+  return (event?.target as Element | null | undefined)?.closest('button, [tabindex]');
 }
 
 /** On a tablet the page is visible around the form. A tap there must not close the form and lose what was typed. */

@@ -22,6 +22,7 @@ const SHEET = { cssClass: 'date-time-picker-sheet', breakpoints: [0, 1], initial
       [title]="title()"
       [action]="'button.select' | translate"
       actionTestId="select"
+      [entered]="entered"
       [send]="send"
     >
       @for (end of ENDS; track end.title) {
@@ -71,6 +72,7 @@ export class DatePeriodModal {
     return this.dateNormalizer.format(end, pattern);
   }
 
+  protected readonly entered = () => [this.dateTimeFrom(), this.dateTimeTo()];
   protected readonly send = () => {
     const pattern = this.withTime() ? 'YYYY/MM/DD HH:mm' : 'YYYY/MM/DD';
     return [this.dateTimeFrom(), this.dateTimeTo()].map((end) => this.write(end, pattern));

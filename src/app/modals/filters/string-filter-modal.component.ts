@@ -23,6 +23,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       [title]="name()"
       [action]="'button.apply' | translate"
       actionTestId="apply"
+      [entered]="text"
       [send]="send"
     >
       <lib-header-button

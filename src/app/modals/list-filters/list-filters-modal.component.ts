@@ -43,6 +43,7 @@ export interface ListFiltersInputs {
       [title]="'modals.filters.title' | translate"
       [action]="'button.apply' | translate"
       actionTestId="apply"
+      [entered]="values"
       [send]="values"
     >
       <filters-list

@@ -13,6 +13,7 @@ import { isPlausible, parseHours, presentHours } from './planned-execution';
       [title]="'pages.issue-card.planned-execution-in-hours' | translate"
       [action]="'button.save' | translate"
       actionTestId="save"
+      [entered]="timeValue"
       [send]="send"
     >
       <lib-time-input [value]="timeValue()" [error]="error()" (valueChange)="timeValue.set($event)" />
