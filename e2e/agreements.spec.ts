@@ -19,7 +19,7 @@ test('an agent finds a contract, its company and its periods, and has them witho
   await rows.getByText('Договор обслуживания 100').tap();
   const card = page.locator('app-agreement-card-page').last();
   await expect(card.getByTestId('observers')).toBeVisible();
-  await card.getByTestId('way').first().tap();
+  await card.getByTestId('link').first().tap();
   const periods = page.locator('app-service-periods-page').getByTestId('service-period');
   await expect(periods).toHaveCount(3);
   for (const [i, status] of ['expired', 'active', 'pending'].entries()) {

@@ -36,13 +36,13 @@ test('from a company the agent comes to its tickets and people, and back to wher
   await page.locator('app-companies-list-item').first().tap();
   const card = page.locator('app-company-card-page');
   await expect(card.locator('app-card-slide').first()).toBeVisible();
-  await card.getByTestId('way').nth(1).tap();
+  await card.getByTestId('link').nth(1).tap();
   const contact = page.locator('app-contacts-list-page').getByTestId('contact').first();
   await contact.tap();
   await expect(page.locator('app-contact-card-page app-card-slide').first()).toBeVisible();
   await page.locator('app-contact-card-page lib-back-button').tap();
   await page.locator('app-contacts-list-page').locator('lib-back-button').tap();
-  await card.getByTestId('way').first().tap();
+  await card.getByTestId('link').first().tap();
   await expect(page.locator('app-owner-issues-page').getByTestId('issue').first()).toBeVisible();
 });
 
@@ -55,9 +55,9 @@ test('a deleted client, and people whom the phone never had, are told from a fai
     await expect(page.locator('app-card-frame').last()).toContainText('Запись удалена');
   }
   await openInApp(page, '/maintenance_entities/1');
-  await expect(page.locator('maintenance-entity-card-page').getByTestId('way').first()).toBeVisible();
+  await expect(page.locator('maintenance-entity-card-page').getByTestId('link').first()).toBeVisible();
   await openInApp(page, '/equipments/2');
-  await expect(page.locator('app-equipment-card-page').getByTestId('way').first()).toBeVisible();
+  await expect(page.locator('app-equipment-card-page').getByTestId('link').first()).toBeVisible();
   await network.off();
   await openInApp(page, '/companies/1/contacts');
   await expect(page.locator('app-contacts-list-page')).toContainText('Не сохранено на устройстве');

@@ -28,7 +28,7 @@ test('goods are added to a draft, refused once, corrected and taken out', async 
   const path = await draftTransfer(colleague);
   await openInApp(page, `/${path}`);
   const card = page.locator('app-material-assets-document-card-page');
-  await card.getByTestId('way').first().tap();
+  await card.getByTestId('link').first().tap();
   const list = page.locator('app-document-items-page');
   const items = list.getByTestId('item');
   await expect(list.getByTestId('empty')).toBeVisible();
@@ -76,7 +76,7 @@ test('goods are added to a draft, refused once, corrected and taken out', async 
   await choose('Удалить');
   await expect(list.getByTestId('empty')).toBeVisible();
   await list.locator('lib-back-button').tap();
-  await expect(card.getByTestId('way').first().locator('lib-badge')).toHaveCount(0);
+  await expect(card.getByTestId('link').first().locator('lib-badge')).toHaveCount(0);
 });
 
 test('a machine is put into a draft once, and taken out again', async ({
@@ -130,7 +130,7 @@ test('what a document of a ticket holds can be read without a network, but not c
   await openInApp(page, `/${path.replace('material_assets/', '')}`);
   const card = page.locator('app-material-assets-document-card-page');
   const list = page.locator('app-document-items-page');
-  await card.getByTestId('way').first().tap();
+  await card.getByTestId('link').first().tap();
   await expect(list.getByTestId('add')).toBeVisible();
   expect((await server.requests()).map((request) => request.path)).toContain(`${path}/items`);
   await expect(list.getByTestId('item')).toHaveCount(10);
@@ -139,7 +139,7 @@ test('what a document of a ticket holds can be read without a network, but not c
   await list.locator('lib-back-button').tap();
 
   await network.off();
-  await card.getByTestId('way').first().tap();
+  await card.getByTestId('link').first().tap();
   await expect(list.getByTestId('item').first()).toBeVisible();
   await expect(list.getByTestId('add')).toHaveCount(0);
   await expect(list.getByTestId('actions')).toHaveCount(0);

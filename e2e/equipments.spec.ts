@@ -21,9 +21,9 @@ test('a scanned code leads to the machine, its place and its open tickets, and c
   const card = page.locator('app-equipment-card-page');
   await expect(card.getByTestId('place')).toContainText(store.company!.name);
   await expect(card.getByTestId('place')).toContainText(store.maintenanceEntity!.name);
-  const wayToTickets = card.getByTestId('way').first();
-  const count = Number(await wayToTickets.innerText());
-  await wayToTickets.tap();
+  const linkToTickets = card.getByTestId('link').first();
+  const count = Number(await linkToTickets.innerText());
+  await linkToTickets.tap();
   const tickets = page.locator('app-owner-issues-page');
   await expect(tickets.getByTestId('issue').first()).toBeVisible();
   const form = await NewIssueForm.open(page);
@@ -33,9 +33,9 @@ test('a scanned code leads to the machine, its place and its open tickets, and c
   await form.submit();
   await page.locator('app-issue-card-page lib-back-button').tap();
   await tickets.locator('lib-back-button').tap();
-  await expect(wayToTickets).toHaveText(String(count + 1));
+  await expect(linkToTickets).toHaveText(String(count + 1));
 
-  await card.getByTestId('way').nth(1).tap();
+  await card.getByTestId('link').nth(1).tap();
   const tree = page.locator('app-nested-equipments-page');
   await expect(tree.getByTestId('nested-equipment').first()).toBeVisible();
   const below = tree.locator('.row[style*="--depth: 1"]');

@@ -136,7 +136,7 @@ for (const { owner, way, list } of [
   }) => {
     const { name, displayName } = await colleague.get<{ name?: string; displayName?: string }>(owner);
     await openInApp(page, `/${owner}`);
-    await page.locator('app-card-frame').getByTestId('way').nth(way).tap();
+    await page.locator('app-card-frame').getByTestId('link').nth(way).tap();
     await page.locator(list).getByTestId('create-issue').tap();
     await expect(page.locator('app-issue-create-form-modal')).toContainText(name ?? displayName!);
   });

@@ -28,10 +28,10 @@ test('an agent finds a warehouse, its people, goods and machines, and reads them
   const readAll = async () => {
     await rows.first().tap();
     await expect(card.getByTestId('status')).toHaveText('Действует');
-    await card.getByTestId('way').first().tap();
+    await card.getByTestId('link').first().tap();
     await expect(goods.first()).toBeVisible();
     await page.locator('app-warehouse-remainders-page lib-back-button').tap();
-    await card.getByTestId('way').nth(1).tap();
+    await card.getByTestId('link').nth(1).tap();
     await expect(machines).toHaveCount(5);
     await page.locator('app-warehouse-equipments-page lib-back-button').tap();
     await card.locator('lib-back-button').tap();
@@ -41,6 +41,6 @@ test('an agent finds a warehouse, its people, goods and machines, and reads them
   await network.off();
   await readAll();
   await rows.nth(3).tap();
-  await card.getByTestId('way').first().tap();
+  await card.getByTestId('link').first().tap();
   await expect(page.locator('app-warehouse-remainders-page')).toContainText('Не сохранено на устройстве');
 });
