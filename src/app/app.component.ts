@@ -30,7 +30,7 @@ import { ToastsPlaceService } from './services/start/toasts-place.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppComponent {
-  /** Other phones have a way back of their own. */
+  /** Only iPhones have no back button of their own. */
   protected readonly isIos = inject(PlatformDefinitionService).isIos();
   protected readonly authorized$ = inject(AuthorizationService).authorized$;
   private readonly routerOutlet = viewChild.required(IonRouterOutlet);

@@ -33,12 +33,13 @@ export const APP_CONFIG: ApplicationConfig = {
     IONIC,
     provideRouter(APP_ROUTES),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    // A sheet of styles that comes or goes has the browser look at every element of a long list.
+    // When a component's styles are added or removed, the browser checks every element of a long list again.
     { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
     provideAppInitializer(() => void warmUp().catch(() => undefined)),
     provideAppInitializer(() => inject(AppInitializationService).initializeApp()),
     { provide: ErrorHandler, useClass: ErrorTrackerService },
-    // Looked up only when a 401 needs them: both stand on the REST clients, and these on the errors handler.
+    // Looked up only when a 401 needs them, since both depend on the REST clients and the clients on the errors
+    // handler.
     { provide: AUTHORIZATION_SERVICE_TOKEN, useExisting: AuthorizationService },
     { provide: CURRENT_USER_PROVIDER_TOKEN, useExisting: CurrentUserProvider },
     {

@@ -4,7 +4,7 @@ import { BUILD_SETTINGS } from './core/configuration/build-settings';
 import { Environment } from './core/configuration/environment';
 import { AuthorizationService } from './services/sign-in/authorization.service';
 
-/** A browser's back button would lead the next person to the pages of the agent who has left. */
+/** By the browser's back button the next person would reach the pages of the agent who has signed out. */
 const isSignedIn: CanMatchFn = () =>
   inject(AuthorizationService).authorized$.value || inject(Router).createUrlTree(['/login']);
 
@@ -16,7 +16,7 @@ const LIBRARY_ROUTES: Routes = [
   },
 ];
 
-/** Kept for comparison; customers only have the newer one. */
+/** For comparison only: customers have the newer page. */
 const OLDER_ROUTES: Routes = [
   {
     path: 'events',
@@ -89,7 +89,7 @@ const ISSUES_ROUTES: Routes = [
   },
 ];
 
-/** What belongs to a record has one page for all kinds of records, which learns from its route whose it is. */
+/** Pages that several kinds of records share. The route's `data` names the kind. */
 const OWNERS_ROUTES: Routes = [
   ...['companies', 'contacts', 'equipments', 'maintenance_entities'].map((owner) => ({
     path: `${owner}/:id/issues`,
@@ -221,7 +221,7 @@ const STOCK_ROUTES: Routes = [
         (m) => m.WarehouseEquipmentsPage,
       ),
   },
-  // A ticket's documents lie below the ticket, and are read and changed there.
+  // A ticket's documents have pages of their own below the ticket, where they can be changed.
   ...['material_assets/documents', 'issues/:id/documents'].flatMap((list) => [
     {
       path: list,
@@ -254,7 +254,7 @@ const STOCK_ROUTES: Routes = [
 
 /** Sections and articles are named by number, alone or after their title. */
 const KNOWLEDGE_BASE_ROUTES: Routes = [
-  // The account's web pages have the second address for the same.
+  // The account's website uses both addresses.
   ...['knowledge_base', 'knowledge_base/sections'].map((path) => ({
     path,
     loadComponent: () =>

@@ -4,8 +4,8 @@ import { ACCESS_TOKEN_KEY } from './core/session/current-user.db-source';
 import { LOGIN_FIELDS_KEY } from './core/session/remember-me.service';
 
 /**
- * A browser's database engine takes as long to come up as the rest of the app. So for an agent who is signed in it
- * starts before the framework does. A phone has an engine of its own, and keeps nothing in the browser's store.
+ * Starts the browser's database before the framework, since it takes as long to start as the rest of the app. Only for
+ * signed-in agents, and not on a phone, which has its own database.
  */
 export function beginEarly(): void {
   const hasLogin = /"login":"[^"]/.test(storedInBrowser(LOGIN_FIELDS_KEY) ?? '');

@@ -7,12 +7,12 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { IonicConfig } from '@ionic/core';
 import { createAnimation, initialize, mdTransitionAnimation } from '@ionic/core/components';
 
-/** Shorter than the framework's own 280 ms: the agent waits for what is on the page. */
+/** Shorter than the framework's 280 ms, so that the agent sees the page sooner. */
 const BRING_IN_MS = 120;
 
 /**
- * On an iPhone a finger draws the page back, and all of it goes along: the framework's own way leaves the header behind.
- * Duration and curve are those by which the framework reckons where the page is when the finger lets go.
+ * Moves the whole page with the finger when an agent swipes back on an iPhone; the framework leaves the header behind.
+ * Duration and curve must be those by which the framework computes the page's place when the finger lets go.
  */
 const followFinger: typeof mdTransitionAnimation = (_outlet, { enteringEl, leavingEl }) => {
   const below = createAnimation()
@@ -28,8 +28,8 @@ const followFinger: typeof mdTransitionAnimation = (_outlet, { enteringEl, leavi
 };
 
 /**
- * The framework's own way of changing pages, which it would fetch at the first tap. A page that is opened takes taps
- * from its first moment, but none that was meant for the page before.
+ * The framework's own transition, imported here since the framework would load it at the first tap. The new page takes
+ * taps at once, but none that was meant for the page before.
  */
 const changePages: typeof mdTransitionAnimation = (outlet, options) => {
   rememberPageChange(outlet);
@@ -46,7 +46,7 @@ const CONFIG: IonicConfig & { useSetInputAPI: boolean } = {
   navAnimation: changePages,
 };
 
-/** All that `provideIonicAngular` provides but popovers, which the sign-in page would load and never show. */
+/** The same as `provideIonicAngular` without popovers, which the sign-in page would load for nothing. */
 export const IONIC: EnvironmentProviders = makeEnvironmentProviders([
   { provide: ConfigToken, useValue: CONFIG },
   provideAppInitializer(() => {

@@ -32,7 +32,7 @@ import { AttachmentsService } from './services/files/attachments.service';
 import { FileInfoService } from './services/files/file-info.service';
 import { CodeScannerService } from './services/scanner/code-scanner.service';
 
-/** The one road on which the component library reaches the app. */
+/** Everything that the component library needs from the app. */
 export const KIT_BINDINGS: Provider[] = [
   { provide: AttachmentsServiceToken, useExisting: AttachmentsService },
   { provide: NetworkServiceToken, useExisting: NetworkService },

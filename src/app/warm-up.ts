@@ -7,9 +7,8 @@ import { CurrentUserDbSource } from './core/session/current-user.db-source';
 import { AuthorizationService } from './services/sign-in/authorization.service';
 
 /**
- * The start of a signed-in agent goes step by step. Here begins, beside the first steps, what later ones would wait
- * for: their code is fetched, the agent's stores are opened and the server asked for the first tickets. A failure is
- * left to the step that needs the thing.
+ * Starts work for the later steps of a start while the first ones run: loads their code, opens the agent's stores and
+ * requests the first tickets. Failures are left to the steps that need the result.
  */
 export async function warmUp(): Promise<void> {
   const authorizationService = inject(AuthorizationService);

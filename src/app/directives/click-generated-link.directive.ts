@@ -15,8 +15,8 @@ import { MOBILE_PAGES } from './mobile-pages';
 import { outsideAddress, parsedUrl } from './outside-address';
 
 /**
- * Opens links in HTML from the server: records that the app can show on their own page, all others in the system's
- * browser. The root injector makes one more of it, which serves the kit and the guard against leaving the app.
+ * Opens links in HTML from the server: records in the app, everything else in the phone's browser. The root injector
+ * makes one more, for the kit and for `WebViewGuard`.
  */
 @Directive({ selector: '[clickGeneratedLink]', host: { '(click)': 'onClick($event)' } })
 export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
@@ -54,7 +54,7 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
     return /^#./.test(address);
   }
 
-  /** A page below this one may hold the same text, and another text the same anchor. */
+  /** Looked for in the same text, since other texts may have the same anchor. */
   private findAnchor(link: Element, id: string): Element | undefined {
     return anchorIn(link.closest('.rich-text') ?? document, id);
   }
@@ -69,7 +69,7 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
     );
   }
 
-  /** The service and its staging keep each account below its name. */
+  /** Whether the host is one of the service's own, of which each account has one. */
   private isAccountHost(host: string): boolean {
     const account = this.currentUserProvider.user?.account;
     if (!account) return false;
@@ -78,7 +78,7 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
     return afterAccount.some((rest) => labels.some((label) => rest.startsWith(label, 1)));
   }
 
-  /** A link to the sign-in page may say where the signed-in agent is to go. */
+  /** A link to the sign-in page may name another page, which a signed-in agent wants. */
   private parseUrlPath(address: string): string {
     const url = this.resolve(address);
     const redirect = url?.pathname === '/login' && url.searchParams.get('redirect');
@@ -90,7 +90,7 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
       const path = pathFromOutside(this.router.parseUrl(address));
       return this.router.createUrlTree(['/', ...path]).toString();
     } catch {
-      // The router can't read it, so it is no page of the app.
+      // The router can't read the address, so it is no page of the app.
       return '';
     }
   }
@@ -101,14 +101,14 @@ export class ClickGeneratedLinkDirective implements KitGeneratedLinkHandler {
 
   private openLinkInAppBrowser(link: Element): void {
     const href = link.getAttribute('href');
-    // A text without an address may be one itself. Mostly it is a heading, marked for links within the text.
+    // A link without an address may have one as its text. Mostly it is only a heading.
     const address = href
       ? outsideAddress(href, this.domainBuilderService.getSharedBaseUrl())
       : outsideAddress(link.textContent);
     if (address) window.open(address, '_system', 'location=yes,noopener');
   }
 
-  /** Without its top-level domain a host is the same in every country. */
+  /** The host without its top-level domain, which differs between countries. */
   private nLevelDomains(host = ''): string {
     return host.replace(/\.[a-z]{2,}$/i, '');
   }

@@ -4,8 +4,8 @@ import { fromEvent } from 'rxjs';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 /**
- * Takes a popover away when its page is left. An open one lies beside the page in the document, and a page that is
- * being left is no longer drawn, so neither a flag nor the page's end would close it.
+ * Closes a popover when the agent leaves its page. Neither a flag nor the end of the page would close it: an open
+ * popover lies beside the page in the document, and a page that is being left is no longer drawn.
  */
 @Directive({ selector: 'ion-popover[closesWithPage]' })
 export class ClosesWithPageDirective {
@@ -14,7 +14,8 @@ export class ClosesWithPageDirective {
     const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      // Not by the class of pages: a new one may get it later, and the frame inside, which is told nothing, has it too.
+      // Not found by the class `ion-page`: a new page may get it later, and the frame inside the page has it too, but
+      // no events.
       const page = nativeElement.closest(':is(ion-router-outlet, ion-modal) > *');
       if (!page) return;
       fromEvent(page, 'ionViewWillLeave')

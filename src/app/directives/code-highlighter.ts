@@ -16,7 +16,7 @@ import sql from 'highlight.js/lib/languages/sql';
 import vbscript from 'highlight.js/lib/languages/vbscript';
 import xml from 'highlight.js/lib/languages/xml';
 
-/** Those that the server's editor offers. */
+/** The languages that the server's editor offers. */
 const LANGUAGES = {
   bash,
   coffeescript,
@@ -38,9 +38,9 @@ const LANGUAGES = {
 
 for (const [name, language] of Object.entries(LANGUAGES)) highlighter.registerLanguage(name, language);
 
-/** The language is the one that a class of the element or its frame names, else the likeliest. */
+/** The language comes from a class of the element or its parent. Without one it is guessed. */
 export function highlightCode(element: HTMLElement): void {
-  // Colouring keeps only the text, and some editors end a line with an element.
+  // The highlighter keeps only the text, so line breaks must be characters.
   for (const lineEnd of element.querySelectorAll('br')) lineEnd.replaceWith('\n');
   highlighter.highlightElement(element);
 }

@@ -3,10 +3,10 @@ import { afterNextRender, DestroyRef, Directive, ElementRef, inject } from '@ang
 const HIGHLIGHTED = 'highlited';
 const FRESH_SNIPPETS = `pre.ckeditor-codesnippet code:not(.${HIGHLIGHTED})`;
 
-/** In characters. The colours of a longer snippet would stop the app for seconds. */
+/** In characters. Colouring a longer snippet would freeze the app for seconds. */
 const LONGEST = 10_000;
 
-/** Colours the code in the rich text that the server sends, also in what comes later. */
+/** Colours code in rich text from the server, also in text that comes later. */
 @Directive({ selector: '[appHighlightCodeSnippetsDirective]' })
 export class HighlightContentDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -23,7 +23,7 @@ export class HighlightContentDirective {
   private async highlight(): Promise<void> {
     const snippets = Array.from(this.host.querySelectorAll<HTMLElement>(FRESH_SNIPPETS));
     if (!snippets.length) return;
-    // Marked before the wait: colouring is a change of the host too, and must not be answered with another.
+    // Marked before waiting: colouring changes the host too, and must not start this again.
     for (const snippet of snippets) snippet.classList.add(HIGHLIGHTED);
     const { highlightCode } = await import('./code-highlighter');
     snippets.filter(({ textContent }) => textContent.length <= LONGEST).forEach(highlightCode);

@@ -3,8 +3,8 @@ import { PhotoSliderModalService } from '@app/services/files/photo-slider-modal.
 import { MISSING_PICTURE } from '@kit/html/held-pictures';
 
 /**
- * Shows the pictures of a text over the whole screen, from the tapped one on. One that could not be loaded has a
- * quiet sign in its place, and is asked for again by a tap. One that is `aria-busy` is still on its way.
+ * Shows the pictures of a text on the whole screen, beginning with the tapped one. A picture that could not be loaded
+ * has an icon in its place, and a tap loads it again. While it loads it is `aria-busy`.
  */
 @Directive({
   selector: '[imagesPreview]',
@@ -14,23 +14,23 @@ export class ImagesPreviewDirective {
   private readonly photoSliderModalService = inject(PhotoSliderModalService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  /** How a missing picture is asked for again; by its address, if nothing else is said. */
+  /** Loads a missing picture again. By default the picture's address is set again. */
   readonly loadPicture = input<(image: HTMLImageElement, address: string) => unknown>(
     (image, address) => (image.src = address),
   );
 
-  /** The addresses of the pictures that are missing. */
+  /** The addresses of missing pictures. */
   private readonly missing = new WeakMap<HTMLImageElement, string>();
 
   constructor() {
-    // Pictures don't pass their failures on to the elements around them.
+    // Errors of pictures don't bubble, so they are caught on the way down.
     this.host.addEventListener('error', ({ target }) => this.markMissing(target), { capture: true });
   }
 
   protected onClick(target: EventTarget | null): void {
     if (!(target instanceof HTMLImageElement)) return;
     if (this.missing.has(target)) return this.loadAgain(target);
-    // Its link has been followed.
+    // The tap has followed the picture's link.
     if (target.closest('a[href]')) return;
     const images = Array.from(this.host.querySelectorAll<HTMLImageElement>('img:not([aria-busy])'));
     const photos = images.filter((image) => !this.missing.has(image));

@@ -2,7 +2,7 @@ import { computed, Directive, inject, input } from '@angular/core';
 import { type Address, PageLinks } from '@app/services/permissions/page-links.service';
 import { NavController } from '@ionic/angular/nav-controller';
 
-/** Makes a name the way to its record, or leaves it a mere name where the agent can't go there. */
+/** Makes a record's name a link, if the agent may open the record. Otherwise the name stays plain text. */
 @Directive({
   selector: 'a[linkTo]',
   host: {
@@ -19,7 +19,7 @@ export class LinkToDirective {
 
   protected readonly link = computed(() => this.pageLinks.to(this.linkTo()));
 
-  /** What lies around the name must not open, too. */
+  /** Stopped, so that the row around the name doesn't open too. */
   protected follow(tap: Event): void {
     const link = this.link();
     if (!link) return;

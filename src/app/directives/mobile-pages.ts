@@ -1,4 +1,4 @@
-/** Paths of the account's web pages whose records the app shows under the same path. */
+/** Pages of the account's website that the app has under the same path. */
 export const MOBILE_PAGES: readonly string[] = [
   '^/issues/\\d+$',
   '^/companies/\\d+$',

@@ -1,4 +1,4 @@
-/** What the phone may open for a link that anybody can have written. */
+/** The kinds of addresses that may be opened outside the app. Anybody can have written the link. */
 const OUTSIDE_SCHEMES = ['http:', 'https:', 'ftp:', 'mailto:', 'tel:'];
 
 const BARE_HOST = /^[\p{L}\d-]+(\.[\p{L}\d-]+)+(:\d+)?([/?#]|$)/u;
@@ -12,9 +12,9 @@ export function parsedUrl(address: string, base?: string): URL | undefined {
 }
 
 /**
- * The whole address of a link that the app can't show itself; nothing for one that must not be opened.
+ * The complete address of a link that leads out of the app; nothing when it must not be opened.
  *
- * @param site where links that name no host lead to. Without it they lead nowhere.
+ * @param site the host for links without one. Without it they lead nowhere.
  */
 export function outsideAddress(link: string, site?: string): string | undefined {
   const text = link.trim();

@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 
-/** Lets the side menu be drawn in as long as the page is shown: `hostDirectives: [SideMenuDirective]`. */
+/** Allows the side menu on a page: `hostDirectives: [SideMenuDirective]`. */
 @Directive({
   selector: '[appSideMenu]',
   host: { '(ionViewDidEnter)': 'enable(true)', '(ionViewWillLeave)': 'enable(false)' },

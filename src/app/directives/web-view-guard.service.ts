@@ -1,23 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import { ClickGeneratedLinkDirective } from './click-generated-link.directive';
 
-/** Keeps the web view from following a link: it would leave the app, or start it anew and lose what is open. */
+/** Keeps the web view from following a link itself: it would leave the app, or restart it and lose what is open. */
 @Injectable({ providedIn: 'root' })
 export class WebViewGuard {
   private readonly generatedLinks = inject(ClickGeneratedLinkDirective);
 
   start(): void {
-    // On its way down: a screen may keep a tap from rising.
+    // Caught on the way down, since a screen may stop a tap from bubbling.
     document.addEventListener('click', (event) => this.handleTap(event), { capture: true });
   }
 
   private handleTap(event: Event): void {
     const element = event.target as Element;
     const link = element.closest<HTMLElement>('a[href]:not([download]), area[href]');
-    // A tap into a text that is being written only moves the cursor.
+    // In text that is being edited a tap only moves the cursor.
     if (!link || link.isContentEditable) return;
     event.preventDefault();
-    // Who shows a link hears of taps on itself only, not on bold text inside it or on a part of a picture.
+    // Other components react only to taps on the link itself, not on bold text or a picture inside it.
     if (link !== element || link.matches('area')) this.generatedLinks.follow(link);
   }
 }

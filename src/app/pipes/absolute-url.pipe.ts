@@ -1,2 +1,2 @@
-/* Screens and kit show the same addresses, so one pipe serves both. */
+/* The kit's pipe under the app's name. */
 export { LibAbsoluteUrlPipe as AbsoluteUrlPipe } from '@kit/pipes/lib-absolute-url.pipe';

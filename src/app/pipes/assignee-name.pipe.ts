@@ -7,10 +7,10 @@ interface Person {
   fullName?: string | null;
 }
 
-/** The rows "no group" and "no assignee" of the pickers. */
+/** The id of the choices "no group" and "no assignee". */
 const NOBODY_ID = -1;
 
-/** Who answers for a ticket: the group, the employee, or both. */
+/** The group, the employee or both that a ticket is assigned to. */
 @Pipe({ name: 'assigneeName' })
 export class AssigneeNamePipe implements PipeTransform {
   private readonly noAssignee = inject(TranslateService).instant(

@@ -1,7 +1,7 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { CacheImagePreviewService } from '@app/services/offline-cache/cache-image-preview.service';
 
-/** For templates, with `async`: where the web view finds an image of the server, also without a network. */
+/** The address of a server's image on the phone, so that it is shown without a network too. Use it with `async`. */
 @Pipe({ name: 'cachedImagePreview' })
 export class CachedImagePreviewPipe implements PipeTransform {
   private readonly cache = inject(CacheImagePreviewService);

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 
 type Named = { id?: number; name?: string } | null | undefined;
 
-/** Whom a ticket serves, in one line. Placeholders have an id, but none above zero. */
+/** The company and contact of a ticket on one line. The id of "none" is not above zero. */
 @Pipe({ name: 'contactCompanyName' })
 export class ContactCompanyNamePipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

@@ -1,7 +1,7 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { contentTypeName } from '@kit/icons/content-type-name';
 
-/** The style classes that draw the icon of a file's kind. */
+/** The CSS classes of the icon for a file's type. */
 @Pipe({ name: 'faFileIcon' })
 export class FaFileIconPipe implements PipeTransform {
   transform(contentType?: string | null, additionalClass = ''): string {

@@ -3,7 +3,7 @@ import { SettingsModel } from '@app/core/settings/settings.model';
 import { LanguageService } from '@app/core/ui/language.service';
 import { TranslateService } from '@ngx-translate/core';
 
-/** Kept, since making one takes a browser as long as using it thirty times. */
+/** Kept, since making a format takes as long as using it thirty times. */
 const FORMATS = new Map<string, Intl.DateTimeFormat>();
 
 /** A date in words, with its time, in the account's zone. */
@@ -13,7 +13,7 @@ export class FormattedDatePipe implements PipeTransform {
   private readonly languageService = inject(LanguageService);
   private readonly settingsModel = inject(SettingsModel);
 
-  /** @param value a number counts UNIX seconds. */
+  /** @param value numbers are UNIX seconds. */
   transform(value?: string | number | Date | null, withTime = true, emptyText?: string): string {
     if (!value) return emptyText ?? (this.translate.instant('defaults.not-mentioned-brackets') as string);
 
@@ -21,7 +21,7 @@ export class FormattedDatePipe implements PipeTransform {
     try {
       return this.format(date, withTime, this.settingsModel.getSetting('timezone') || undefined);
     } catch {
-      // The web view may not know the account's zone.
+      // The web view may not know the account's time zone.
       return this.format(date, withTime);
     }
   }

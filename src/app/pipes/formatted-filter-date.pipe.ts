@@ -2,7 +2,7 @@ import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { LanguageService } from '@app/core/ui/language.service';
 import { moment, type MomentInput, readInZone } from '@kit/dates/moment';
 
-/** The value of a date filter, which is a moment on the agent's own clock. */
+/** The value of a date filter, which is in the phone's time zone. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'formattedFilterDate' })
 export class FormattedFilterDatePipe implements PipeTransform {

@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** A number, or none as 0, in the way of the phone's own settings, which may differ from the app's language. */
+/** A number in the format of the phone's settings, which may differ from the app's language. No value is 0. */
 @Pipe({ name: 'localNumber' })
 export class LocalNumberPipe implements PipeTransform {
   transform(value?: number | null): string {

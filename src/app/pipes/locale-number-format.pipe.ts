@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** A number as the phone writes it, whatever the app's language is. Whole numbers have no decimals, none is 0. */
+/** A number in the format of the phone's settings. Whole numbers have no decimals, no value is 0. */
 @Pipe({ name: 'localeNumberFormat' })
 export class LocaleNumberFormatPipe implements PipeTransform {
   transform(value?: number | null, minimumFractionDigits = 0, maximumFractionDigits = 5): string {

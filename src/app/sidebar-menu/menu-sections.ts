@@ -9,7 +9,7 @@ import { MaintenanceEntitiesIconComponent } from '@kit/icons/maintenance-entitie
 import { StockIconComponent } from '@kit/icons/stock-icon.component';
 
 export interface MenuEntry {
-  /** Key of the text. */
+  /** The key of a text. */
   title: string;
   path: string;
 }
@@ -18,7 +18,7 @@ interface MenuPage extends MenuEntry {
   icon: Type<BaseIconComponent>;
 }
 
-/** Only names the entries below it. */
+/** A heading for the entries below it. */
 interface MenuGroup {
   title: string;
   icon: Type<BaseIconComponent>;
@@ -52,7 +52,7 @@ const SECTIONS: readonly MenuSection[] = [
   },
 ];
 
-/** Those that the agent may see. */
+/** The sections that the agent may see. */
 export function menuSections(isOpen: (path: string) => boolean): MenuSection[] {
   return SECTIONS.flatMap((section): MenuSection[] => {
     if (!('nested' in section)) return isOpen(section.path) ? [section] : [];

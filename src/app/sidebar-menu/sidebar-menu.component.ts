@@ -34,10 +34,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter, map } from 'rxjs';
 import { menuSections } from './menu-sections';
 
-/** The address of a service aim's tickets holds both. */
+/** In this order, since the address of a service aim's tickets holds both. */
 const ROUTE_KEYWORDS = ['maintenance_entities', 'issues'];
 
-/** Leads to every section of the account that the agent may see. It lives as long as the agent is signed in. */
+/** Links to all sections that the agent may see. */
 @Component({
   selector: 'app-sidebar-menu',
   imports: [
@@ -86,7 +86,7 @@ export class SidebarMenuComponent {
 
   protected readonly sections = computed(() => menuSections((path) => !!this.pageLinks.to(path)));
 
-  /** The section whose entry is marked. Tickets stay marked on pages that belong to none. */
+  /** The marked section. Pages that belong to none count as tickets. */
   protected readonly activePage = toSignal(
     this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd),
@@ -98,7 +98,7 @@ export class SidebarMenuComponent {
   protected async navigateTo(path: string): Promise<void> {
     this.chosenPath = path;
     await this.menuController.close();
-    // Until the menu is gone the agent can choose another section.
+    // The agent may have chosen another section while the menu was closing.
     if (path === this.chosenPath) void this.router.navigate([path, { fromMenu: true }]);
   }
 

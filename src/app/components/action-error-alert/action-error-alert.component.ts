@@ -15,7 +15,7 @@ import {
 import type { LibAlertButton } from '@kit/alerts/lib-alert-button';
 import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 
-/** Says why an action failed and offers what can be done about it. Placed once by whoever shows actions. */
+/** Says why an action failed and offers what can be done about it. A page needs it only once for all its actions. */
 @Component({
   selector: 'app-action-error-alert',
   imports: [LibAlertComponent],
@@ -34,7 +34,7 @@ import { LibAlertComponent } from '@kit/alerts/lib-alert.component';
 export class ActionErrorAlertComponent {
   private readonly errorsAlertService = inject(ErrorsAlertService);
 
-  /** Whatever went wrong: for places that show an action without a menu. */
+  /** Offers to send the action again after any error, where the action has no menu. */
   readonly offersRetry = input(false, { transform: booleanAttribute });
 
   protected readonly error = signal<ErrorAlertContent | undefined>(undefined);

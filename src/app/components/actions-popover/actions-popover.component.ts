@@ -72,13 +72,13 @@ export class ActionsPopoverComponent {
     afterNextRender(() => this.openedPopover?.classList.add('actions-popover'));
   }
 
-  /** The framework keeps the name "popover" for itself. */
+  /** Not called `popover`, since the framework uses that name. */
   private get openedPopover(): HTMLIonPopoverElement | null {
     return this.host.closest('ion-popover');
   }
 
   protected choose(action: PopoverAction): void {
-    // The menu takes a moment to go, and a second tap would do the same again.
+    // The menu takes a moment to close, and a second tap would do the same again.
     if (this.isChosen) return;
     this.isChosen = true;
     action.handler();

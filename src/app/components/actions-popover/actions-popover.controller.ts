@@ -13,8 +13,8 @@ export class ActionsPopoverController {
   private opening?: Promise<HTMLIonPopoverElement>;
 
   /**
-   * Opens a menu at the tapped place, over a backdrop. An impatient second tap gets the menu of the first. It goes with
-   * the page or modal that wanted it.
+   * Opens a menu where the agent tapped. A second quick tap gets the same menu. The menu closes when the agent leaves
+   * the page or modal.
    */
   open(event: Event, actions: PopoverAction[]): Promise<HTMLIonPopoverElement> {
     this.opening ??= this.present(event, actions).finally(() => (this.opening = undefined));
@@ -27,7 +27,7 @@ export class ActionsPopoverController {
       component: ActionsPopoverComponent,
       componentProps: { actions },
       event,
-      // The place of the tap itself is unknown when a key made it.
+      // A key press has no place on the screen, so the menu opens at the button.
       reference: 'trigger',
       showBackdrop: true,
       alignment: 'end',

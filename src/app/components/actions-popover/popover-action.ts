@@ -3,10 +3,10 @@ import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 
 /** An entry of a menu that opens where the agent tapped. */
 export interface PopoverAction {
-  /** Unique in its menu. */
+  /** No two entries of a menu have the same title. */
   title: string;
   icon?: Type<BaseIconComponent>;
-  /** For what destroys something. */
+  /** Marks an entry that deletes something. */
   type?: 'critic';
   handler: () => unknown;
 }

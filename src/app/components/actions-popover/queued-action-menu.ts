@@ -18,11 +18,14 @@ const ICONS = {
   edit: PenOutline24IconComponent,
 };
 
-/** A failed action has to be sent again by the agent; the others go by themselves. */
+/** Only a failed action must be sent again by the agent. */
 const usualOptions = ({ state }: AsyncAction): QueuedActionOption[] =>
   state === AsyncActionState.ERROR ? ['resend', 'cancel-sending'] : ['cancel-sending'];
 
-/** What the agent can do with a queued action. A component that shows one provides it; the menu goes with it. */
+/**
+ * The menu of a queued action. Provide it in the component that shows the action: the menu then closes with the
+ * component.
+ */
 @Injectable()
 export class QueuedActionMenu {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
@@ -37,14 +40,14 @@ export class QueuedActionMenu {
     this.destroyRef.onDestroy(() => void this.popover?.dismiss());
   }
 
-  /** @param action answers the action as it is when the agent chooses. */
+  /** @param action returns the latest version of the action. */
   async open(event: Event, action: () => AsyncAction, options = usualOptions(action())): Promise<void> {
     this.popover = await this.actionsPopoverController.open(event, this.entries(action, options));
-    // The server may have taken the action while its menu opened.
+    // The server may have accepted the action while the menu was opening.
     if (this.destroyRef.destroyed) await this.popover.dismiss();
   }
 
-  /** For a menu that offers more than this. */
+  /** For a menu that has other entries too. */
   entries(action: () => AsyncAction, options = usualOptions(action())): PopoverAction[] {
     return options.map((option) => this.entry(option, action));
   }

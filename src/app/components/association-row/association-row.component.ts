@@ -6,11 +6,11 @@ import { CustomRadioButtonComponent } from '@kit/fields/custom-radio-button.comp
 export interface RowEntry {
   name?: string;
   subtitle?: string | null;
-  /** Of contracts: "with-active-periods", "with-future-periods" or "without-active-periods". */
+  /** Only for contracts: "with-active-periods", "with-future-periods" or "without-active-periods". */
   state?: string;
 }
 
-/** An entry that can be chosen. What is marked `start` stands before its name. */
+/** A row that can be chosen. Content with the attribute `start` stands before its name. */
 @Component({
   selector: 'app-association-row',
   imports: [CustomCheckboxComponent, CustomRadioButtonComponent, NgTemplateOutlet],
@@ -23,7 +23,7 @@ export class AssociationRowComponent {
   readonly nameProp = input('name');
   readonly checked = input(false);
   readonly multiple = input(false);
-  /** Leaves the rest of the row alone, so that scrolling fingers change nothing. */
+  /** Only the checkbox reacts, so that a scrolling finger changes nothing. */
   readonly onlyMarkTakesTaps = input(false);
 
   readonly choose = output();

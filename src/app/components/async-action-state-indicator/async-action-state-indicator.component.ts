@@ -6,7 +6,7 @@ import { ErrorCircle16IconComponent } from '@kit/icons/error-circle-16-icon.comp
 import { ErrorCircleOutline16IconComponent } from '@kit/icons/error-circle-outline-16-icon.component';
 import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.component';
 
-/** What has become of a queued action. Only what is being sent moves: many may wait for hours in a cellar. */
+/** The state of a queued action. Only an action that is being sent has a moving icon. */
 @Component({
   selector: 'app-async-action-state-indicator',
   imports: [

@@ -3,7 +3,7 @@ import { QueuedActionMenu } from '@app/components/actions-popover/queued-action-
 import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionStateIndicatorComponent } from './async-action-state-indicator.component';
 
-/** Tells on a row that a change of it waits to be sent, and offers what can be done about it. */
+/** Shows on a row that a change waits to be sent. A tap opens the menu of that change. */
 @Component({
   selector: 'app-queued-action-button',
   imports: [AsyncActionStateIndicatorComponent],
@@ -29,7 +29,7 @@ export class QueuedActionButtonComponent {
   private readonly menu = inject(QueuedActionMenu);
 
   readonly action = input.required<AsyncAction>();
-  /** What the change is about. */
+  /** Says to screen readers what the change is about. */
   readonly label = input('');
 
   protected async showAsyncActionPopover(event: Event): Promise<void> {

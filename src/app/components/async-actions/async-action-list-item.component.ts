@@ -18,7 +18,7 @@ import { IssueParameterEditItemComponent } from './issue-parameter-edit-item.com
 import { StatusChangeItemComponent } from './status-change-item.component';
 import { TimeEntryCreateItemComponent } from './time-entry-create-item.component';
 
-/** One action of the queue: what becomes of it, what it changes, and what the agent can still do about it. */
+/** One queued action: its state, what it changes, and its menu. */
 @Component({
   selector: 'app-async-action-list-item',
   imports: [

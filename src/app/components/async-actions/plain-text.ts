@@ -1,4 +1,4 @@
-/** The words of a rich text on one line. The markup is only read: nothing in it loads or runs. */
+/** The text of HTML on one line. Nothing in the HTML loads or runs. */
 export function plainText(html: string): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html');
   for (const element of body.querySelectorAll('*')) element.append(' ');

@@ -3,7 +3,7 @@ import { ModalPages } from '@app/core/ui/modal-pages';
 import type { ShownParameter } from '@kit/custom-parameters/custom-parameter';
 import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
 
-/** Shows a signature on the whole screen; other values are read where they stand. */
+/** Shows a signature on the whole screen. Other values can be read in their row. */
 @Injectable({ providedIn: 'root' })
 export class SignatureViewer {
   private readonly modalPages = inject(ModalPages);

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
 
-/** One side of a record, below its title. What has the attribute `above` stands over the title. */
+/** One slide of a card, below its title. Content with the attribute `above` stands over the title. */
 @Component({
   selector: 'app-card-slide',
   imports: [LibIssueCardBodySlideHeaderComponent],
@@ -19,7 +19,7 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
     role: 'group',
     '[attr.aria-label]': 'title()',
     '[attr.data-slide]': 'name()',
-    // The keyboard would draw a slide into view that the slider doesn't know of.
+    // The keyboard would otherwise move to a hidden slide without the slider's knowledge.
     '[inert]': '!isShown()',
   },
   template: `
@@ -52,17 +52,17 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CardSlideComponent {
-  /** Its own among the slides of the card: by it the slider finds the slide again. */
+  /** No two slides of a card have the same name. The slider finds a slide again by it. */
   readonly name = input.required<string>();
   readonly title = input.required<string>();
-  /** What the slide shows names it already. */
+  /** For a slide whose content already names it. */
   readonly isTitleHidden = input(false, { transform: booleanAttribute });
-  /** Left out, the title has the colour of all titles. */
+  /** Without a value the title has the colour of all titles. */
   readonly titleColor = input<string>();
   readonly isEditable = input(false);
   readonly editClicked = output();
 
-  /** Set by the slider alone. */
+  /** Set only by the slider. */
   readonly isShown = signal(true);
   readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 }

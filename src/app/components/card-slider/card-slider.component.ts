@@ -18,8 +18,8 @@ import { CardSlideComponent } from './card-slide.component';
 import { SlidesSwiper } from './slides-swiper';
 
 /**
- * What is known about a record, to be swiped through: `app-card-slide`s, which may come and go. The one that the
- * agent looks at stays, and the slider is as high as it.
+ * The slides of a card, `app-card-slide`, which may come and go. The agent stays on the same slide, and the slider
+ * takes its height.
  */
 @Component({
   selector: 'app-card-slider',
@@ -64,10 +64,10 @@ export class CardSliderComponent {
     afterNextRender(() => {
       this.swiper = new SlidesSwiper(this.container().nativeElement, (name) => this.shownName.set(name));
     });
-    // Tells of slides that appear, change their height for whatever reason, and go.
+    // Fires when a slide appears, disappears or changes its height.
     const observer = new ResizeObserver(() => this.updateSlider());
     effect(() => this.slides().forEach(({ element }) => observer.observe(element)));
-    // Not sooner: slides that come by a condition or a loop have no names yet.
+    // Not earlier, since slides inside a condition or loop have no names yet.
     afterRenderEffect(() => {
       const shown = this.shownName() ?? this.slides().at(0)?.name();
       for (const slide of this.slides()) slide.isShown.set(slide.name() === shown);
@@ -82,17 +82,17 @@ export class CardSliderComponent {
     });
   }
 
-  /** Wide tables and code scroll by themselves: a finger on them must not take the slide along. */
+  /** Wide tables and code scroll sideways: a finger on them must not move the slide. */
   protected keepToScrolling(event: Event): void {
     let element = event.target as Element;
     while (element !== event.currentTarget && !scrollsSideways(element)) element = element.parentElement!;
     if (element !== event.currentTarget) event.stopPropagation();
   }
 
-  /** Once for all that changes in one turn. */
+  /** Runs once for all changes of one turn. */
   private updateSlider(): void {
     clearTimeout(this.scheduledUpdate);
-    // A finger that widens a selection must not take the slide along.
+    // A finger that selects text must not move the slide.
     this.scheduledUpdate = setTimeout(() => this.swiper?.update(!this.isTextSelected()));
   }
 

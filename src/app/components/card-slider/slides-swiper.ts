@@ -1,10 +1,10 @@
 import Swiper from 'swiper';
 
-/** Slides that come and go, each known by its name. */
+/** The slider library with named slides, which may come and go. */
 export class SlidesSwiper {
   private readonly swiper: Swiper;
 
-  /** @param onShown hears the name of each slide that comes into view. */
+  /** @param onShown gets the name of each slide that comes into view. */
   constructor(
     container: HTMLElement,
     private readonly onShown: (name: string) => void,
@@ -17,9 +17,9 @@ export class SlidesSwiper {
     this.tellShown();
   }
 
-  /** Measures anew, and stays with the slide that the agent looks at. */
+  /** Measures the slides again and stays on the same one. */
   update(canSwipe: boolean): void {
-    // The slider itself goes to the neighbour of a last slide that has gone.
+    // When the last slide disappears, the library itself moves to the one before.
     const [before, activeIndex] = [this.names(), this.swiper.activeIndex];
     this.swiper.allowTouchMove = canSwipe;
     this.swiper.update();
@@ -37,7 +37,7 @@ export class SlidesSwiper {
   }
 
   private tellShown(): void {
-    // The first change is told from within the slider's own constructor.
+    // The library reports the first slide from its constructor, before `swiper` is set.
     if (this.swiper) this.onShown(this.names()[this.swiper.activeIndex]);
   }
 
@@ -46,7 +46,9 @@ export class SlidesSwiper {
   }
 }
 
-/** Where to go so that the same slide stays in view: nowhere, to its new place, or to the first when it is gone. */
+/**
+ * Returns the place to move to, so that the same slide stays in view: nothing if it has not moved, 0 if it has gone.
+ */
 export function slideToKeep(before: string[], after: string[], activeIndex: number): number | undefined {
   if (before.length === after.length || activeIndex === 0) return undefined;
   const kept = before[activeIndex];

@@ -3,7 +3,7 @@ import { TooltipComponent } from '@app/components/tooltip/tooltip.component';
 import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
 import { elementId } from '@kit/services/element-id';
 
-/** The colour of a company's category before the company's name. A tap on it tells the category. */
+/** A dot in the colour of a company's category. A tap on it shows the category's name. */
 @Component({
   selector: 'app-category-dot',
   imports: [DotIndicatorIconComponent, TooltipComponent],

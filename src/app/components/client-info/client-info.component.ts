@@ -21,7 +21,7 @@ interface ClientInfo {
   site?: string | null;
 }
 
-/** How a client is reached, and one more fact about it: each row leads to a call, a letter, the map or a page. */
+/** How to reach a client, and one more fact about them. A tap on a row calls, writes a mail, or opens a map or page. */
 @Component({
   selector: 'app-client-info',
   imports: [
@@ -72,10 +72,10 @@ interface ClientInfo {
 })
 export class ClientInfoComponent {
   readonly client = input.required<ClientInfo>();
-  /** A key, and what it stands for. */
+  /** The key of a text. */
   readonly factTitle = input.required<string>();
   readonly fact = input<string | null>();
-  /** It is another name, which belongs to the title above. */
+  /** The fact stands before the other rows, for example another name of the client. */
   readonly isFactFirst = input(false, { transform: booleanAttribute });
   readonly emptyText = input.required<string>();
 

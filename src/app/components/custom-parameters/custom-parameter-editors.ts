@@ -7,7 +7,7 @@ import type {
 } from '@kit/custom-parameters/custom-parameter';
 import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
 
-/** Opens the editor that belongs to a parameter's kind. Directories have one of their own. */
+/** Opens the editor for a parameter's type. Parameters with values from a directory have another editor. */
 @Injectable({ providedIn: 'root' })
 export class CustomParameterEditors {
   private readonly customParamsService = inject(CustomParamsService);

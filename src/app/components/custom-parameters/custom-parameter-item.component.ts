@@ -33,7 +33,7 @@ import { CustomParameterEditors } from './custom-parameter-editors';
 import type { DirectoryParameterChange } from './directory-parameter-change';
 import type { SaveParameterChange } from './save-parameter-change';
 
-/** One custom parameter. A tap opens its editor; what the new value means is the screen's affair. */
+/** One custom parameter. A tap opens its editor; the page saves the new value. */
 @Component({
   selector: 'app-custom-parameter-item',
   imports: [AsyncPipe, LibSelectFieldComponent, LibValuePresenterComponent, QueuedActionButtonComponent],

@@ -11,7 +11,7 @@ export class CustomParameterValidator {
     return !required || !this.isEmptyParameter(value);
   }
 
-  /** An unticked box is an answer. */
+  /** A checkbox that is off is not empty. */
   isEmptyParameter(value: unknown): boolean {
     if (typeof value === 'boolean') return false;
     if (!value || (Array.isArray(value) && !value.length)) return true;

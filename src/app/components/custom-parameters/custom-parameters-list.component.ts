@@ -50,7 +50,7 @@ export class CustomParametersListComponent {
   readonly errors = input<Readonly<Record<string, string>>>({});
   readonly titleIconsVisible = input(false);
   readonly withBorders = input(false);
-  /** Without it the new values are only handed on. */
+  /** Saves a new value while the editor is still open. Without it the page only gets the new values. */
   readonly save = input<SaveParameterChange>();
 
   readonly parameterChanged = output<CustomParameterChange>();

@@ -1,4 +1,4 @@
 import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 
-/** Has a new value accepted. The editor stays open, with what the agent entered, until this answers true. */
+/** Saves a new value. The editor stays open until this returns true, so that nothing entered is lost. */
 export type SaveParameterChange = (change: CustomParameterChange) => Promise<boolean>;

@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** How long ago a time in epoch milliseconds was; nothing for one that never came. */
+/** How long ago a time in epoch milliseconds was; empty for 0. */
 @Pipe({ name: 'ageText' })
 export class AgeTextPipe implements PipeTransform {
   transform(time: number | null | undefined): string {

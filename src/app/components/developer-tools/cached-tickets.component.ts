@@ -27,7 +27,7 @@ const ICONS: Partial<Record<PreloadCollection, Type<BaseIconComponent>>> = {
   [PreloadCollection.TIME_ENTRIES]: ClockOutlineIconComponent,
 };
 
-/** The book of tickets kept for offline work, as it changes. */
+/** The tickets that are kept for offline work, with their states. */
 @Component({
   selector: 'app-cached-tickets',
   imports: [AgeTextPipe, LibBadgeComponent, LibIconHostComponent, TranslatePipe],

@@ -27,7 +27,7 @@ const VIEWS = {
 
 type View = keyof typeof VIEWS;
 
-/** For those who build and test the app; no production build shows it, so its texts are not translated. */
+/** For developers and testers. It is in no production build, so its texts are not translated. */
 @Component({
   selector: 'app-developer-tools',
   imports: [
@@ -50,7 +50,7 @@ export class DeveloperToolsComponent {
   private readonly menuController = inject(MenuController);
   private readonly router = inject(Router);
 
-  /** The screen leads away, so whatever it lies in has to close. */
+  /** The page changes, so the modal around this component has to close. */
   readonly navigated = output();
 
   protected readonly isIos = inject(PlatformDefinitionService).isIos();

@@ -14,9 +14,8 @@ import { DocumentTransitionsComponent } from './document-transitions.component';
 import { DOCUMENT_TYPE_ICONS } from './document-type-icons';
 
 /**
- * An inventory document's type, number and state. A tap on the state asks the server what may be done to the document
- * now, by the `DocumentsRepository` that the page binds, and carries out what the agent chooses. Whoever shows the
- * document hears of the new state from `RecordChanges`.
+ * The type, number and state of an inventory document. A tap on the state shows what can be done with the document now.
+ * The page provides the `DocumentsRepository` that asks the server.
  */
 @Component({
   selector: 'app-document-header',
@@ -60,7 +59,7 @@ export class DocumentHeaderComponent {
   private readonly translate = inject(TranslateService);
 
   readonly document = input.required<Pick<MaterialAssetsDocument, 'docType' | 'sequentialId' | 'state'>>();
-  /** The ticket below which the document is shown. */
+  /** The ticket on whose page the document is shown. */
   readonly issueSequentialId = input<number>();
 
   protected readonly ICONS = DOCUMENT_TYPE_ICONS;
@@ -74,11 +73,11 @@ export class DocumentHeaderComponent {
   protected async openTransitions(event: Event): Promise<void> {
     event.stopPropagation();
     if (!this.networkService.hasConnection(true) || this.isLoaderVisible()) return;
-    // Until the menu stands there, since an impatient second tap would open another one.
+    // Busy until the menu is open, so that a second tap opens no other one.
     await this.whileBusy(() => this.offerTransitions(event, this.openScreen.signal));
   }
 
-  /** When the server gives none the agent has been told. */
+  /** Without an answer the agent has been told already. */
   private async offerTransitions(event: Event, left: AbortSignal): Promise<void> {
     const transitions = (await this.repository.getDocumentStates(this.documentRef))?.transitions;
     if (!transitions || left.aborted) return;
@@ -108,7 +107,7 @@ export class DocumentHeaderComponent {
     closeOnAbort(popover, left);
   }
 
-  /** What the server refuses, the REST client tells the agent, who may have closed the menu meanwhile. */
+  /** The REST client tells the agent of a refusal, since they may have closed the menu. */
   private async apply(transition: DocumentStateTransition): Promise<void> {
     await this.whileBusy(() => this.repository.updateDocumentState(this.documentRef, transition));
   }

@@ -4,7 +4,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The menu of what may be done to a document now. It stays until the server has answered the choice. */
+/** The menu of a document's possible next states. It stays open until the server has answered. */
 @Component({
   selector: 'app-document-transitions',
   imports: [IonSpinner, LibBadgeComponent, TranslatePipe],

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input, type Type } from '@angular/c
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 import { Search24IconComponent } from '@kit/icons/search-24-icon.component';
 
-/** Stands where a list would, and says why there is none. */
+/** Stands in place of a list and says why there are no rows. */
 @Component({
   selector: 'app-empty-notice',
   imports: [NgComponentOutlet],

@@ -21,7 +21,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 type ListedEquipment = Pick<Equipment, 'displayName' | 'sequentialId'> & Partial<Equipment>;
 
-/** An equipment item in a list, which opens the item. What is put into it stands at its end. */
+/** An equipment item in a list. A tap opens its card. Content stands at its end. */
 @Component({
   selector: 'app-equipments-list-item-card',
   imports: [
@@ -50,7 +50,7 @@ export class EquipmentsListItemCardComponent {
 
   readonly equipment = input.required<ListedEquipment>();
   readonly removable = input(false, { transform: booleanAttribute });
-  /** Leaves out the item's numbers. */
+  /** Hides the item's numbers. */
   readonly compact = input(false, { transform: booleanAttribute });
 
   readonly deleteEquipment = output();

@@ -69,7 +69,7 @@ export class FilesListComponent implements OnInit {
 
   protected readonly EMPTY_ICON = AttachIconComponent;
 
-  /** Nothing before the first answer. */
+  /** Undefined until the first answer. */
   protected readonly attachments = signal<readonly AttachmentRecord[] | undefined>(undefined);
   protected readonly hasFailed = signal(false);
   protected readonly showsStoredCopy = signal(false);
@@ -128,10 +128,10 @@ export class FilesListComponent implements OnInit {
     void reading.later?.then((value) => value && this.show(load, { value, isCopy: false }));
   }
 
-  /** An answer that a later load has overtaken may still hold a deleted file. */
+  /** Does nothing when a newer load has begun: this answer may still hold a deleted file. */
   private show(load: number, { value, isCopy }: Reading<readonly AttachmentRecord[]>): void {
     if (load !== this.latestLoad) return;
-    // The server may refuse in a shape of its own.
+    // A refusal may come as something else than a list.
     if (Array.isArray(value)) {
       this.attachments.set(value);
       this.showsStoredCopy.set(isCopy);
@@ -158,7 +158,7 @@ export class FilesListComponent implements OnInit {
     });
   }
 
-  /** The phone's copy may be old, and has no numbers for the files that it knows from comments. */
+  /** The phone's copy may be old, and files that it knows only from comments lack their numbers. */
   private async serversAttachments(): Promise<readonly AttachmentRecord[] | undefined> {
     return this.showsStoredCopy() ? serversAnswer(await this.owner().getAttachments()) : this.attachments();
   }

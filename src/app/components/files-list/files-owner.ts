@@ -8,23 +8,23 @@ export interface FilesRights {
   canDelete: boolean;
 }
 
-/** A record whose files are listed. The page of such a list is one. */
+/** A record whose files are listed. The page that shows the list implements it. */
 export interface FilesOwner {
-  /** Its name in the paths of its files. Asked for only once there are files. */
+  /** The record as the paths of its files name it. Read only when there are files. */
   readonly resource: AttachmentOwner;
 
   getAttachments(): Promise<Reading<readonly AttachmentRecord[]>>;
 
-  /** Asked for once, when the list is on the screen. Who doesn't tell has files that are only read. */
+  /** Called once, when the list is on the screen. Without it files can only be read. */
   getRights?(): Promise<FilesRights | undefined> | FilesRights | undefined;
 
-  /** Both answer whether the server agreed; it tells the agent why not. */
+  /** This method and the next return whether the server agreed. They have told the agent if not. */
   createAttachments?(attachments: AttachmentUpload[]): Promise<boolean>;
   deleteAttachment?(attachment: AttachmentRecord): Promise<boolean>;
 
-  /** Tells the screens below that a file came or went. */
+  /** Called after a file was added or deleted, to update other screens. */
   handleChange?(): void;
 
-  /** Why this file has to stay, for the agent. */
+  /** Returns a text that tells the agent why the file can't be deleted. */
   reasonToKeep?(attachment: AttachmentRecord): string | undefined;
 }

@@ -18,7 +18,7 @@ import { LibChipFilterComponent } from '@kit/date-time/lib-chip-filter.component
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 
-/** The ready-made filters of the main list as a row of chips, the chosen one in front. */
+/** The ready-made filters of the main list as a row of buttons. The chosen one comes first. */
 @Component({
   selector: 'app-fast-filters-widget',
   imports: [LibChipFilterComponent, TranslatePipe],
@@ -57,7 +57,7 @@ export class FastFiltersWidget implements OnInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly networkService = inject(NetworkService);
 
-  /** False while the list shows tickets that no filter has chosen. */
+  /** False while the list shows tickets regardless of the filter. */
   readonly areApplied = input(true);
 
   protected readonly fastFilters = signal<readonly FastFilter[]>([]);
@@ -82,7 +82,7 @@ export class FastFiltersWidget implements OnInit {
   }
 
   private async load(): Promise<void> {
-    // A silent server must not keep from the agent what the phone knows.
+    // Shows the filters of the phone's copy without waiting for the server.
     const stored = await this.fastFiltersModel.getStoredFilters();
     if (stored.length) this.offer(stored);
     const latest = await this.fastFiltersModel.getFastFilters();
@@ -113,7 +113,7 @@ export class FastFiltersWidget implements OnInit {
     const set = ++this.latestSet;
     this.isCustomFiltersEmpty.set(this.filtersRepository.selectedCount() === 0);
     const fitting = await this.fittingIds();
-    // Nobody knows, or the agent has gone on meanwhile.
+    // There is no answer, or the agent has changed the filters meanwhile.
     if (!fitting || set !== this.latestSet) return;
 
     const former = this.selectedFilter()?.id;
@@ -122,7 +122,7 @@ export class FastFiltersWidget implements OnInit {
     this.moveSelectedToFront();
   }
 
-  /** Which ready-made filters do what the agent's set does; nothing when the server could not tell. */
+  /** Returns the ready-made filters that match the agent's own; nothing when the server gave no answer. */
   private async fittingIds(): Promise<number[] | undefined> {
     const { fastFilterId } = this.filtersRepository;
     if (this.isCustomFiltersEmpty()) return [];

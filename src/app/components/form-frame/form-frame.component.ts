@@ -10,8 +10,8 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
 import { TranslatePipe } from '@ngx-translate/core';
 
 /**
- * All of a form in a modal but its fields: the way back, which asks before it loses anything, the title, and the button
- * that sends the form once. More buttons find their places by `headerButton` and `otherButton`.
+ * A form in a modal without its fields: the header with the back arrow, which asks before something entered is lost,
+ * and the button that sends the form. More buttons have the attribute `headerButton` or `otherButton`.
  */
 @Component({
   selector: 'app-form-frame',
@@ -36,17 +36,17 @@ export class FormFrameComponent {
   readonly title = input.required<string | undefined>();
   /** Stands beside the title. */
   readonly count = input<number>();
-  /** What the button at the end says. */
+  /** The text of the button that sends the form. */
   readonly action = input<string>();
   readonly actionTestId = input('submit');
   readonly actionCount = input<number>();
-  /** How it looks only: a tap tells what is missing. */
+  /** Only changes the button's look: a tap on it says what is missing. */
   readonly isActionDisabled = input(false);
-  /** The fields wait for an answer of the server, but the agent doesn't have to. */
+  /** The fields wait for the server, but the agent can still leave. */
   readonly isBusy = input(false);
-  /** Returns what the modal closes with. Without an answer the form stays, and the agent knows why. */
+  /** Returns the modal's result. When it returns nothing the form stays open, so it must have told the agent why. */
   readonly send = input<() => unknown>(() => undefined);
-  /** What the agent would have to enter again, if anything. */
+  /** The values that the agent would have to enter again, if there are any. */
   readonly entered = input.required<(() => unknown) | undefined>();
   readonly sendingText = input<string>();
 
@@ -54,13 +54,13 @@ export class FormFrameComponent {
   private before?: string;
 
   constructor() {
-    // What was filled in before the agent's first touch is nothing that they could lose.
+    // Values that were there before the agent's first touch don't count as entered.
     const remember = () => (this.before ??= this.snapshot());
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     for (const touch of ['click', 'input']) host.addEventListener(touch, remember, { capture: true });
   }
 
-  /** For another button, or another way to send. */
+  /** Called by other buttons, perhaps with another way to send. */
   async submit(send = this.send()): Promise<void> {
     if (this.isSending() || this.isBusy()) return;
     this.isSending.set(true);
@@ -76,7 +76,7 @@ export class FormFrameComponent {
     this.ownModal.dismiss();
   }
 
-  /** A field that was emptied again is like one that was never filled in. */
+  /** An emptied field counts like one that was never filled in. */
   private snapshot(): string {
     return JSON.stringify([this.entered()?.()], (_, value: unknown) =>
       value === null || value === '' ? undefined : value,

@@ -3,7 +3,7 @@ import type { RemainderItem } from '@app/models/warehouse';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What kind of goods something is and by which number it is known, at the end of its card; other short facts may stand before. */
+/** The kind and number of some goods, at the end of their card. Other short facts can stand before. */
 @Component({
   selector: 'app-goods-facts',
   imports: [LibFactComponent, TranslatePipe],

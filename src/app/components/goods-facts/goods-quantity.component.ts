@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 
-/** How much there is of some goods, in their unit. */
+/** A quantity of goods with its unit. */
 @Component({
   selector: 'app-goods-quantity',
   imports: [LibFactComponent],
@@ -24,6 +24,6 @@ export class GoodsQuantityComponent {
   readonly title = input.required<string>();
   readonly quantity = input<number | null>();
   readonly unit = input<string | null>();
-  /** More than there is. */
+  /** Marks a quantity that is greater than the stock. */
   readonly isWrong = input(false, { transform: booleanAttribute });
 }

@@ -15,7 +15,7 @@ import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A sheet that explains something in our own words, which may be marked up, or shows the template that is put into it. */
+/** A sheet that shows a text of the app, which may hold HTML, or the template inside it. */
 @Component({
   selector: 'app-info-sheet',
   imports: [
@@ -67,7 +67,7 @@ export class InfoSheetComponent {
   readonly isOpen = model(false);
   readonly title = input<string>();
   readonly text = input('');
-  /** The parts of the screen that it takes: at first, and when it is drawn up. In large letters it needs more. */
+  /** The heights of the sheet as parts of the screen: the first one, and those to which it can be pulled up. */
   readonly stops = input([0.4]);
 
   protected readonly content = contentChild<TemplateRef<void>>(TemplateRef);

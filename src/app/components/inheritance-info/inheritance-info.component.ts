@@ -20,7 +20,7 @@ const ENTITY_TYPES = new Map<string | undefined, Entity>([
   ['equipment', { icon: EquipmentsIconComponent, section: 'equipments' }],
 ]);
 
-/** Where equipment stands, from the client down. Every step leads to its card, and what lies below it folds. */
+/** The place of equipment as a path from the client down. Each part links to its card. */
 @Component({
   selector: 'app-inheritance-info',
   imports: [ArrowTriangleDownIconComponent, LibIconHostComponent, TranslatePipe, LinkToDirective],
@@ -104,7 +104,7 @@ export class InheritanceInfoComponent {
   protected readonly nextPathParts = computed(() => this.inheritancePath().slice(1));
   protected readonly entity = computed(() => ENTITY_TYPES.get(this.currentPathPart()?.type));
 
-  /** The tap is not one on the field around the path. */
+  /** Stopped, since the field around the path reacts to taps too. */
   protected toggle(tap: Event): void {
     tap.stopPropagation();
     this.isExpanded.update((isExpanded) => !isExpanded);

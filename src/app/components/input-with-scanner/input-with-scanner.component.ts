@@ -3,7 +3,7 @@ import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 
-/** A line of text that can also be read from a code or a tag. The parent keeps the value. */
+/** A text field that can also be filled by scanning a code or tag. The parent keeps the value. */
 @Component({
   selector: 'input-with-scanner',
   imports: [LibInputFieldComponent, LibScannerButtonComponent],

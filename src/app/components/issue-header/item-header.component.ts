@@ -23,7 +23,7 @@ import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { distinctUntilChanged, map, switchMap } from 'rxjs';
 import { StatusButtonComponent } from './status-button.component';
 
-/** The top row of a ticket wherever it is shown whole. It follows the ticket's queued change of status. */
+/** The top row of a ticket, in lists and on its card. It also shows a queued change of the status. */
 @Component({
   selector: 'app-item-header',
   imports: [LibBadgeComponent, LockIconComponent, StatusButtonComponent],
@@ -103,7 +103,7 @@ export class ItemHeaderComponent {
     }
   }
 
-  /** A change that succeeded counts when no other one of the ticket waits behind it. */
+  /** A successful change is taken over only when no other change of the ticket's status waits. */
   private follow(action: IssueStatusChangeAsyncAction | undefined): void {
     const previous = this.asyncAction();
     this.asyncAction.set(action);
@@ -111,7 +111,7 @@ export class ItemHeaderComponent {
   }
 
   private async adoptResult(action: IssueStatusChangeAsyncAction): Promise<void> {
-    // Where the answer had got lost, the repeat came back without the ticket.
+    // The answer to a repeated request lacks the ticket.
     const issue =
       action.executeResult?.updatedIssue ??
       (await this.issuesRepository.getLatestIssue(action.issueSequentialId));

@@ -7,7 +7,7 @@ import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/i
 import { TranslatePipe } from '@ngx-translate/core';
 import { StatusBadgeComponent } from './status-badge.component';
 
-/** The status that a ticket will take, and what has become of the change so far. */
+/** The status that a ticket will get, with the state of the queued change. */
 @Component({
   selector: 'app-queued-status',
   imports: [
@@ -57,7 +57,7 @@ export class QueuedStatusComponent {
   protected readonly isDone = computed(() => this.action().state === AsyncActionState.SUCCESS);
   private readonly errorAlert = viewChild.required(ActionErrorAlertComponent);
 
-  /** The tap must not reach the card below. */
+  /** Stopped, since a tap on the card below opens the ticket. */
   protected async handleActionStateClick(event: Event): Promise<void> {
     event.preventDefault();
     event.stopPropagation();

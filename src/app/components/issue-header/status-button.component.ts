@@ -24,7 +24,7 @@ import { StatusesPopoverComponent } from './statuses-popover.component';
 
 const FORBIDDEN = 'error-toasts.status-change-forbidden';
 
-/** Shows the ticket's status and lets the agent choose the next one; while a change waits, shows that. */
+/** Shows a ticket's status and lets the agent choose the next one. While a change is queued, it shows that. */
 @Component({
   selector: 'app-status-button',
   imports: [LibBubblesLoaderComponent, QueuedStatusComponent, StatusBadgeComponent],
@@ -90,16 +90,16 @@ export class StatusButtonComponent {
   readonly issueSequentialId = input.required<number>();
   readonly canChangeStatus = input(false);
   readonly loading = input(false);
-  /** The queued change of this ticket's status, as it is now. */
+  /** The queued change of this ticket's status. */
   readonly asyncAction = input<IssueStatusChangeAsyncAction>();
   readonly statusSelected = output<IssueStatus>();
 
   private isAsking = false;
-  /** A slow server must not leave the tap without an answer. */
+  /** Shows at once that the tap has worked, even when the server is slow. */
   private readonly isLoadingStatuses = signal(false);
   protected readonly isBusy = computed(() => this.loading() || this.isLoadingStatuses());
 
-  /** The tap must not reach the card below. */
+  /** Stopped, since a tap on the card below opens the ticket. */
   protected async showStatuses(event: Event): Promise<void> {
     event.stopPropagation();
     if (this.loading() || this.isAsking) return;
@@ -116,7 +116,7 @@ export class StatusButtonComponent {
   private async chooseStatus(event: Event): Promise<IssueStatus | undefined> {
     const left = this.openScreen.signal;
     const { value: statuses, isCopy } = await this.loadStatuses();
-    // Over the next page they would pass for those of another ticket.
+    // On another page the menu would seem to belong to another ticket.
     if (!statuses || left.aborted || this.destroyRef.destroyed) return undefined;
     if (!statuses.length) {
       await this.tell(isCopy ? 'modals.status-form.no-form' : FORBIDDEN);

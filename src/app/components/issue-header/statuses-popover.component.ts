@@ -3,7 +3,7 @@ import type { IssueStatus } from '@app/models/issue-status';
 import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
 import { StatusBadgeComponent } from './status-badge.component';
 
-/** Where the ticket can go from here. Closes with the chosen status. */
+/** The statuses that a ticket can take next. Closes with the chosen one. */
 @Component({
   selector: 'app-statuses-popover',
   imports: [LibActionItemComponent, StatusBadgeComponent],

@@ -9,7 +9,7 @@ type DateAttribute =
   | 'planned_execution_in_hours'
   | 'delayed_to';
 
-/** In the order of the card. */
+/** In the order in which the card shows them. */
 export const DATE_ATTRIBUTE_CODES: readonly DateAttribute[] = [
   'completed_at',
   'seconds_to_deadline',
@@ -23,11 +23,11 @@ export const DATE_ATTRIBUTE_CODES: readonly DateAttribute[] = [
 export interface DateRow {
   code: DateAttribute;
   label: string;
-  /** Seconds or hours where the attribute is a length of time. */
+  /** A date, or a duration in seconds or hours. */
   value: string | number;
 }
 
-/** What the ticket has of the chosen dates. */
+/** The dates of the ticket that the agent has chosen to see. */
 export function dateRows(issue: Issue, chosenCodes: ReadonlySet<string>): DateRow[] {
   return DATE_ATTRIBUTE_CODES.filter((code) => chosenCodes.has(code)).flatMap((code) => {
     const value = issue[code];

@@ -9,7 +9,7 @@ import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibEquipmentItemComponent } from '@kit/presenters/lib-equipment-item.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** How much equipment a ticket has and, unfolded, which. */
+/** How much equipment a ticket has. A tap lists the equipment. */
 @Component({
   selector: 'app-equipments-presenter',
   imports: [
@@ -67,7 +67,7 @@ export class EquipmentsPresenterComponent {
 
   readonly issueSequentialId = input.required<number>();
   readonly equipmentsTotal = input.required<number>();
-  /** As the ticket itself names it. What was loaded before a change is no longer shown. */
+  /** The equipment that the ticket itself names. When it changes, the loaded list is dropped. */
   readonly named = input<readonly IssueEquipment[]>([]);
 
   private readonly version = computed(() =>
@@ -79,7 +79,7 @@ export class EquipmentsPresenterComponent {
     computation: () => undefined,
   });
 
-  /** The tap must not reach the card below. */
+  /** Stopped, since a tap on the card below opens the ticket. */
   async toggleFullEquipments(event: Event): Promise<void> {
     event.stopPropagation();
     if (!this.isOpen() && !this.equipments()) await this.loadEquipments();
@@ -92,7 +92,7 @@ export class EquipmentsPresenterComponent {
       this.issueEquipmentsRepository.getEquipments(this.issueSequentialId()),
     );
     const show = (equipments: IssueEquipment[] | undefined) => {
-      // After a failure the list can be asked for again.
+      // After a failure the next tap loads the list again.
       if (equipments && version === this.version()) this.equipments.set(equipments);
     };
     show(value);

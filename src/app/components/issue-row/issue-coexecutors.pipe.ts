@@ -3,7 +3,7 @@ import type { Issue } from '@app/models/issue';
 import { AssigneeNamePipe } from '@app/pipes/assignee-name.pipe';
 import { TranslateService } from '@ngx-translate/core';
 
-/** Who helps with a ticket. A list has room for one name, so it counts where there are more. */
+/** The co-executors of a ticket: the name of a single one, or how many there are. */
 @Pipe({ name: 'issueCoexecutors' })
 export class IssueCoexecutorsPipe implements PipeTransform {
   private readonly assigneeName = new AssigneeNamePipe();

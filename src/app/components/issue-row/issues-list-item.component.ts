@@ -38,7 +38,7 @@ import { IssuesListObserversPipe } from './issues-list-observers.pipe';
 import { ItemFooterComponent } from './item-footer.component';
 import { listParameters } from './list-parameters';
 
-/** A ticket in a list, with the attributes that the agent chose to see there. */
+/** The row of a ticket, with the attributes that the agent has chosen to see. */
 @Component({
   selector: 'app-issues-list-item',
   imports: [
@@ -123,7 +123,7 @@ export class IssuesListItemComponent {
     return !this.customParamsService.isValuePresent(parameter);
   }
 
-  /** Only a signature opens by itself; a tap on any other value is the card's. */
+  /** A tap on a signature shows it; a tap on any other value opens the ticket. */
   protected showSignature(event: Event, parameter: CustomParameter): void {
     if (parameter.field_type !== 'ftsignature') return;
     event.stopPropagation();

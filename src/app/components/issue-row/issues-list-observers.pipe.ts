@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 
 type Observers = readonly Reference[] | null;
 
-/** Who follows a ticket: employees, their groups and contacts together, by name or by count. */
+/** The observers of a ticket (employees, groups and contacts): the name of a single one, or how many there are. */
 @Pipe({ name: 'issuesListObservers' })
 export class IssuesListObserversPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

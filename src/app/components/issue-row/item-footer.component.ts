@@ -7,7 +7,7 @@ import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { SelfAssignIssueComponent } from './self-assign-issue.component';
 import { SelfObserveIssueComponent } from './self-observe-issue.component';
 
-/** The ticket's times, and what the agent can do with it in one tap. */
+/** The ticket's times, and buttons to take or follow the ticket. */
 @Component({
   selector: 'app-item-footer',
   imports: [Hourglass24IconComponent, HumanDatetimePipe, SelfAssignIssueComponent, SelfObserveIssueComponent],

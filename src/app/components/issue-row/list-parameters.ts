@@ -3,7 +3,7 @@ import type { Issue } from '@app/models/issue';
 import type { VisibleIssueAttributes } from '@app/models/visible-issue-attributes';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 
-/** The ticket's custom parameters that the agent chose, as far as the account shows them in lists. */
+/** The custom parameters that both the agent and the account show in lists. */
 export function listParameters(
   { parameters, type }: Pick<Issue, 'parameters' | 'type'>,
   chosen: VisibleIssueAttributes['custom'],

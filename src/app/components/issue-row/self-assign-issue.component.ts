@@ -7,7 +7,7 @@ import { HandIconComponent } from '@kit/icons/hand-icon.component';
 import { HandOutlineIconComponent } from '@kit/icons/hand-outline-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Takes the ticket with one tap, and hands it on with the next. */
+/** One tap makes the agent the ticket's assignee, the next one ends that. */
 @Component({
   selector: 'app-self-assign-issue',
   imports: [HandIconComponent, HandOutlineIconComponent, TranslatePipe],
@@ -45,7 +45,7 @@ export class SelfAssignIssueComponent {
 
   private isBusy = false;
 
-  /** The tap must not reach the card below. */
+  /** Stopped, since a tap on the card below opens the ticket. */
   async assignIssueToMe(event: Event): Promise<void> {
     event.stopPropagation();
     if (this.isUserAssignee() && !this.canUnassignSelf()) return;

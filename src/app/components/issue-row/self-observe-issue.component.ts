@@ -8,7 +8,7 @@ import { Favorite24IconComponent } from '@kit/icons/favorite-24-icon.component';
 import { FavoriteOutlineIconComponent } from '@kit/icons/favorite-outline-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Follows the ticket, or no longer follows it. Whether an observer may stop is for the server to say. */
+/** Makes the agent an observer of the ticket, or ends that. The server decides whether an observer may stop. */
 @Component({
   selector: 'app-self-observe-issue',
   imports: [Favorite24IconComponent, FavoriteOutlineIconComponent, TranslatePipe],
@@ -42,7 +42,7 @@ export class SelfObserveIssueComponent {
   readonly isUserObserver = input(false);
   readonly canSetSelfAsObserver = input(false);
 
-  /** The tap must not reach the card below. */
+  /** Stopped, since a tap on the card below opens the ticket. */
   async observeIssue(event: Event): Promise<void> {
     event.stopPropagation();
     if (!this.networkService.hasConnection(true)) return;

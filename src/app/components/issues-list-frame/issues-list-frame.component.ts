@@ -30,8 +30,8 @@ import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
 
 /**
- * The page of tickets that belong together: of a client, a machine, a spot on the map, another ticket. More buttons
- * for the end of the header come as the template `#buttons`.
+ * The page of a list of tickets other than the main list. More buttons for the end of the header come as the template
+ * `#buttons`.
  */
 @Component({
   selector: 'app-issues-list-frame',
@@ -94,13 +94,13 @@ export class IssuesListFrameComponent {
   readonly emptyIcon = input<Type<BaseIconComponent>>(IssuesIconComponent);
   readonly list = input.required<PagedList<Issue>>();
   readonly sort = input.required<string>();
-  /** Loads the first page, in the given order or in the one that the list has. */
+  /** Loads the first page, in the given order or in the present one. */
   readonly reload = input.required<(sort?: string) => Promise<void>>();
-  /** What a ticket that is created from here is made for. While that isn't known, there is no way to create one. */
+  /** What a new ticket is made for. While it is undefined, no ticket can be created here. */
   readonly origin = input<NewIssueOrigin | undefined>({});
   /** Whether the card of a created ticket opens. */
   readonly opensCreated = input(true);
-  /** The list loads anew by itself. */
+  /** Emitted after a ticket was created. The list loads again by itself. */
   readonly created = output();
 
   protected readonly activitySource: ActivitySource = 'mobile_table';
@@ -119,7 +119,7 @@ export class IssuesListFrameComponent {
     void this.eventsStateService.reloadEventsCounts();
   };
 
-  /** Takes no taps meanwhile. */
+  /** Ignores taps while it loads. */
   async loadFromTop(load: () => Promise<void>): Promise<void> {
     await this.loaderProvider.during(load);
     await this.frame().scrollToTop();
@@ -132,7 +132,7 @@ export class IssuesListFrameComponent {
   protected async createIssue(): Promise<void> {
     const issue = await (await this.createIssueUseCase()).execute(this.origin());
     if (!issue) return;
-    // The server alone knows its place, and the agent comes back to theirs.
+    // Only the server knows where the new ticket stands in the list. The agent stays at their place.
     void this.list().refresh();
     this.created.emit();
     if (this.opensCreated()) await this.navController.navigateForward(['/issues', issue.sequential_id]);

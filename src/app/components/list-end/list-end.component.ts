@@ -7,7 +7,7 @@ import { NearEndComponent } from './near-end.component';
 
 type ListState = Pick<PagedRows<unknown>, 'hasMore' | 'isLoading' | 'failedPage' | 'retry'>;
 
-/** Asks for the next page when the agent comes near the end, also of a page that does not fill the screen. */
+/** Asks for the next page when the agent comes near the end of the list. */
 @Component({
   selector: 'app-list-end',
   imports: [IonSpinner, LoadFailedComponent, NearEndComponent, TranslatePipe],

@@ -6,8 +6,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 
 /**
- * What stands in the place of something that could not be loaded: of rows, if nothing else is said. Without a
- * network that means that the phone has no copy of them.
+ * Stands in place of something that could not be loaded, by default the rows of a list. Without a network it says that
+ * the phone has no copy.
  */
 @Component({
   selector: 'app-load-failed',
@@ -37,7 +37,7 @@ import { filter } from 'rxjs';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoadFailedComponent {
-  /** The key of what is said while there is a network. */
+  /** The key of the text for a failure with a network. */
   readonly text = input('modals.association.load-failed');
   readonly retry = output();
 
@@ -46,7 +46,7 @@ export class LoadFailedComponent {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // A page below the shown one would have the agent wait for what nobody sees.
+    // Pages below the open one don't load, since nobody sees them.
     this.networkService.onReconnect$
       .pipe(
         filter(() => !!host.offsetParent),

@@ -41,7 +41,7 @@ export class NearEndComponent {
   constructor() {
     effect((onCleanup) => {
       const observer = new IntersectionObserver((entries) => {
-        // Rows that get their height only now push the end away again, but the agent has been there.
+        // Rows may get their height only now and push the end away again. The agent has come near it all the same.
         if (entries.some(({ isIntersecting }) => isIntersecting)) this.reached.emit();
       });
       observer.observe(this.nearEnd().nativeElement);

@@ -31,7 +31,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 const FEED = '/events-redesign';
 const OLD_FEED = '/events';
 
-/** What lies below the lists of tickets: the side menu, a new ticket, and the notifications with their counters. */
+/** The footer below lists of tickets: side menu, new ticket, and notifications with their counters. */
 @Component({
   selector: 'app-list-footer',
   imports: [
@@ -131,9 +131,9 @@ export class ListFooterComponent {
   protected readonly navService = inject(NavService);
 
   readonly canCreate = input(false);
-  /** Offers to open a ticket or equipment by the tag on it. */
+  /** Adds a button that opens a ticket or equipment by its tag. */
   readonly canScan = input(false, { transform: booleanAttribute });
-  /** Offers to look for a ticket among all that there are. */
+  /** Adds a button that searches all tickets. */
   readonly canSearch = input(false, { transform: booleanAttribute });
   readonly createIssue = output();
 
@@ -152,7 +152,7 @@ export class ListFooterComponent {
     void this.navController.navigateForward(address);
   }
 
-  /** The older page is kept for comparison, in builds that no customer has. */
+  /** Only builds for developers have the older page. */
   protected openOldFeed(): void {
     if (!this.environment.isProduction()) this.openEventsList(OLD_FEED);
   }

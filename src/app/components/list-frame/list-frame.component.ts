@@ -42,11 +42,10 @@ import { ListRowDirective } from './list-row.directive';
 const SCROLL_MS = 300;
 
 /**
- * The whole page of a list: header, search, rows, and a word for each reason why there are none. What a row shows,
- * and what else stands in the page, comes as templates:
+ * The whole page of a list: header, search, rows, and a text for each reason why there are none. It takes templates:
  *
- * `[listRow]` the rows, `#buttons` the end of the header (or `#header` a whole one), `#above` and `#below` what stands
- * over and under the rows, `#underEmpty` what else is said when there are none, `#footer`.
+ * `[listRow]` for a row, `#buttons` for the end of the header (or `#header` for another header), `#above` and `#below`
+ * the rows, `#underEmpty` below the text for an empty list, `#footer`.
  */
 @Component({
   selector: 'app-list-frame',
@@ -87,22 +86,22 @@ export class ListFrameComponent<T extends { id: number | string }> {
   readonly storedCopyText = input('components.list-frame.stored-copy');
 
   /**
-   * What the agent looks for; an empty text ends the search. Returns nothing where the rows stay what they are. Without
-   * it the list can't be searched.
+   * Searches the list; an empty text ends the search. Returns nothing when it can't search now. Without it the list has
+   * no search.
    */
   readonly search = input<(text: string) => Promise<void> | undefined>();
-  /** Behind a button of the header, and not in it from the start. */
+  /** Hides the search field behind a button of the header. */
   readonly isSearchFolded = input(false, { transform: booleanAttribute });
-  /** What the list was searched for, where the page knows it. */
+  /** The text of a search that the page has already begun. */
   readonly searchText = input('');
-  /** Offers a search only once the account has something to be found. */
+  /** Hides the search field as long as the list has never had a row. */
   readonly isPlainWhenEmpty = input(false, { transform: booleanAttribute });
-  /** In place of loading the first page anew. */
+  /** Replaces the usual reload when the agent pulls the list down. */
   readonly refresh = input<() => Promise<unknown>>();
   readonly rowTestId = input('row');
-  /** Beside the title, unless the page shows it elsewhere. */
+  /** Shows the number of rows beside the title. */
   readonly hasCount = input(true);
-  /** Rows with ways of their own lead nowhere as a whole. */
+  /** False when the rows contain links of their own, or open by themselves. */
   readonly rowsOpen = input(true);
 
   readonly opened = output<T>();
@@ -124,13 +123,13 @@ export class ListFrameComponent<T extends { id: number | string }> {
   );
   protected readonly isSearching = linkedSignal(() => !!this.searchText());
   private readonly isSearchOpen = signal(false);
-  /** The rows are still those of the former search. */
+  /** The rows still belong to the previous search. */
   protected readonly isFinding = signal(false);
   protected readonly showsSearch = computed(
     () => this.canSearch() && (!this.isSearchFolded() || this.isSearchOpen()),
   );
   private readonly searchHeader = viewChild(LibHeaderWithSearchComponent);
-  /** What the field shows and the rows don't, for there was no network to search by. */
+  /** A search that had to wait since there was no network. */
   private refusedSearch = '';
 
   protected readonly reload = () => this.refresh()?.() ?? this.list().reload();
@@ -152,7 +151,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
     return this.content().scrollToTop(SCROLL_MS);
   }
 
-  /** The agent has asked for nothing, and may have come far in the phone's copy. */
+  /** When the network returns, the agent stays at their place in the list. */
   protected async renewCopy(): Promise<void> {
     await (this.list().state().page > 1 ? this.list().refresh() : this.reload());
   }
@@ -173,13 +172,13 @@ export class ListFrameComponent<T extends { id: number | string }> {
     if (!searching) return;
     this.isFinding.set(true);
     await searching;
-    // A newer search may have overtaken this one.
+    // False while a newer search is still loading.
     this.isFinding.set(this.list().isLoading());
     this.isSearching.set(!!text);
     await this.scrollToTop();
   }
 
-  /** Keys pressed on a button within the row are the button's. */
+  /** Ignores keys that were pressed on a button within the row. */
   protected openByKey(event: Event, record: T): void {
     if (event.target === event.currentTarget) this.opened.emit(record);
   }

@@ -5,7 +5,7 @@ import { SortOutline24IconComponent } from '@kit/icons/sort-outline-24-icon.comp
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { SortValues } from './sort-values';
 
-/** The sort button of a list's header, and the orders that it offers. The page keeps the chosen one. */
+/** The sort button in a list's header. The page keeps the chosen order. */
 @Component({
   selector: 'app-list-sort',
   imports: [LibHeaderButtonComponent, SortOutline24IconComponent, TranslatePipe],

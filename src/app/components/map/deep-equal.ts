@@ -1,6 +1,6 @@
 import { isObject } from '@app/core/shared/is-object';
 
-/** For plain data; functions are equal only when they are the same one. */
+/** Compares plain data. Functions are equal only when they are the same object. */
 export function isDeepEqual(a: unknown, b: unknown): boolean {
   if (Object.is(a, b)) return true;
   if (!isObject(a) || !isObject(b) || Array.isArray(a) !== Array.isArray(b)) return false;

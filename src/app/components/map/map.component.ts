@@ -30,7 +30,7 @@ const ZOOM_MS = 300;
   imports: [ClickGeneratedLinkDirective, LibIconButtonComponent, LocationArrowIconComponent, TranslatePipe],
   templateUrl: './map.component.html',
   styleUrl: './map.component.css',
-  // What the map library draws knows nothing of this component's own attributes.
+  // The map library draws elements that don't have the component's style attributes.
   encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -69,9 +69,9 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
   ngOnDestroy(): void {
     clearTimeout(this.fitting);
     const { map } = this;
-    // The library ends a zoom by a timer of its own, which needs the map's parts.
+    // The library ends a zoom by a timer, which still needs the map.
     setTimeout(() => map?.remove(), ZOOM_MS);
-    // A position that is still being read would move a map that has no parts any more.
+    // A position may still come after the map has gone.
     this.map = undefined;
   }
 
@@ -97,7 +97,7 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
     this.fitting = setTimeout(() => this.settle(isFitted ? bounds : undefined), FIT_DELAY_MS);
   }
 
-  /** A page or modal that slides in gives the map its size only at the end. */
+  /** The map has its final size only after its page or modal has slid in. */
   private settle(bounds: Position[] | undefined): void {
     this.map?.invalidateSize();
     if (bounds) this.map?.fitBounds(bounds, { padding: [FIT_MARGIN_PX, FIT_MARGIN_PX] });

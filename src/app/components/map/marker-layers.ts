@@ -3,7 +3,7 @@ import { type FeatureGroup, LayerGroup, Marker } from 'leaflet';
 import { MarkerClusterGroup } from 'leaflet.markercluster';
 import { isDeepEqual } from './deep-equal';
 
-/** More markers at once would hold the page up. */
+/** More markers in one step would make the page stand still. */
 const CHUNK_SIZE = 1000;
 
 const QUIET_CLUSTERS = {
@@ -14,7 +14,7 @@ const QUIET_CLUSTERS = {
   zoomToBoundsOnClick: false,
 };
 
-/** One layer for each group of the first list. Later lists change what the layers hold. */
+/** The map's layers, one for each group of markers. Later lists change the markers in the layers. */
 export class MarkerLayers {
   private readonly layers: ReadonlyMap<string, LayerGroup>;
   private readonly clusterHandlers = new Map<string, MapMarkersGroup['handleClusterClick']>();
@@ -52,7 +52,7 @@ export class MarkerLayers {
 
   private createClusterLayer(group: MapMarkersGroup): LayerGroup {
     const { markerType, createClusterCustomIcon, clusterLabel } = group;
-    // The library serves this version of the map, but its types are written for the next one.
+    // The library serves this version of the map, but its types belong to the next one.
     const layer = new MarkerClusterGroup({
       ...QUIET_CLUSTERS,
       ...(createClusterCustomIcon && { iconCreateFunction: createClusterCustomIcon }),
@@ -81,7 +81,7 @@ export class MarkerLayers {
       const drawn = new Marker(marker.position, {
         icon: group.createSingleMarkerIcon(marker),
         alt: this.popupText(marker),
-        // Who is only near must not cover what the map is about.
+        // Markers that are only in the neighbourhood must not cover those that the map is about.
         zIndexOffset: group.forCenterMap ? 0 : -1000,
       });
       Object.assign(drawn, { metadata: marker.metadata, id: marker.metadata?.id });
@@ -93,7 +93,7 @@ export class MarkerLayers {
     });
   }
 
-  /** An element: a string would be read as HTML, and people choose their own names. */
+  /** Built as an element, since the library would read a text as HTML, and people choose their own names. */
   private popupContent(marker: MapMarker): HTMLElement {
     const content = document.createElement('span');
     content.textContent = this.popupText(marker);

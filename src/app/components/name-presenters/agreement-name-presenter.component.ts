@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-/** A contract as the server sends it inside other records, or as the app keeps it. */
+/** A contract, either in the form in which other records hold it or as the app's own record. */
 export type NamedAgreement =
   | { name?: string; indication_class_name?: string | null }
   | { title: string; indicationClassName?: string | null };
 
-/** The name of a contract, coloured by whether it holds now, later or no more. */
+/** The name of a contract in a colour that tells whether the contract is valid. */
 @Component({
   selector: 'app-agreement-name-presenter',
   template: '{{ name() }}',

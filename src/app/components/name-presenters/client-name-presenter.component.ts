@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Whose ticket it is: the company, the contact, or both. The class "wrapped" cuts each to one line. */
+/** The client of a ticket: company, contact, or both. With the class "wrapped" each has one line. */
 @Component({
   selector: 'app-client-name-presenter',
   imports: [DotIndicatorIconComponent, TranslatePipe],

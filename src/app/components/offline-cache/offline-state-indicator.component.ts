@@ -12,7 +12,7 @@ import { CacheStateIconComponent } from './cache-state-icon.component';
 
 type MaybeIssue = Issue | null | undefined;
 
-/** Shows on a ticket whether it is ready for offline work, and opens what is saved of it. */
+/** Shows whether a ticket is ready for offline work. A tap shows what is saved of the ticket. */
 @Component({
   selector: 'app-offline-state-indicator',
   imports: [CacheStateIconComponent, TranslatePipe],
@@ -72,7 +72,7 @@ export class OfflineStateIndicatorComponent {
   private readonly sheets = inject(OfflineCacheSheets);
 
   readonly issueSequentialId = input.required<number>();
-  /** The ticket as the screen shows it: what is saved may be older. */
+  /** The ticket on the screen, which may be newer than the saved one. */
   readonly issue = input<MaybeIssue | Observable<MaybeIssue>>();
   readonly transparent = input(false);
 
@@ -92,7 +92,7 @@ export class OfflineStateIndicatorComponent {
   }
 
   protected async openDetails(event: Event): Promise<void> {
-    // The card under it would open the ticket.
+    // Stopped, since a tap on the card below opens the ticket.
     event.stopPropagation();
     await this.sheets.openDetails(this.issueSequentialId());
   }

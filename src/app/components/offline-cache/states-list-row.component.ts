@@ -6,7 +6,7 @@ import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CacheStateIconComponent } from './cache-state-icon.component';
 
-/** A line about something that is saved for offline work, with what can be done about a failure. */
+/** A row about something that is saved for offline work, with a button to try again after a failure. */
 @Component({
   selector: 'app-states-list-row',
   imports: [

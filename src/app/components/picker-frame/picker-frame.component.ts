@@ -28,7 +28,10 @@ import { SearchOutlineIconComponent } from '@kit/icons/search-outline-icon.compo
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** All of a picker but its rows: the search, what stands in place of rows, the next page, the button that ends it. */
+/**
+ * A picker without its rows: the search, the texts in place of rows, loading the next page, and the button that ends a
+ * multiple choice.
+ */
 @Component({
   selector: 'app-picker-frame',
   imports: [
@@ -56,20 +59,20 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class PickerFrameComponent {
   readonly list = input.required<PagedRows<unknown>>();
-  /** The placeholder of the search field where there is one. */
+  /** Also the placeholder of the search field. */
   readonly title = input('');
   readonly withSearch = input(true);
   /** Shows the title, and the search field only when the agent asks for it. */
   readonly searchOnDemand = input(false);
   readonly refreshable = input(false);
-  /** The key of what is said where there is nothing to choose. */
+  /** The key of the text for an empty list. */
   readonly emptyText = input('modals.association.no-items');
-  /** The key of the button's name in multiple choice. */
+  /** The key of the text on the button that ends a multiple choice. */
   readonly confirmText = input('button.select');
-  /** How long the agent must pause before what they typed is searched for. */
+  /** The pause in typing, in milliseconds, after which the search begins. */
   readonly debounce = input.required<number>();
   readonly multiple = input(false);
-  /** For pickers that show less than was loaded. */
+  /** The number of visible rows, for pickers that hide some of the loaded ones. */
   readonly shownCount = input<number>();
 
   readonly search = output<string>();
@@ -98,7 +101,7 @@ export class PickerFrameComponent {
     this.find('');
   }
 
-  /** What fits best comes first, and a failure is told there too. */
+  /** Scrolls up, since the best matches come first and a failure is shown there. */
   protected find(text: string): void {
     this.search.emit(text);
     void this.content().scrollToTop();

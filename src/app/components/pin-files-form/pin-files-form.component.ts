@@ -10,7 +10,7 @@ import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The files of a form. They live in the form's own upload queue. */
+/** The files of a form. The form owns their upload queue. */
 @Component({
   selector: 'app-pin-files-form',
   imports: [
@@ -53,7 +53,7 @@ export class PinFilesFormComponent implements OnInit {
   /** Files that are on the server already. */
   readonly initialAttachments = input<readonly AttachmentUpload[]>([]);
   readonly errorText = input<string | null>();
-  /** For forms whose files go up later, with a queued action. */
+  /** For forms whose files are uploaded later, by a queued action. */
   readonly isAutoUploadDisabled = input(false);
   readonly issueSequentialId = input<number>();
 

@@ -3,7 +3,7 @@ import { LoadFailedComponent } from '@app/components/list-end/load-failed.compon
 import type { Absence } from '@app/core/records/shown-record';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What a card shows in place of its record. Its content says that this record could not be loaded. */
+/** Stands in place of a card's record and says why there is none. Its content is the text for a failed load. */
 @Component({
   selector: 'app-record-absence',
   imports: [LoadFailedComponent, TranslatePipe],

@@ -2,7 +2,10 @@ import { Directive, input } from '@angular/core';
 import type { ShownRecord } from '@app/core/records/shown-record';
 import type { ChangeableRecords, RecordKind } from '@app/core/records/record-changes';
 
-/** Marks what a card shows of its record, and tells the template its type: `<ng-template [cardBody]="shown" let-contact>`. */
+/**
+ * The template of a card's content. It tells the template the type of the record: `<ng-template [cardBody]="shown"
+ * let-contact>`.
+ */
 @Directive({ selector: 'ng-template[cardBody]' })
 export class CardBodyDirective<K extends RecordKind, T extends ChangeableRecords[K]> {
   readonly cardBody = input.required<ShownRecord<K, T>>();

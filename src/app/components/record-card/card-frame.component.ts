@@ -37,8 +37,9 @@ import { CardBodyDirective } from './card-body.directive';
 import type { RecordLink, FooterLink } from './record-link';
 
 /**
- * The whole page of a record: it opens the one that the page's path names, says why there is none, and leads to what
- * belongs to it. What the card shows comes as a template, `[cardBody]`; more buttons in the header as `#buttons`.
+ * The whole page of a record. It opens the record that the page's path names, or says why there is none, and has links
+ * to what belongs to the record. The content comes as the template `[cardBody]`, more buttons for the header as
+ * `#buttons`.
  */
 @Component({
   selector: 'app-card-frame',
@@ -107,12 +108,12 @@ export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecord
   /** The key of a text. */
   readonly title = input.required<string>();
   readonly shown = input.required<ShownRecord<K, T>>();
-  /** Carries the record's number in the page's path. */
+  /** The parameter of the page's path that holds the record's number. */
   readonly pathParameter = input('id');
-  /** The footer, after the side menu. */
+  /** The buttons of the footer after that of the side menu. */
   readonly links = input<readonly FooterLink[]>([]);
   readonly files = input<RecordLink>();
-  /** The structure plan; its count tells whether one has been drawn. */
+  /** The link to the structure plan. Its `count` is 0 when no plan has been drawn. */
   readonly plan = input<RecordLink>();
 
   protected readonly body = contentChild.required(CardBodyDirective, { read: TemplateRef });
@@ -137,7 +138,7 @@ export class CardFrameComponent<K extends RecordKind, T extends ChangeableRecord
     void this.navController.navigateForward([...path], { queryParams });
   }
 
-  /** Nothing covers a record that can be read. */
+  /** The overlay is used only as long as there is no record to read. */
   private waitFor(loading: Promise<boolean>): Promise<boolean> {
     return this.record() ? loading : this.loaderProvider.during(() => loading);
   }

@@ -2,13 +2,13 @@ import type { StructurePlanOwnerType } from '@app/models/structure-plan';
 import type { RecordLink } from './record-link';
 
 interface PlanOwner {
-  /** The internal one. */
+  /** The internal `id`. */
   id: number;
   name: string;
   isPlanPresent?: boolean | null;
 }
 
-/** The way from a card to the plan of its record. The plan's page learns from it all that it needs to know. */
+/** The link from a card to the structure plan of its record. It carries all that the plan's page needs. */
 export function planLink(
   card: RecordLink['path'],
   ownerType: `${StructurePlanOwnerType}`,

@@ -2,11 +2,11 @@ import type { Type } from '@angular/core';
 import type { Params } from '@angular/router';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 
-/** A way from a record to something that belongs to it. */
+/** A link from a record's card to something that belongs to the record. */
 export interface RecordLink {
-  /** The key of its name. */
+  /** The key of the link's name. */
   label: string;
-  /** As the router takes it. */
+  /** The path in the form that the router takes. */
   path: readonly (string | number | object)[];
   queryParams?: Params;
   count?: number | null;

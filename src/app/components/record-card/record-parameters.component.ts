@@ -4,7 +4,7 @@ import type { RecordParameter } from '@app/models/record-parameter';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { LibContentToggleComponent } from '@kit/presenters/lib-content-toggle.component';
 
-/** The custom fields of a record, to be read only. */
+/** The custom fields of a record, for reading only. */
 @Component({
   selector: 'app-record-parameters',
   imports: [CustomParametersListComponent, LibContentToggleComponent],

@@ -4,9 +4,8 @@ import { RecordChanges } from '@app/core/records/record-changes';
 import { type AppEvents, EventsBus } from '@app/core/ui/events-bus';
 
 /**
- * To be called by the page of a card that counts what belongs to its record. Once a record was made or changed on this
- * phone, or the channel told of something else, the card is loaded anew when the agent returns to it: nobody tells
- * whose it was.
+ * For a card that shows how many records belong to its own. After any change made on this phone, or an event on the
+ * `channel`, the card loads again when the agent returns to it. Call it in the page's constructor.
  */
 export function reloadWhenOutdated(shown: { load: () => Promise<boolean> }, channel?: keyof AppEvents): void {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -1,10 +1,13 @@
 import { linkAddressesIn } from '@kit/html/linked-html';
 import { sanitizedFragment } from '@kit/html/sanitize-html';
 
-/** What the agent reads at first of a very long text: more than the folded block is high. */
+/** How many characters of a long text are drawn at first. They fill more than the folded height. */
 const BEGINNING = 20_000;
 
-/** Server HTML as clean elements, with links, and with spoilers and wide content for the keyboard, too. */
+/**
+ * Turns HTML of the server into safe elements. Addresses become links, and spoilers and wide content can be reached by
+ * keyboard.
+ */
 export function richFragment(html: string): DocumentFragment {
   const fragment = sanitizedFragment(html);
   linkAddressesIn(fragment);
@@ -12,12 +15,12 @@ export function richFragment(html: string): DocumentFragment {
     title.setAttribute('role', 'button');
     title.tabIndex = 0;
   }
-  // The keyboard scrolls only what it can reach.
+  // A keyboard can scroll only what can have the focus.
   for (const wide of fragment.querySelectorAll<HTMLElement>('pre, table')) wide.tabIndex = 0;
   return fragment;
 }
 
-/** Nothing is cut within a tag: a picture can be longer than the whole beginning. */
+/** Never cuts within a tag, whose picture can be longer than the whole beginning. */
 export function beginningOf(html: string): string {
   if (html.length <= BEGINNING) return html;
   const isInTag = html.lastIndexOf('<', BEGINNING - 1) > html.lastIndexOf('>', BEGINNING - 1);

@@ -21,8 +21,8 @@ import { TranslateServiceToken } from '@kit/tokens';
 import { beginningOf, richFragment } from './rich-fragment';
 
 /**
- * What people write in the server's editor: descriptions, comments, articles. Links, pictures, spoilers and coloured
- * code work, wide content scrolls sideways, and a long text is folded.
+ * Text from the server's editor: descriptions, comments, articles. Links, pictures, spoilers and coloured code work,
+ * wide content scrolls sideways, and a long text is folded.
  */
 @Component({
   selector: 'app-rich-text',
@@ -65,7 +65,7 @@ export class RichTextComponent {
   private readonly translate = inject(TranslateServiceToken);
 
   readonly html = input<string | null>();
-  /** In pixels. With `Infinity` only a text that would take long to draw is folded. */
+  /** In pixels. With `Infinity` only a very long text is folded. */
   readonly foldedHeight = input(420);
   readonly toggle = input<'arrow-icon' | 'text'>('arrow-icon');
 
@@ -81,14 +81,14 @@ export class RichTextComponent {
     afterRenderEffect({ write: () => this.draw(this.shownHtml()) });
   }
 
-  /** What a table of contents leads to may be folded away, and then has not even been drawn. */
+  /** A link within the text may lead to a folded part, which is not drawn yet. */
   protected unfoldFor(target: EventTarget | null): void {
     const [, anchor] = /^#(.+)/.exec((target as Element).closest('a')?.getAttribute('href') ?? '') ?? [];
     if (!anchor || this.isExpanded()) return;
     this.isExpanded.set(true);
     const { nativeElement: text } = this.block();
     const scroll = () => anchorIn(text, anchor)?.scrollIntoView();
-    // By the next frame the text is drawn whole, and a slider around it grows right after.
+    // The text is drawn by the next frame, and a slider around it grows after that.
     requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(scroll)));
   }
 
@@ -102,7 +102,7 @@ export class RichTextComponent {
     this.block().nativeElement.replaceChildren(fragment);
   }
 
-  /** A picture opens when it is tapped, and editors give it no name. */
+  /** Pictures can be tapped, but editors give them no name for screen readers. */
   private nameButton(image: HTMLImageElement): void {
     image.alt ||= this.translate.instant('modals.camera-preview.photo') as string;
     if (image.closest('a')) return;
@@ -110,7 +110,7 @@ export class RichTextComponent {
     image.tabIndex = 0;
   }
 
-  /** Each picture takes its place when it comes; the text around it stays as it is. */
+  /** Loads one picture without drawing the text around it again. */
   protected readonly loadPicture = async (image: HTMLImageElement): Promise<void> => {
     image.setAttribute('aria-busy', 'true');
     image.setAttribute('src', PLACEHOLDER);

@@ -7,7 +7,7 @@ import { TranslateService } from '@ngx-translate/core';
 
 const CLOSES_SOON_HOURS = 2;
 
-/** Until when a service aim is open, shortly before it closes; or until when it stays closed. */
+/** Says until when a service aim is open, shortly before it closes, or until when it is closed. */
 @Component({
   selector: 'schedule-info-message',
   template: '{{ message() }}',
@@ -24,13 +24,13 @@ export class ScheduleInfoMessageComponent {
   private readonly errorTracker = inject(ErrorTrackerService);
   private readonly locale = this.settingsModel.getSetting('locale');
 
-  /** The code of the service aim's own zone; the account's stands in for it. */
+  /** The time zone of the service aim. Without it the account's zone is used. */
   readonly timezone = input<string | null>();
   readonly schedule = input<MaintenanceEntitySchedule | null>();
 
   protected readonly message = linkedSignal(() => this.compose());
 
-  /** The line stands still while it is shown; a screen may ask for the present one. */
+  /** The text doesn't change with time, so a page can bring it up to date. */
   initInfoMessage(): void {
     this.message.set(this.compose());
   }

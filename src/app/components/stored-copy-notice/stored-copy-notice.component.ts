@@ -5,8 +5,8 @@ import { LibAlertOptionButtonComponent } from '@kit/alerts/lib-alert-option-butt
 import { TranslatePipe } from '@ngx-translate/core';
 
 /**
- * Says that what is on the screen is the phone's copy. Its content may say it in words of its own. It stands below the
- * page's content, as it comes and goes by itself, and must not move what the agent is about to tap.
+ * Says that the screen shows the phone's copy. Its content replaces the usual text. It stands below the page's content,
+ * so that nothing moves when it comes or goes.
  */
 @Component({
   selector: 'app-stored-copy-notice',
@@ -46,6 +46,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class StoredCopyNoticeComponent {
   readonly retry = output();
-  /** The agent has asked for nothing here, and may be in the middle of something. */
+  /** Unlike `retry`, the agent didn't ask for this and may be in the middle of something. */
   readonly reconnected = outputFromObservable(inject(NetworkService).onReconnect$);
 }

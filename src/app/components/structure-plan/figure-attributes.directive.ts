@@ -3,7 +3,7 @@ import type { PlanFigure } from './plan-figure';
 
 const SVG = 'http://www.w3.org/2000/svg';
 
-/** Draws a figure, of whichever kind, into a group. */
+/** Draws a figure of the plan. */
 @Directive({ selector: 'g[planFigure]' })
 export class FigureAttributesDirective {
   readonly planFigure = input.required<PlanFigure>();

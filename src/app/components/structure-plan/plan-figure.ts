@@ -1,7 +1,7 @@
 import type { StructurePlanShape } from '@app/models/structure-plan';
 
 const FIGURES = 'path, polygon, polyline, rect, circle, ellipse, line';
-/** What lies in them is not drawn itself. */
+/** Figures inside these are not drawn themselves. */
 const DEFINITIONS = 'defs, clipPath, mask, pattern, symbol';
 const GEOMETRY = [
   'd',
@@ -22,7 +22,7 @@ const GEOMETRY = [
 ];
 const LOOK = ['fill', 'fill-opacity', 'fill-rule', 'stroke', 'stroke-opacity', 'stroke-width', 'opacity'];
 const COLOR = /^#([\da-f]{2})([\da-f]{2})([\da-f]{2})$/i;
-/** A colour may also be an address, which would be loaded. */
+/** A colour may also be an address, which the browser would load. */
 const HARMLESS = /^(?:[^(]*|(?:rgb|hsl)a?\([\d\s.,%/]*\))$/;
 
 export interface PlanFigure {
@@ -30,7 +30,7 @@ export interface PlanFigure {
   attributes: Record<string, string>;
 }
 
-/** The markup comes from outside, so a figure is made anew of what may be in it. Nothing for markup without one. */
+/** The SVG comes from outside, so only known attributes are taken from it. Returns nothing when it holds no figure. */
 export function planFigure({ svg, color }: StructurePlanShape): PlanFigure | undefined {
   const figures = new DOMParser().parseFromString(svg, 'text/html').querySelectorAll(FIGURES);
   const figure = Array.from(figures).find((element) => !element.closest(DEFINITIONS));
@@ -57,14 +57,14 @@ function tint(color: string): Record<string, string> {
   return { fill: `rgba(${rgb}, 0.2)`, stroke: `rgb(${rgb})`, 'fill-opacity': '1', 'stroke-opacity': '1' };
 }
 
-/** A style outweighs an attribute, and the groups around a figure say what it doesn't say itself. */
+/** A style counts before an attribute, and both before those of the groups around the figure. */
 function lookOf(figure: Element | null, name: string): string | null {
   if (!figure) return null;
   const own = (figure as SVGElement).style.getPropertyValue(name) || figure.getAttribute(name);
   return own || lookOf(figure.parentElement, name);
 }
 
-/** Groups around a figure move it too. */
+/** The groups around a figure can move it too. */
 function transformOf(figure: Element): string {
   const transforms: string[] = [];
   for (let element: Element | null = figure; element; element = element.parentElement)

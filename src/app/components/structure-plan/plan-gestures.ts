@@ -4,18 +4,18 @@ export interface Point {
 }
 
 export interface PlanGestureHandlers {
-  /** `scale` counts from the start of the pinch. */
+  /** `scale` is relative to the start of the pinch. */
   pinch: (scale: number, center: Point) => void;
   pinchEnd: () => void;
-  /** By how much the fingers went on. */
+  /** `by` is the distance since the last call. */
   pan: (by: Point) => void;
   panEnd: () => void;
 }
 
-/** A finger that taps trembles by as much. */
+/** A finger moves as much while it taps. */
 const PAN_THRESHOLD_PX = 10;
 
-/** Tells pans and pinches of the pointers on an element. */
+/** Recognizes panning and pinching on an element. */
 export class PlanGestures {
   private readonly pointers = new Map<number, Point>();
   private readonly listeners = new AbortController();

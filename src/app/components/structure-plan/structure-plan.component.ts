@@ -47,7 +47,7 @@ export class StructurePlanComponent implements OnInit, AfterViewInit {
   readonly structurePlan = input.required<StructurePlan>();
   readonly shapeClick = output<StructurePlanShape>();
 
-  /** Another try makes the picture anew. */
+  /** Set back to false for another try, which makes the picture element anew. */
   protected readonly hasFailed = signal(false);
 
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
@@ -59,7 +59,7 @@ export class StructurePlanComponent implements OnInit, AfterViewInit {
   ngAfterViewInit(): void {
     const container = this.container().nativeElement;
     const gestures = this.viewModel.setGesturesHandlers(container);
-    // The phone may also be turned while another page lies over this one, which has no size then.
+    // The phone may be turned while another page covers this one, which then has no size.
     const observer = new ResizeObserver(() => this.resizeCanvas());
     observer.observe(container);
     this.destroyRef.onDestroy(() => {
@@ -69,7 +69,7 @@ export class StructurePlanComponent implements OnInit, AfterViewInit {
   }
 
   protected measurePicture({ naturalWidth: width, naturalHeight: height }: HTMLImageElement): void {
-    // A drawing may have no size of its own.
+    // An SVG may have no size of its own.
     if (width && height) this.viewModel.picture.set({ width, height });
   }
 

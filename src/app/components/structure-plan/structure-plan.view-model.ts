@@ -10,13 +10,13 @@ export interface Size {
 
 const TAP_PAUSE_MS = 100;
 
-/** The plan as it lies under the agent's fingers. */
+/** The plan's position and zoom. */
 @Injectable()
 export class StructurePlanViewModel {
   private readonly ZOOM_BY_BUTTON_SCALE = 1.2;
 
   readonly structurePlan = signal<StructurePlan | undefined>(undefined);
-  /** Of the picture, in its own pixels; nothing before it has loaded. */
+  /** The picture's size in pixels; undefined before it has loaded. */
   readonly picture = signal<Size | undefined>(undefined);
   readonly scene = signal<Size>({ width: 0, height: 0 });
   private readonly view = signal({ zoom: 1, x: 0, y: 0 });
@@ -29,7 +29,7 @@ export class StructurePlanViewModel {
     }),
   );
 
-  /** As wide as the scene, and in the middle of its height. */
+  /** Fits the picture to the width of the scene, in the middle of its height. */
   readonly fitting = computed(() => {
     const [picture, scene] = [this.picture(), this.scene()];
     if (!picture) return '';
@@ -42,7 +42,7 @@ export class StructurePlanViewModel {
     return `translate(${x} ${y}) scale(${zoom})`;
   });
 
-  /** Outlines hardly grow with the plan; before the first zoom each has its own. */
+  /** Keeps outlines thin when the plan is zoomed. */
   readonly normalizeStrokeWidth = computed(() => {
     const { zoom } = this.view();
     return this.isZoomed() ? `${(1 / zoom + 0.2) * zoom}px` : null;
@@ -75,7 +75,7 @@ export class StructurePlanViewModel {
     });
   }
 
-  /** A finger that leaves the plan after a gesture taps nothing. */
+  /** Whether a click is a tap, not the end of a gesture. */
   isTap(): boolean {
     return this.gestureEndTime === undefined || Date.now() - this.gestureEndTime > TAP_PAUSE_MS;
   }
@@ -86,7 +86,7 @@ export class StructurePlanViewModel {
     this.zoomTo(this.lastZoom, { x: width / 2, y: height / 2 });
   }
 
-  /** What lies under the point stays there. */
+  /** Zooms around a point, which stays where it is. */
   private zoomTo(zoom: number, { x, y }: Point): void {
     this.isZoomed.set(true);
     this.view.update((view) => {

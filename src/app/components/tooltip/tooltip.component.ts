@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, DestroyRef, input, viewChil
 import { ClosesWithPageDirective } from '@app/directives/closes-with-page.directive';
 import { IonPopover } from '@ionic/angular/ion-popover';
 
-/** Explains the element that the agent tapped, and goes away by itself. */
+/** A short explanation of the element that the agent has tapped. */
 @Component({
   selector: 'app-tooltip',
   imports: [ClosesWithPageDirective, IonPopover],
@@ -35,7 +35,7 @@ import { IonPopover } from '@ionic/angular/ion-popover';
 export class TooltipComponent {
   /** The `id` of the element that opens it. */
   readonly trigger = input.required<string>();
-  /** Milliseconds; without them it stays until the agent taps elsewhere. */
+  /** In milliseconds. Without it the tooltip stays until the agent taps elsewhere. */
   readonly autoHideDelay = input<number>();
 
   private readonly popover = viewChild.required(IonPopover);

@@ -1,18 +1,18 @@
 import { Amount, moneyText } from './amount';
 
-/** What is known of a line. All are plain numbers, most of them as their fields hold them. */
+/** Numbers, most of them as typed into fields. */
 type Known = number | string;
 
 const LOWEST_DISCOUNT = -100;
 const HIGHEST_DISCOUNT = 100;
 
-/** With the discount taken off, and VAT in it. */
+/** With discount and VAT. */
 export function totalOf(line: { price: Known; quantity: Known; discount: Known }): string {
   const full = new Amount(line.price).times(line.quantity);
   return moneyText(full.times(new Amount(100).minus(line.discount)).div(100));
 }
 
-/** The discount in percent that leads to a total, as far as there can be one. */
+/** The discount in percent that gives the total, if there can be one. */
 export function discountOf(line: { price: Known; quantity: Known; total: Known }): string {
   const price = new Amount(line.price);
   if (price.isZero()) return '0';
@@ -20,7 +20,7 @@ export function discountOf(line: { price: Known; quantity: Known; total: Known }
   return moneyText(Amount.min(HIGHEST_DISCOUNT, Amount.max(LOWEST_DISCOUNT, discount)));
 }
 
-/** The VAT that a total holds. */
+/** The VAT that is part of a total. */
 export function vatIn(total: Known, rate: Known): string {
   const wholeRate = new Amount(rate).plus(100);
   return moneyText(new Amount(total).times(rate).div(wholeRate));

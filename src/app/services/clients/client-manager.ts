@@ -7,8 +7,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { ClientState } from './client-state';
 
 /**
- * Edits the client of a ticket: each choice goes to the server, which says what else follows from it. Whatever opens
- * an editor provides one of its own, so that a form over a card leaves the card's client alone.
+ * Edits the client of a ticket. Each choice goes to the server, which says what else changes with it. Every editor
+ * provides its own, so that a form over a card doesn't change the card.
  */
 @Injectable()
 export class ClientManager {
@@ -18,7 +18,7 @@ export class ClientManager {
 
   private latestCall = 0;
 
-  /** Narrows down what the pickers offer to what fits the present choice. */
+  /** Parameters by which the pickers offer only what fits the present choice. */
   get collectionParams() {
     const { company, contact, agreement, maintenanceEntity, equipments } = this.client.values;
     return {
@@ -35,7 +35,7 @@ export class ClientManager {
     return this.callUpdateForms();
   }
 
-  /** What belongs to the former company goes with it. */
+  /** Also clears what belongs to the former company. */
   changeClient(company: ClientRelations['company'], contact: ClientRelations['contact']): Promise<boolean> {
     const { emptyClient } = this.client;
     const chosen = isBlankId(company.id) ? emptyClient.company : company;
@@ -67,7 +67,10 @@ export class ClientManager {
     return this.callUpdateForms('equipment_ids');
   }
 
-  /** Begins anew from equipment, to which the server finds the client. Without its answer there would be none at all. */
+  /**
+   * Starts again from equipment: the server finds the client for it. Returns false without an answer; nothing has
+   * changed then.
+   */
   async replaceByEquipments(ids: readonly number[]): Promise<boolean> {
     const former = this.client.values;
     this.client.setEmptyClient();
@@ -76,17 +79,17 @@ export class ClientManager {
     return isAnswered;
   }
 
-  /** False when the server gave nothing: what the agent chose stays, and nothing follows from it. */
+  /** Returns false when the server gave no answer. The agent's choice stays, and nothing else changes. */
   async callUpdateForms(trigger: RelationFieldTrigger = ''): Promise<boolean> {
     const call = ++this.latestCall;
     const answer = await this.relationFieldsRepository.getRelationFields(this.prepareParams(trigger));
-    // Later choices have gone on from here, and their own answers count.
+    // A later choice has been sent meanwhile, so only its answer counts.
     if (call !== this.latestCall) return true;
     if (answer) this.client.setParams(relationsIn(answer.selectedValues));
     return !!answer;
   }
 
-  /** What the equipment tree has to ask for once these items are chosen. It changes no choice. */
+  /** The parameters of the equipment tree for these items. Changes no choice. */
   async getEquipmentsCollectionOption(ids: readonly number[]): Promise<ServerRecord | undefined> {
     const params = { ...this.prepareParams('equipment_ids'), equipment_ids: ids };
     return (await this.relationFieldsRepository.getRelationFields(params))?.collectionParams;
@@ -97,7 +100,7 @@ export class ClientManager {
   }
 }
 
-/** The server also says how the rest of a new ticket would look. */
+/** Takes only the client's fields: the answer also holds others of a new ticket. */
 const relationsIn = ({
   company,
   contact,

@@ -2,7 +2,10 @@ import { signal } from '@angular/core';
 import type { ClientRelations, GivenRelations } from '@app/models/client-relations';
 import type { TranslateService } from '@ngx-translate/core';
 
-/** What is chosen while a client is being edited. What has no value holds a placeholder, which can be shown and sent. */
+/**
+ * What is chosen in an editor of a ticket's client. A field without a value holds a placeholder, which can be shown and
+ * sent.
+ */
 export class ClientState {
   private readonly translate: TranslateService;
   private readonly chosen;
@@ -15,7 +18,7 @@ export class ClientState {
     this.chosen = signal(this.emptyClient);
   }
 
-  /** All five at once, as they are now. */
+  /** The present values of all five fields. */
   get values(): ClientRelations {
     return this.chosen();
   }
@@ -40,13 +43,13 @@ export class ClientState {
     return this.chosen().equipments;
   }
 
-  /** In the app's language of the moment. */
+  /** Placeholders have a text, so this must be called after the app's language is known. */
   setEmptyClient(): void {
     this.emptyClient = this.placeholders();
     this.chosen.set(this.emptyClient);
   }
 
-  /** Takes over what is given. Only a placeholder clears a value, and an empty list the equipment. */
+  /** Sets the given fields. A field is cleared only by a placeholder, the equipment by an empty list. */
   setParams(values: GivenRelations): void {
     const present = Object.fromEntries(Object.entries(values).filter(([, value]) => value));
     this.chosen.update((chosen) => ({ ...chosen, ...present }));

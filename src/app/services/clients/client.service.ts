@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
 import type { TreePage } from '@app/models/tree-page';
 
-/** The collections from which pickers offer clients, equipment kinds and the like. */
+/** Requests for what the pickers offer: clients, kinds of equipment and so on. */
 @Injectable({ providedIn: 'root' })
 export class ClientService {
   private readonly requestService = inject(RequestService);

@@ -1,7 +1,7 @@
 import type { ClientRelations, GivenRelations } from '@app/models/client-relations';
 import type { Issue, IssueEquipment } from '@app/models/issue';
 
-/** The relations of a ticket as the client's editors know them, with every item of its equipment tree. */
+/** The client, contract, service aim and equipment of a ticket in the form that the editors use. */
 export function relationsOf(issue: Issue): GivenRelations {
   const agreement = named(issue.agreement);
   return {
@@ -16,7 +16,7 @@ export function relationsOf(issue: Issue): GivenRelations {
 const named = <T extends { id: number; name?: string }>(record: T | null | undefined) =>
   record && { ...record, name: record.name ?? '' };
 
-/** Each item stands before those in it. */
+/** In one list, each item before the items inside it. */
 const flattened = (items: readonly IssueEquipment[] | null | undefined): ClientRelations['equipments'] =>
   (items ?? []).flatMap(({ id, display_name, children }) => [
     { id, name: display_name },

@@ -3,12 +3,12 @@ import { isDirectoryFieldType } from '@app/core/shared/is-directory-field-type';
 import { DirectoriesDbSource } from '@app/data/db-sources/directories.db-source';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 
-/** Gives chosen directory entries the names that they have in the agent's copy of the directory. */
+/** Adds the names of chosen directory entries, as far as the phone's copy of the directory knows them. */
 @Injectable({ providedIn: 'root' })
 export class DirectoryValueNamesService {
   private readonly directoriesDbSource = inject(DirectoriesDbSource);
 
-  /** @param values by code, looked at in place of a parameter's own value. */
+  /** @param values chosen values by the parameter's code. They replace those of the parameters. */
   withValueNames(
     parameters: readonly CustomParameter[],
     values?: Readonly<Record<string, unknown>>,

@@ -11,7 +11,7 @@ import type { Issue } from '@app/models/issue';
 import type { TreeCollectionItem } from '@app/models/tree-page';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 
-/** A stored ticket and how much of each kind is stored with it. */
+/** A stored ticket with the number of its stored parts. */
 export interface StoredTicket {
   number: number;
   title: string;
@@ -26,7 +26,7 @@ export interface StoredTicket {
   attachmentsSize: number;
 }
 
-/** Lets those who build and test the app look into what it keeps for the signed-in agent. */
+/** Shows developers and testers what the phone keeps for the signed-in agent. */
 @Injectable({ providedIn: 'root' })
 export class LocalDataService {
   private readonly issuesDbSource = inject(IssuesDbSource);
@@ -43,7 +43,7 @@ export class LocalDataService {
     return Promise.all(issues.map((issue) => this.contentsOf(issue)));
   }
 
-  /** Time entries and everything that is no part of a ticket stay. */
+  /** Keeps time entries and everything that doesn't belong to a ticket. */
   async clearTickets(): Promise<void> {
     await this.issuesDbSource.clearIssues();
     await this.historyEventsDbSource.clearHistoryEvents();

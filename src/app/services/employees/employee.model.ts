@@ -11,10 +11,13 @@ export interface GroupedEmployees extends EmployeeGroup {
   employees: Pick<Employee, 'id' | 'name' | 'avatar_url'>[];
 }
 
-/** Stands for "nobody" and for "no group". */
+/** The id of "nobody" and of "no group". */
 const NONE = -1;
 
-/** The employees for a picker, group by group, from the local copy that each opening renews. */
+/**
+ * The employees that a picker offers, by group. They come from the phone's copy, which is renewed whenever a picker
+ * opens.
+ */
 @Injectable({ providedIn: 'root' })
 export class EmployeeModel {
   private readonly employeeService = inject(EmployeeService);
@@ -32,7 +35,7 @@ export class EmployeeModel {
     return this.findEmployees('', noAssigneeName);
   }
 
-  /** The entry for nobody and the groups are there whatever the search finds. */
+  /** "Nobody" and the groups are offered whatever the agent searches for. */
   async findEmployees(
     search: string,
     noAssigneeName = this.text('modals.employees.without-assignee'),

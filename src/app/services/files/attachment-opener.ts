@@ -15,7 +15,7 @@ import { PlatformDefinitionService } from '@kit/services/platform-definition.ser
 import { TranslateService } from '@ngx-translate/core';
 import { FilesManagerService } from './files-manager.service';
 
-/** The record that an attachment belongs to, named as in the server's paths. */
+/** The record to which an attachment belongs, as the server's paths name it. */
 export interface AttachmentOwner {
   id: number;
   name: string;
@@ -26,7 +26,10 @@ type OpenedAttachment = Pick<
   'id' | 'sequential_id' | 'attachment_file_name' | 'attachment_content_type'
 >;
 
-/** Shows attachments in the app that the phone has for their type. Each is fetched once, then opens offline too. */
+/**
+ * Opens attachments in the app that the phone has for their type. An attachment is downloaded once and then opens
+ * offline too.
+ */
 @Injectable({ providedIn: 'root' })
 export class AttachmentOpener {
   private readonly filesManager = inject(FilesManagerService);
@@ -60,7 +63,7 @@ export class AttachmentOpener {
     });
   }
 
-  /** Returns what opens a local file of this attachment's type. */
+  /** Returns a function that opens the local file of this attachment. */
   openFileFromSystemHandler({
     attachment_content_type: mimeType,
   }: Pick<AttachmentRecord, 'attachment_content_type'>): (uri: string) => Promise<void> {

@@ -1,4 +1,4 @@
 import { InjectionToken, type Type } from '@angular/core';
 
-/** Bound at the app's root: the page is a screen, and loads when files are first added. */
+/** The page on which files are added. Provided at the app's root, since pages can't be imported here. */
 export const ATTACHMENT_PAGE = new InjectionToken<() => Promise<Type<unknown>>>('ATTACHMENT_PAGE');

@@ -8,7 +8,7 @@ import type { AttachmentRecord } from '@app/models/attachment';
 import type { HistoryEvent } from '@app/models/history-event';
 import { type AttachmentsResource, IssuesService } from '@app/services/issues/issues.service';
 
-/** The files of tickets, companies and the knowledge base, and the copy of these lists. */
+/** The lists of files of tickets, companies and the knowledge base, and the phone's copies of them. */
 @Injectable({ providedIn: 'root' })
 export class AttachmentsModel {
   private readonly issuesService = inject(IssuesService);
@@ -31,7 +31,10 @@ export class AttachmentsModel {
     });
   }
 
-  /** A ticket that is kept on the phone brings its files with its comments. None there don't mean that it has none. */
+  /**
+   * A ticket kept for offline work brings its files with its comments. If there are none, the ticket may still have
+   * files.
+   */
   private async filesOfComments(issueSequentialId: number): Promise<AttachmentRecord[] | undefined> {
     const events = await this.historyEventsDbSource.getHistoryEvents(issueSequentialId);
     const files = events?.sort((a, b) => b.createdAt.localeCompare(a.createdAt)).flatMap(filesOf);

@@ -9,7 +9,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { ATTACHMENT_PAGE } from './attachment-page';
 import { FileDataReader } from '@app/core/http/file-data.reader';
 
-/** The app's one way to put a file on the server. */
+/** Uploads files. All uploads of the app go through it. */
 @Injectable({ providedIn: 'root' })
 export class AttachmentsService implements KitAttachmentsService {
   private readonly fileDataReader = inject(FileDataReader);
@@ -19,8 +19,8 @@ export class AttachmentsService implements KitAttachmentsService {
   private readonly injector = inject(Injector);
 
   /**
-   * Returns the id of a temporary attachment, which a change of a ticket then carries in place of the file. The
-   * other failures are the caller's to show. Rejects only when the file itself can't be read.
+   * Uploads a file as a temporary attachment and returns its `id`, which a change of a ticket then names. The caller
+   * shows failures. Rejects only when the file can't be read.
    */
   async uploadAttachment(
     { fileInfo, description, is_public, usagePurpose }: AttachmentUpload,
@@ -50,9 +50,9 @@ export class AttachmentsService implements KitAttachmentsService {
   }
 
   /**
-   * Lets the agent gather files under one description. Nothing when they gave up.
+   * Lets the agent choose files and describe them. Returns nothing when they went back.
    *
-   * @param send answers whether the files are on the server. Until then the agent keeps what they gathered.
+   * @param send uploads the files and returns whether that worked. Until then the page stays open.
    */
   async addAttachments(
     send?: (attachments: AttachmentUpload[]) => Promise<boolean>,

@@ -5,8 +5,8 @@ import { DeviceFiles } from '@device/files/device-files';
 const STORAGE_KEY = 'unsentCaptures';
 
 /**
- * Owns the pictures and films that were taken for a form. Whoever drops one, or has copied it, discards it here;
- * what a form or the whole app leaves behind when it closes goes at the next start.
+ * The photos and videos taken for forms. Discard them here when they are no longer needed; those that are left when the
+ * app ends are deleted at its next start.
  */
 @Injectable({ providedIn: 'root' })
 export class CapturesService {
@@ -14,7 +14,7 @@ export class CapturesService {
 
   private uris: readonly string[] = readStoredRecord<string[]>(STORAGE_KEY) ?? [];
 
-  /** What forms and half-written comments still need. */
+  /** The files that open forms and unsent comments still need. */
   get unsentUris(): readonly string[] {
     return this.uris;
   }
@@ -23,7 +23,7 @@ export class CapturesService {
     this.remember([...this.uris, uri]);
   }
 
-  /** Leaves files alone that are no captures: the agent's own, and the copies of queued actions. */
+  /** Deletes the file only if it is a capture, not one of the agent's own or of a queued action. */
   async discard(uri: string | undefined): Promise<void> {
     if (!uri || !this.uris.includes(uri)) return;
     try {
@@ -34,7 +34,7 @@ export class CapturesService {
     }
   }
 
-  /** Only while no form is open. */
+  /** Call it only while no form is open. */
   async discardAll(): Promise<void> {
     for (const uri of this.uris) await this.discard(uri);
   }

@@ -15,7 +15,10 @@ export class ChooseFilesService {
   private readonly toasts = inject(ToastsService);
   private readonly translate = inject(TranslateService);
 
-  /** Files, or on Android what is known of them; `FileInfoService` takes both. Empty when nothing was chosen, or nothing that can be read. */
+  /**
+   * Returns an empty list when nothing was chosen, or nothing that can be read. On Android the files come as
+   * descriptions, which `FileInfoService` takes too.
+   */
   async chooseFile(): Promise<(File | ChosenFile)[]> {
     try {
       await this.keepAppAlive();
@@ -30,7 +33,7 @@ export class ChooseFilesService {
     }
   }
 
-  /** Android may end an app while its file chooser is in front. One that can't be kept can still choose. */
+  /** Android may end the app while its file chooser is open. If that can't be prevented, the agent can still choose. */
   private async keepAppAlive(): Promise<void> {
     const text = this.translate.instant('providers.choose-files-service.notification-description') as string;
     await this.foregroundService

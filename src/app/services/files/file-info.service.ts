@@ -13,14 +13,14 @@ const IMAGE_TYPES = ['image/jpeg', 'image/png'];
 const MEGABYTE = 1024 * 1024;
 
 interface Intake {
-  /** As whoever hands the file over knows them: phones keep no types, and guess them by few endings. */
+  /** The name and type as the caller knows them: phones store no type and guess it by the name's ending. */
   name?: string;
   type?: string;
   photoQuality?: PhotoQuality;
   options?: FileIntakeOptions;
 }
 
-/** Turns what the agent picked or shot into the one record that forms, queues and galleries share. */
+/** Turns a chosen file or a photo into a `FileInfo`, which forms, queues and galleries use. */
 @Injectable({ providedIn: 'root' })
 export class FileInfoService {
   private readonly deviceFiles = inject(DeviceFiles);
@@ -31,7 +31,7 @@ export class FileInfoService {
   private readonly platform = inject(PlatformDefinitionService);
   private readonly injector = inject(Injector);
 
-  /** One file after another, since a photo's data is large. An empty list when one of them fails. */
+  /** One after another, since photos need much memory. Returns an empty list when one of them fails. */
   async prepareFiles(
     files: readonly (File | ChosenFile)[],
     options: FileIntakeOptions = {},
@@ -62,7 +62,7 @@ export class FileInfoService {
     return IMAGE_TYPES.includes(mimeType);
   }
 
-  /** For whoever drops a prepared file. One that is handed on keeps its preview. */
+  /** Call it when a prepared file is dropped. A file that is handed on still needs its preview. */
   releasePreviewUrl(fileInfo?: FileInfo): void {
     if (fileInfo?.previewUrl.startsWith('blob:')) URL.revokeObjectURL(fileInfo.previewUrl);
   }
@@ -77,12 +77,12 @@ export class FileInfoService {
     return { name, size, type, isTooBig, optimizedBlob, localURL, previewUrl, fileInstance: file };
   }
 
-  /** The camera of iOS does not always name the type. */
+  /** The camera of iOS doesn't always name the type. */
   private defaultType({ isCameraCapture }: FileIntakeOptions = {}): string {
     return this.platform.isIos() && isCameraCapture ? 'image/jpeg' : '';
   }
 
-  /** Null, and the file is not read at all, when it stays as it was picked. */
+  /** Returns null for a file that stays as it is, without reading it. */
   private async optimize(
     file: PickedFile,
     type: string,

@@ -1,10 +1,10 @@
 export interface FileIntakeOptions {
-  /** The file has just been shot with the camera. */
+  /** The file comes from the camera. */
   isCameraCapture?: boolean;
-  /** Number of the ticket that the photo is for. */
+  /** The number of the ticket for which the photo was taken. */
   issueSequentialId?: number;
 }
 
-/** The agent's choice on the camera page, and the quality that a photo is then compressed to. */
+/** The qualities that the agent can choose on the camera page, as JPEG qualities. */
 export const PhotoQuality = { LOW: 0.4, MEDIUM: 0.8, HIGH: 1 } as const;
 export type PhotoQuality = (typeof PhotoQuality)[keyof typeof PhotoQuality];

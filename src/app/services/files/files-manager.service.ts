@@ -8,7 +8,7 @@ import { PlatformDefinitionService } from '@kit/services/platform-definition.ser
 
 const ANDROID_FILES_FOLDER = 'attachments/';
 
-/** Owns the directory of the files that the app must still have later: captures, cached images, queued files. */
+/** The folder of files that must not be deleted by the system: captures, images, files of queued actions. */
 @Injectable({ providedIn: 'root' })
 export class FilesManagerService {
   private readonly deviceFiles = inject(DeviceFiles);
@@ -29,7 +29,7 @@ export class FilesManagerService {
     this.filesDirectoryUri = uri;
   }
 
-  /** A file that has the name already is replaced. */
+  /** Replaces a file of the same name. */
   async save(fileName: string, data: Blob | PickedFile): Promise<void> {
     const content = data instanceof Blob ? data : await this.fileReader.readAsBlob(data);
     await this.deviceFiles.write(joinFileUri(this.filesDirectoryUri, fileName), content);
@@ -39,14 +39,14 @@ export class FilesManagerService {
     return this.deviceFiles.read(uri);
   }
 
-  /** False as well when the device can't tell. */
+  /** Returns false also when the device can't tell. */
   checkFileExists(directoryUri: string, fileName: string): Promise<boolean> {
     return this.deviceFiles.exists(joinFileUri(directoryUri, fileName));
   }
 
   /**
-   * Where the copy of a server's attachment lies, whoever fetches it first. Names are typed by people outside,
-   * and two attachments may share one. Numbers are the server's: another one could put its file in place of this one's.
+   * The address of an attachment's copy on the phone. It holds the server's name and the attachment's number, since
+   * names repeat and another server may use the same numbers.
    */
   async attachmentUri(id: number, fileName: string): Promise<string> {
     const directoryUri = await this.directoryUri(this.platform.isIos() ? 'documents' : 'external');

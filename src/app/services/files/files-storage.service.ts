@@ -7,7 +7,7 @@ import { PlatformDefinitionService } from '@kit/services/platform-definition.ser
 import { CapturesService } from './captures.service';
 import { FilesManagerService } from './files-manager.service';
 
-/** The web view's data, the document store's databases and the system's own folders. */
+/** Never counted or deleted: the web view's data, the document store and the system's folders. */
 const EXCLUDED_FILES_PATTERNS = [
   /WebKit/,
   /WebView/,
@@ -20,11 +20,11 @@ const EXCLUDED_FILES_PATTERNS = [
   /Crash%20Reports/,
 ];
 
-/** One place under two names: the system lists its files under the first, the app knows them under the second. */
+/** The system lists the app's files under this path, the app knows them under a shorter one. */
 const PRIVATE_IOS_PATH = 'file:///private/var/';
 const PUBLIC_IOS_PATH = 'file:///var/';
 
-/** Measures and clears what the app has put on the phone, save what is still to be sent. */
+/** Measures and deletes the files that the app has stored, except those that are still to be sent. */
 @Injectable({ providedIn: 'root' })
 export class FilesStorageService {
   private readonly deviceFiles = inject(DeviceFiles);
@@ -35,7 +35,7 @@ export class FilesStorageService {
   private readonly platform = inject(PlatformDefinitionService);
   private readonly errorTracker = inject(ErrorTrackerService);
 
-  /** In bytes. Nothing when some file can't be measured. */
+  /** In bytes. Returns nothing when a file can't be measured. */
   async calculate(): Promise<number> {
     const sizes = await this.forEachFile(async (uri) => (await this.deviceFiles.stat(uri)).size);
     return sizes.reduce((total, size) => total + size, 0);
@@ -82,18 +82,18 @@ export class FilesStorageService {
     const isIos = this.platform.isIos();
     const names = isIos ? (['temporary', 'documents'] as const) : (['cache', 'external'] as const);
     const uris = await Promise.all(names.map((name) => this.deviceFiles.directoryUri(name)));
-    // On iOS the app's own files lie in the documents.
+    // On iOS the app's own files lie in the documents folder.
     const { filesDirectoryUri } = this.filesManagerService;
     return [...uris, isIos ? undefined : filesDirectoryUri].filter(Boolean) as string[];
   }
 }
 
-/** The same name can be written with more or fewer of its characters encoded. */
+/** Two addresses of the same file may differ in which characters are encoded. */
 function comparable(uri: string): string {
   return decodeURIComponent(uri).replace(PRIVATE_IOS_PATH, PUBLIC_IOS_PATH);
 }
 
-/** A directory's address ends in a slash, which is no part of its name. */
+/** The address of a folder ends in a slash, which is not part of its name. */
 function isExcluded(uri: string): boolean {
   const address = uri.replace(/\/$/, '');
   return EXCLUDED_FILES_PATTERNS.some((pattern) => pattern.test(address));

@@ -1,4 +1,4 @@
-/** A canvas that is too large for the web view takes whatever is drawn on it, and comes out black. */
+/** Whether the canvas works: one that is too large for the web view stays black. */
 export function holdsPixels(context: CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D): boolean {
   try {
     context.fillRect(0, 0, 1, 1);

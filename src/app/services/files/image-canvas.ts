@@ -3,8 +3,8 @@ import { holdsPixels } from './holds-pixels';
 const SHRINKING = 0.8;
 
 /**
- * The photo on a canvas of its own size, upright whatever way the phone was held. Up to iOS 17 an iPhone takes larger
- * photos than canvases; such a one gets smaller.
+ * Draws a photo upright on a canvas. Up to iOS 17 an iPhone can take photos larger than a canvas may be; these are made
+ * smaller.
  */
 export async function canvasWithImage(photo: Blob, background?: string): Promise<HTMLCanvasElement> {
   const image = await loadImage(photo);
@@ -33,7 +33,7 @@ export function context2d(canvas: HTMLCanvasElement): CanvasRenderingContext2D {
 export function encodedImage(canvas: HTMLCanvasElement, type: string, quality: number): Promise<Blob> {
   return new Promise((resolve, reject) => {
     const take = (image: Blob | null) => {
-      // Left to itself an iPhone keeps its pixels, and after a few photos has no memory for another canvas.
+      // Frees the memory at once. Otherwise an iPhone has none left after a few photos.
       canvas.width = canvas.height = 0;
       if (image) resolve(image);
       else reject(new Error('The image could not be encoded'));

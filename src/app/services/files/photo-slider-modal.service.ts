@@ -9,13 +9,13 @@ interface ListedFile {
   previewUrl?: string | null;
 }
 
-/** Opens the photos of a list of files over the whole screen. */
+/** Shows the photos of a list of files on the whole screen. */
 @Injectable({ providedIn: 'root' })
 export class PhotoSliderModalService {
   private readonly fileInfoService = inject(FileInfoService);
   private readonly modalPages = inject(ModalPages);
 
-  /** Starts at the tapped file; opens nothing when that is no photo. */
+  /** Begins with the tapped file. Does nothing when that is no photo. */
   async open(files: readonly ListedFile[], id: ListedFile['id']): Promise<void> {
     const tapped = files.find((file) => file.id === id);
     if (!tapped || !this.fileInfoService.isImageType(tapped.type)) return;
@@ -26,7 +26,7 @@ export class PhotoSliderModalService {
     if (photoUrls.length) await this.openPhotos(photoUrls, tapped.previewUrl);
   }
 
-  /** Starts at the first photo when the address is not among them, as that of a preview that failed. */
+  /** Begins with the first photo when `startUrl` is not in the list. */
   async openPhotos(photoUrls: readonly string[], startUrl?: string | null): Promise<void> {
     const initialIndex = Math.max(0, photoUrls.indexOf(startUrl ?? ''));
     const { LibPhotoSliderModalComponent } =

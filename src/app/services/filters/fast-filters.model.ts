@@ -6,14 +6,14 @@ import type { FiltersRequestValue } from '@app/models/issue-filters';
 
 const CACHE_TIME = 300_000;
 
-/** The sets of ticket filters that the account offers ready made. They change rarely, so the copy serves for a while. */
+/** The sets of ticket filters that the account offers. They change rarely, so they are loaded only now and then. */
 @Injectable({ providedIn: 'root' })
 export class FastFiltersModel {
   private readonly repository = inject(FastFiltersRepository);
   private readonly session = inject(SignedInSession);
 
   private lastUpdate = 0;
-  /** Whose copy was renewed then. */
+  /** The session in which the filters were loaded last. */
   private updatedIn = this.session.ended;
 
   async getStoredFilters(): Promise<FastFilter[]> {
@@ -26,7 +26,7 @@ export class FastFiltersModel {
     return (isExpired || !copy.length ? await this.repository.getFastFilters() : copy) ?? [];
   }
 
-  /** Those that filter as the given set does; nothing when the server could not tell. */
+  /** Returns the sets that filter like the given one; nothing when the server gave no answer. */
   searchFastFiltersByContent({
     values,
     invertedKeys,
@@ -37,7 +37,7 @@ export class FastFiltersModel {
     });
   }
 
-  /** A failed request must not be repeated at every opening, so the time counts from the asking. */
+  /** Counted from the request, so that a failed one is not repeated at every opening. */
   private isExpired(): boolean {
     const isFresh = !this.updatedIn.aborted && Date.now() - this.lastUpdate <= CACHE_TIME;
     if (isFresh) return false;

@@ -17,11 +17,13 @@ export interface TrackingState {
 
 export interface TrackingConfiguration extends FollowOptions {
   authorizationRequest: 'Always' | 'WhenInUse';
-  /** Asked before the system asks for the background; false when the agent would rather not. */
+  /**
+   * Called before the system asks for the position in the background. Returns false when the agent doesn't want that.
+   */
   explainBackground: () => Promise<boolean>;
 }
 
-/** Follows the phone and reports where it is, as long as the same agent is signed in. */
+/** Follows the phone's position and reports it while the same agent is signed in. */
 @Injectable({ providedIn: 'root' })
 export class BackgroundGeolocationService {
   private readonly device = inject(DeviceGeolocation);
@@ -33,7 +35,7 @@ export class BackgroundGeolocationService {
   private starting?: { ended: AbortSignal; state: Promise<TrackingState> };
 
   readonly locations$ = new Subject<LocationRecord>();
-  /** The phone ended it by itself, or tells late that it could not start. */
+  /** Fires when the phone has ended the tracking, or could not start it after all. */
   readonly ended$ = new Subject<void>();
 
   get state(): TrackingState {
@@ -50,7 +52,7 @@ export class BackgroundGeolocationService {
     return this.device.permission();
   }
 
-  /** The system wants to be asked for the background after, and apart from, the rest. */
+  /** The position in the background must be asked for separately, after the other permission. */
   async requestPermission(level: PermissionLevel = 'always'): Promise<LocationPermission> {
     let permission = await this.device.permission();
     if (permission === 'prompt' || permission === 'denied')
@@ -61,7 +63,7 @@ export class BackgroundGeolocationService {
     return this.device.requestPermission('always');
   }
 
-  /** The phone refuses a second start, and would report it as the end of the first. */
+  /** The phone refuses a second start and reports it as the end of the first. */
   start(): Promise<TrackingState> {
     const { ended } = this.session;
     if (this.starting?.ended === ended) return this.starting.state;
@@ -90,7 +92,7 @@ export class BackgroundGeolocationService {
     if (permission === 'denied' || permission === 'prompt') throw new Error('The position may not be read');
     if (ended.aborted) return this.state;
 
-    // What a reloaded page left running answers to nobody.
+    // A reloaded page may have left the tracking running, without anybody who listens.
     await this.device.stopFollowing();
     let hasFailed = false;
     await this.device.follow(this.configuration, {

@@ -7,7 +7,7 @@ import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Tells the agent, before anything is asked for, what their position is used for. */
+/** Explains what the agent's position is used for, before the phone asks for permission. */
 @Component({
   selector: 'page-modal-information-about-geodata-collecting',
   imports: [

@@ -13,7 +13,7 @@ interface AlertTexts {
   message: string;
 }
 
-/** Whatever the agent is told about their position. */
+/** All messages to the agent about their position. */
 @Injectable({ providedIn: 'root' })
 export class GeolocationAlertService {
   private readonly alertPresenter = inject(AlertPresenter);
@@ -24,7 +24,7 @@ export class GeolocationAlertService {
 
   private alertPresent = false;
 
-  /** Done when the alert is closed, or at once while one is open. */
+  /** Resolves when the alert has closed, or at once if one is open already. */
   async showNoPermissionsAlert(): Promise<void> {
     if (this.alertPresent) return;
     this.alertPresent = true;
@@ -35,7 +35,7 @@ export class GeolocationAlertService {
     }
   }
 
-  /** Returns whether the system may ask for the background. */
+  /** Returns whether the system may ask for the position in the background. */
   explainBackground(): Promise<boolean> {
     return this.ask(
       this.platform.isIos()

@@ -22,7 +22,7 @@ export class GeolocationConfig {
     return this.backgroundGeolocation.ready(await this.geolocationTrackingConfig(asksForAlways));
   }
 
-  /** An iOS agent who chose "while using" is not asked for more at every start. */
+  /** An agent who chose "while using" on iOS is not asked again at every start. */
   async authorizationRequest(asksForAlways = false): Promise<'Always' | 'WhenInUse'> {
     if (asksForAlways || !this.platform.isIos()) return 'Always';
     const state = await this.permissionsService.getPermissionState();

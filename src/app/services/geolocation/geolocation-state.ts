@@ -7,7 +7,7 @@ export enum GeolocationPermissionState {
   ALWAYS = 2,
 }
 
-/** What the settings show of the tracking. They are there from the first page on, the tracking loads later. */
+/** The state of the tracking that the settings show. The settings are there before the tracking has loaded. */
 @Injectable({ providedIn: 'root' })
 export class GeolocationState {
   isEnabled = false;

@@ -5,7 +5,7 @@ import { DeviceGeolocation } from '@device/geolocation/device-geolocation';
 import type { GeolocationTrackingService } from './geolocation-tracking.service';
 import { forgetPositions } from './stored-positions';
 
-/** The tracking loads when it is first asked for, so that no page waits for it. */
+/** Loads the tracking when it is first needed, so that no page waits for it. */
 @Injectable({ providedIn: 'root' })
 export class GeolocationTrackingLoader {
   private readonly injector = inject(Injector);
@@ -26,7 +26,10 @@ export class GeolocationTrackingLoader {
     if (!ended.aborted) await service.initTracking();
   }
 
-  /** Also before it has loaded: an earlier run may have left positions, and the phone still follow the agent. */
+  /**
+   * Works even if the tracking has not loaded: an earlier run may have left positions, and the phone may still be
+   * following the agent.
+   */
   async logout(): Promise<void> {
     this.loaded?.removeSubscriptions();
     forgetPositions();

@@ -42,7 +42,7 @@ export class GeolocationTrackingService implements PositionTracking {
   private isInBackground = false;
   private restartsAtReturn = false;
 
-  /** Waits for the agent more than once, who may sign out instead of answering. */
+  /** Asks the agent several questions, and they may sign out instead of answering. */
   async initTracking(): Promise<TrackingState | undefined> {
     const { ended } = this.session;
     if (!(await this.appConfig.gmsAnswer)) return undefined;
@@ -131,7 +131,10 @@ export class GeolocationTrackingService implements PositionTracking {
     return this.state.permissionState !== GeolocationPermissionState.NO_PERMISSION;
   }
 
-  /** An agent who refuses is not asked again at every start. Whatever else failed is tried at the next return. */
+  /**
+   * After a refusal the agent is not asked again at every start. Other failures are tried again when the app comes back
+   * to the foreground.
+   */
   private async startOrGiveUp(): Promise<void> {
     const { ended } = this.session;
     try {
@@ -183,7 +186,7 @@ export class GeolocationTrackingService implements PositionTracking {
   private async restartAfterReconnect(): Promise<void> {
     if (!this.networkWasDisconnected || !this.isWanted || !this.mayTrack) return;
     this.networkWasDisconnected = false;
-    // What is stopped in the background can't begin there again.
+    // Stopped in the background, the tracking can't start there again.
     this.restartsAtReturn = this.isInBackground;
     await (this.restartsAtReturn ? this.reports.sendAll() : this.restart());
   }
@@ -192,7 +195,7 @@ export class GeolocationTrackingService implements PositionTracking {
     this.restartsAtReturn = false;
     try {
       if (this.backgroundGeolocation.state.enabled) await this.backgroundGeolocation.stop();
-      // Signed out while it stopped.
+      // The agent may have signed out while the tracking was stopping.
       if (this.reactions) await this.backgroundGeolocation.start();
     } catch (error) {
       warn(error);

@@ -4,11 +4,11 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { DeviceGeolocation, type DevicePosition } from '@device/geolocation/device-geolocation';
 import { type PositionReport, readUnsentReports, storeUnsentReports } from './stored-positions';
 
-/** A day without a network on the road; older ones give way. */
+/** Enough for a day of driving without a network. Older positions are dropped. */
 const MAX_REPORTS = 1000;
 const STATUSES_TO_REPEAT = [0, 401, 408, 429];
 
-/** Tells the account where the agent is, position after position, and keeps those that can't be told yet. */
+/** Sends the agent's positions to the account. Without a network it keeps them and sends them later. */
 @Injectable({ providedIn: 'root' })
 export class PositionReportsService {
   private readonly device = inject(DeviceGeolocation);
@@ -32,7 +32,7 @@ export class PositionReportsService {
     for (let [report] = this.unsent; report; [report] = this.unsent) {
       const status = await this.send(report);
       if (ended.aborted || status >= 500 || STATUSES_TO_REPEAT.includes(status)) return;
-      // Meanwhile newer ones may have come, and pushed the oldest out.
+      // New positions may have come meanwhile and pushed the oldest out.
       const { received_at } = report;
       storeUnsentReports(
         this.owner,
@@ -60,7 +60,7 @@ function asReport({ latitude, longitude, altitudeAccuracy, time }: DevicePositio
     received_at: new Date(time).toISOString(),
     latitude,
     longitude,
-    // The account has always been told this one here.
+    // Not an error: the account expects the accuracy of the altitude here.
     accuracy: altitudeAccuracy,
     provider: 'gps',
   };

@@ -4,17 +4,17 @@ import type { Observable } from 'rxjs';
 import { GeolocationState } from './geolocation-state';
 import { GeolocationTrackingLoader } from './geolocation-tracking.loader';
 
-/** What the settings need of the service that tells the account where the agent is. */
+/** The part of the position tracking that the settings need. */
 export interface PositionTracking {
-  /** Both tell what they know only when it has been read again. */
+  /** These two are up to date only after they have been read again. */
   readonly isEnabledGeolocation$: Observable<boolean>;
   readonly isOnlyForegroundPermission$: Observable<boolean>;
   toggleTrackGeolocation(): Promise<{ enabled: boolean } | undefined>;
-  /** Following an agent needs "always", which is the default; showing where they are does not. */
+  /** To follow an agent the app needs "always", the default. To show the agent's own position it needs less. */
   requestPermission(level?: PermissionLevel): Promise<void>;
 }
 
-/** The settings lie in the side menu, which is there before the tracking has loaded. */
+/** A token, since the settings are there before the tracking has loaded. */
 export const PositionTrackingToken = new InjectionToken<PositionTracking>('PositionTracking', {
   providedIn: 'root',
   factory: () => {

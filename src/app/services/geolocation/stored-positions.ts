@@ -8,7 +8,7 @@ export interface LocationRecord {
   coords: { latitude: number; longitude: number };
 }
 
-/** A position as the server takes it. */
+/** A position in the form in which it is sent. */
 export interface PositionReport {
   received_at: string;
   latitude: number;
@@ -18,7 +18,7 @@ export interface PositionReport {
 }
 
 interface UnsentReports {
-  /** One agent's positions are never sent as another's. */
+  /** The agent to whom the position belongs, so that it is never sent as another's. */
   owner: string;
   reports: PositionReport[];
 }
@@ -39,7 +39,7 @@ export function storeUnsentReports(owner: string, reports: PositionReport[]): vo
   else localStorage.removeItem(REPORTS_KEY);
 }
 
-/** Where an agent has been is nobody's business after they signed out. */
+/** Called at a sign-out, since the next agent must not find out where this one was. */
 export function forgetPositions(): void {
   localStorage.removeItem(LAST_LOCATION_KEY);
   localStorage.removeItem(REPORTS_KEY);

@@ -5,14 +5,14 @@ import { mergeParameters } from '@app/data/repositories/issue-changes';
 import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 
-/** Tickets that stay up to date with what is changed anywhere; one that the agent may no longer see goes. */
+/** A list of tickets that follows every change. A ticket that the agent may no longer see leaves it. */
 export function issueList(loadPage: LoadPage<Issue>): PagedList<Issue> {
   const permissions = inject(PermissionsService);
   const isVisible = (issue: Issue) => permissions.maySee(issue);
   return new PagedList(loadPage, { kind: 'issue', isVisible, renew });
 }
 
-/** A ticket's card may lack parameters that only lists show. */
+/** A ticket's card may lack parameters that only lists have, so the row's are kept. */
 const renew = (row: Issue, changed: Issue): Issue => ({
   ...row,
   ...changed,

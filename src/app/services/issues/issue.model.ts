@@ -7,7 +7,7 @@ import { ServerOrLocal } from '@app/data/repositories/server-or-local';
 import type { Issue } from '@app/models/issue';
 import { IssuesService } from './issues.service';
 
-/** The ticket for the pages that open beside its card. */
+/** Loads a ticket for the pages below its card. */
 @Injectable({ providedIn: 'root' })
 export class IssueModel {
   private readonly issuesService = inject(IssuesService);
@@ -19,7 +19,7 @@ export class IssueModel {
     return this.serverOrLocal.call({
       apiCall: async () => foundRecord(await this.issuesService.getIssue(sequentialId)),
       saver: (issue) => this.db.saveIssue(issue),
-      // Preloaded tickets lie among the tables; the document store knows only those that were opened here.
+      // Tickets kept for offline work are in the tables. The document store has only those that were opened here.
       fallback: async () =>
         (await this.issuesDbSource.openIssue(sequentialId)) ?? this.openedIssue(sequentialId),
       withToast: showToast,

@@ -6,14 +6,14 @@ import type { Issue } from '@app/models/issue';
 import type { ServerRecord } from '@app/models/reference';
 import type { Outcome } from '@kit/http/outcome';
 
-/** Whose files a path names. */
+/** The kinds of records whose files a path can name. */
 export type AttachmentsResource =
   'issues' | 'companies' | 'knowledge_base/articles' | 'knowledge_base/sections';
 
-/** The ticket's id, its latitude and longitude, and what the map writes beside them. */
+/** The ticket's `id`, its latitude and longitude, and the text on the map. */
 export type IssueGeolocation = [issueId: number, ...position: unknown[]];
 
-/** Requests about tickets and files. All owners are named by their number. */
+/** Requests about tickets and files. Owners are named by their number. */
 @Injectable({ providedIn: 'root' })
 export class IssuesService {
   private readonly requestService = inject(RequestService);
@@ -33,7 +33,7 @@ export class IssuesService {
     return this.requestService.get(`${resource}/${ownerSequentialId}/attachments`);
   }
 
-  /** Only this answer tells where the file lies. Equipment and service aims have files as well. */
+  /** Only this answer has the file's address. It works for equipment and service aims too. */
   getAttachment(
     ownerSequentialId: number,
     resource: string,
@@ -46,7 +46,7 @@ export class IssuesService {
     return this.requestService.delete(`issues/${issueSequentialId}/attachments/${attachmentId}/`);
   }
 
-  /** What a partner's account tells of its client. */
+  /** The client of a ticket that came from a partner. */
   getPartnershipsClientInfo<T = ServerRecord>(issueSequentialId: number): Promise<BodyOrNothing<T>> {
     return this.requestService.get(`issues/${issueSequentialId}/clients`);
   }

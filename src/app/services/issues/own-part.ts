@@ -4,12 +4,12 @@ import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { isObserver } from './use-cases/is-observer';
 
-/** What the agent is to a ticket, and may become by one tap. */
+/** Whether the agent is the ticket's assignee or observer, and may become one by a tap. */
 export interface OwnPart {
   isAssignee: Signal<boolean>;
   isCoexecutor: Signal<boolean>;
   isObserver: Signal<boolean>;
-  /** Nobody who works on the ticket already can take it. */
+  /** False for somebody who works on the ticket already. */
   canTake: Signal<boolean>;
   canHandOn: Signal<boolean>;
   canFollow: Signal<boolean>;

@@ -8,7 +8,7 @@ import type {
   KnowledgeBaseSectionTile,
 } from '@app/models/knowledge-base';
 
-/** The account's library, which is read online only. Sections and articles are named by their number. */
+/** The account's knowledge base, for which a network is needed. Sections and articles are named by their number. */
 @Injectable({ providedIn: 'root' })
 export class KnowledgeBaseService {
   private readonly requestService = inject(RequestService);

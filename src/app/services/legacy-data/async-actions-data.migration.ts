@@ -9,7 +9,7 @@ import { AsyncActionsDbSource } from '@app/services/offline-actions/store/async-
 
 const MIGRATED_KEY = 'ASYNC_ACTIONS_MIGRATED';
 
-/** Each stands at the number by which earlier versions knew it. */
+/** The place of each code is the number that earlier versions stored. */
 const ERROR_CODES = [
   CommentCreateErrorCode.UNKNOWN,
   CommentCreateErrorCode.FILES_REMOVED,
@@ -28,7 +28,7 @@ interface LegacyAction {
   files?: { id?: number; historyEventAttachment?: QueuedHistoryEventAttachment }[];
 }
 
-/** Moves what the document store still queues into the tables, from which the queue reads it. */
+/** Moves queued actions from the document store, where earlier versions kept them, into the tables. */
 @Injectable({ providedIn: 'root' })
 export class AsyncActionsDataMigration {
   private readonly dbService = inject(DbService);
@@ -40,14 +40,14 @@ export class AsyncActionsDataMigration {
     const legacyActions = this.dbService.asyncActionsCollection;
     for (const action of legacyActions.find({ state: { $ne: 'success' } })) {
       const comment = this.read(action as unknown as LegacyAction);
-      // Should the database refuse it, the comment stays where it is until the next start.
+      // If the database refuses it, the comment stays in the document store until the next start.
       if (comment) await this.asyncActionsDbSource.save(comment);
     }
     legacyActions.removeDataOnly();
     localStorage.setItem(MIGRATED_KEY, 'true');
   }
 
-  /** One that can't be read would fail again at every start. */
+  /** An unreadable action is dropped, since it would fail at every start. */
   private read(action: LegacyAction): CommentCreateAsyncAction | undefined {
     try {
       return commentOf(action);
@@ -58,7 +58,7 @@ export class AsyncActionsDataMigration {
   }
 }
 
-/** Earlier versions queued nothing but comments. */
+/** Earlier versions queued only comments. */
 function commentOf(action: LegacyAction): CommentCreateAsyncAction {
   const { id, type, state, createdAt, finishedAt, errorCode, files = [], ...comment } = action;
   if (type !== `${AsyncActionType.COMMENT_CREATE}`) throw new Error(`No earlier version queued a ${type}`);

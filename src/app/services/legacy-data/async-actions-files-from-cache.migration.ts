@@ -9,7 +9,10 @@ import { DeviceFiles } from '@device/files/device-files';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { Not } from 'typeorm';
 
-/** Earlier versions left the files of waiting actions where Android may delete them. */
+/**
+ * Moves the files of queued actions out of the cache folder, where earlier versions left them and Android may delete
+ * them.
+ */
 @Injectable({ providedIn: 'root' })
 export class AsyncActionsFilesFromCacheMigration {
   private readonly sqlService = inject(SqlService);
@@ -40,7 +43,7 @@ export class AsyncActionsFilesFromCacheMigration {
   }
 
   private async move(uri: string, newUri: string): Promise<void> {
-    // Once the action has its file, one of the same name in the cache is another.
+    // If the action has its file already, the one in the cache only has the same name.
     if ((await this.deviceFiles.exists(newUri)) || !(await this.deviceFiles.exists(uri))) return;
     await this.deviceFiles.rename(uri, newUri).catch((error: unknown) => {
       console.warn('A file of a waiting action stays in the cache', error);

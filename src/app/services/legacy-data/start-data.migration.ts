@@ -10,10 +10,10 @@ import { take } from 'rxjs';
 
 const MIGRATED_KEY = 'ALREADY_MIGRATED';
 const LEGACY_USER_STORE = 'wexlon-mobile-user-storage.json';
-/** The error tracker has a record of its own under "accountInfo", so that key stays. */
+/** "accountInfo" is not among them, since the error tracker uses that key. */
 const LEGACY_SIGN_IN_KEYS = ['remember_me', 'id_token', 'domainUrl', 'user_info'];
 
-/** Lets an agent who was signed in to an earlier generation of the app stay signed in. */
+/** Keeps an agent signed in who updates from a very old version. */
 @Injectable({ providedIn: 'root' })
 export class StartDataMigration {
   private readonly preferences = inject(PreferencesService);
@@ -30,13 +30,13 @@ export class StartDataMigration {
     }
     LEGACY_SIGN_IN_KEYS.forEach((key) => localStorage.removeItem(key));
     const removed = new Promise<void>((done) => this.dbAdapter.deleteDatabase(LEGACY_USER_STORE, done));
-    // Later starts only look again, and need not wait for that.
+    // After the first time this is only a check, for which nobody waits.
     if (isMigrated) return;
     await removed;
     await this.preferences.set(MIGRATED_KEY, 'true');
   }
 
-  /** Tickets and their history have moved to the tables. The store opens later, with the first agent. */
+  /** Tickets and their history are in the tables now. The document store opens later, with the first agent. */
   private clearOldCollections(): void {
     this.dbService.collectionsInitiated.pipe(take(1)).subscribe(() => {
       this.dbService.issuesCollection.removeDataOnly();
@@ -44,7 +44,7 @@ export class StartDataMigration {
     });
   }
 
-  /** Half a sign-in would end on an error page at every start; without any, the agent signs in anew. */
+  /** Moves all of the sign-in or nothing: half of it would end on an error page at every start. */
   private async moveSignIn(): Promise<void> {
     const token = localStorage.getItem('id_token');
     const domainUrl = localStorage.getItem('domainUrl');

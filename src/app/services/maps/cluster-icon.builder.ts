@@ -5,7 +5,7 @@ import { DivIcon } from 'leaflet';
 const MOST_SHOWN = 999;
 const SIZE = 50;
 
-/** Draws the sign that stands for many tickets in one place. */
+/** Draws the icon for several tickets at one place. */
 @Injectable({ providedIn: 'root' })
 export class ClusterIconBuilder {
   clusterIcon(markersCount: number): DivIcon {

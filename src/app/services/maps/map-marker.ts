@@ -5,7 +5,7 @@ export type Position = [latitude: number, longitude: number];
 
 export interface MapMarker {
   position: Position;
-  /** Whatever the one who handles the taps needs. */
+  /** Passed on to whoever handles the taps. */
   metadata?: { id: number; markerType: string };
   bindPopup?: boolean;
   isCurrentUser?: boolean;
@@ -16,24 +16,24 @@ export interface MapMarker {
 
 export interface MarkersCluster {
   getAllChildMarkers(): Marker[];
-  /** The corners of the area that the markers cover. */
+  /** The outline of the area that the markers cover. */
   getConvexHull(): LatLng[];
 }
 
 export type ClusterClickEvent = Omit<LeafletMouseEvent, 'layer'> & { layer: MarkersCluster };
 
-/** Markers that are drawn, clustered and replaced together. */
+/** Markers that are drawn, grouped and replaced together. */
 export interface MapMarkersGroup {
-  /** Tells the groups of a map apart. */
+  /** No two groups of a map have the same. */
   markerType: string;
   collection?: readonly MapMarker[];
   createSingleMarkerIcon: (marker: MapMarker) => Icon | DivIcon;
   clusters?: boolean;
-  /** The first view shows all markers of such groups. */
+  /** The map begins with a view of all markers of such groups. */
   forCenterMap?: boolean;
   centerOnMarkerClick?: boolean;
   createClusterCustomIcon?: (cluster: MarkersCluster) => DivIcon;
-  /** For the ear. */
+  /** The name of a cluster for screen readers. */
   clusterLabel?: (cluster: MarkersCluster) => string;
   handleMarkerClick?: (event: LeafletMouseEvent, metadata: MapMarker['metadata']) => void;
   handleClusterClick?: (event: ClusterClickEvent) => void;

@@ -7,7 +7,7 @@ import type { MapMarker, Position } from './map-marker';
 
 const PIN: Omit<IconOptions, 'iconUrl'> = { iconSize: [20, 30], iconAnchor: [10, 30], popupAnchor: [0, -28] };
 
-/** Finds out where agents and tickets are, for the maps. */
+/** Loads the positions of agents and tickets for the maps. */
 @Injectable({ providedIn: 'root' })
 export class MapService {
   private readonly employeeService = inject(EmployeeService);
@@ -17,7 +17,7 @@ export class MapService {
   private readonly currentUserMarkerIcon = new Icon({ ...PIN, iconUrl: 'assets/icon/marker-green.png' });
   private readonly defaultMarkerIcon = new Icon({ ...PIN, iconUrl: 'assets/icon/marker-blue.png' });
 
-  /** Returns nothing when the server didn't tell. */
+  /** Returns nothing when the server gave no answer. */
   async loadEmployeesGeolocations(): Promise<MapMarker[] | undefined> {
     const employees = await this.employeeService.getEmployeesGeolocations();
     if (!Array.isArray(employees)) return undefined;
@@ -37,8 +37,8 @@ export class MapService {
   }
 
   /**
-   * Returns nothing when the server didn't tell.
-   * @param issueId the ticket's id, not its number. Without it, the tickets of the main list.
+   * Returns nothing when the server gave no answer.
+   * @param issueId the ticket's internal `id`. Without it the positions of all tickets of the main list are loaded.
    */
   async loadIssuesLocations({ issueId }: { issueId?: number }): Promise<MapMarker[] | undefined> {
     const issues = await this.issuesAggregate.getIssuesGeolocations(this.listParams(issueId));

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { EventsRepository } from '@app/data/repositories/events.repository';
 import { EventsFiltersModel } from './events-filters.model';
 
-/** The notifications as the older page shows them: by the filters that the phone keeps for it. */
+/** The notifications of the older page, which has filters of its own. */
 @Injectable({ providedIn: 'root' })
 export class EventModel extends EventsRepository {
   private readonly filtersModel = inject(EventsFiltersModel);

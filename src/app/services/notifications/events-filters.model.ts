@@ -3,7 +3,7 @@ import { type EventsFilter, EventsFiltersValueObject } from '@app/core/shared/ev
 import { safeJsonParse } from '@app/core/shared/safe-json-parse';
 import type { EventsFilters } from '@app/models/issue-with-events';
 
-/** Which notifications the older page shows. The phone keeps the choice, whoever is signed in. */
+/** The filters of the older notifications page. They are the same for all agents of this phone. */
 @Injectable({ providedIn: 'root' })
 export class EventsFiltersModel {
   private readonly catalogue = inject(EventsFiltersValueObject);

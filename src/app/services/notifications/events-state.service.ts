@@ -13,7 +13,7 @@ const NOTHING_NEW: EventsCounters = {
   executableEventsCount: 0,
 };
 
-/** How many notifications wait for the agent, for the buttons that lead to them. */
+/** Counts the unread notifications for the buttons that lead to them. */
 @Injectable({ providedIn: 'root' })
 export class EventsStateService {
   private readonly apiSource = inject(EventsApiSource);
@@ -51,7 +51,7 @@ export class EventsStateService {
     this.state.next({ ...this.state.value, unviewedEventsExists: false });
   }
 
-  /** Once for all that were held back: what was read last would otherwise go on being counted. */
+  /** One request for all that were held back. Without it the last notification read would still be counted. */
   private reloadLater(): void {
     this.delayed ??= setTimeout(() => {
       this.delayed = undefined;
@@ -62,7 +62,7 @@ export class EventsStateService {
   private isHeldBack(): boolean {
     if (this.lastReloadTime === undefined) return false;
     const seconds = Math.floor((Date.now() - this.lastReloadTime) / 1000);
-    // A clock that was set back must not silence the counters.
+    // Negative after the phone's clock was set back.
     return seconds >= 0 && seconds < this.THROTTLE_PERIOD;
   }
 

@@ -7,11 +7,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 const COMMENT_TYPES = ['add_contact_comment', 'add_employee_comment', 'comment_mention'];
 const ATTACHMENTS_TYPE = 'add_attachment';
 
-/** Whether the conversation is what a notification speaks of. */
+/** Whether a notification is about a comment. */
 export const leadsToHistory = (eventType: unknown): boolean =>
   [...COMMENT_TYPES, ATTACHMENTS_TYPE].includes(String(eventType));
 
-/** Opens the ticket of a notification on top of the list, so that "Back" leads to the list again. */
+/** Opens the ticket of a notification above the list, so that "back" leads to the list. */
 @Injectable({ providedIn: 'root' })
 export class FromListTransitionsService {
   private readonly loaderProvider = inject(LoaderProvider);
@@ -20,7 +20,7 @@ export class FromListTransitionsService {
 
   async openPage({ eventType, issueSequentialId }: IssueEvent): Promise<void> {
     if (!leadsToHistory(eventType)) return this.openCard(issueSequentialId);
-    // Hides the card, which is only passed by.
+    // Hides the card, over which the conversation opens at once.
     await this.loaderProvider.show({ cssClass: 'white-backdrop' });
     try {
       await this.openCard(issueSequentialId);

@@ -12,14 +12,14 @@ import { DeviceFiles } from '@device/files/device-files';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { WaitingFilesRegistry } from './waiting-files.registry';
 
-/** What stands before the file's own name in that of its copy. */
+/** The copy of a file has this in front of the file's own name. */
 const STAMP = /^\d{13}_/;
 
 export const ownFileName = (fileName: string): string => fileName.replace(STAMP, '');
 
 /**
- * Keeps what the agent attached until the action is sent. Every copy has a name of its own, whatever its file
- * is called, so that one action never takes or removes the file of another.
+ * Keeps the files of queued actions until they are sent. Each copy has a unique name, so that no action uses or deletes
+ * the file of another.
  */
 @Injectable({ providedIn: 'root' })
 export class ActionFilesService {
@@ -34,10 +34,10 @@ export class ActionFilesService {
   private lastStamp = 0;
 
   /**
-   * Copies files for an action that a form is about to build. One after another, since photos are large. When
-   * one can't be copied, or the agent is signed out meanwhile, no copy stays and the form gets the error.
+   * Copies the files for a new action, one after another, since photos are large. If one can't be copied, or the agent
+   * signs out meanwhile, no copy is kept and the form gets the error.
    *
-   * What is answered reads from the copies. The agent may delete what was picked, and captures are discarded.
+   * The returned files read from the copies, so the originals may be deleted.
    */
   async copyFiles(files: readonly FileInfo[]): Promise<QueuedActionFile[]> {
     const { ended } = this.session;
@@ -57,13 +57,13 @@ export class ActionFilesService {
     }
   }
 
-  /** Null when the copy is gone. The file's data is read only when it is sent. */
+  /** Returns null when the copy is gone. Its data are read only when it is sent. */
   async readCopy(
     { fileName, contentType: type }: Pick<QueuedActionFile, 'fileName' | 'contentType'>,
     name = ownFileName(fileName),
   ): Promise<FileInfo | null> {
     try {
-      // The copy holds the data as it was prepared for sending.
+      // The copy was compressed already, when it was made.
       const intake = { photoQuality: PhotoQuality.HIGH, name, type };
       return await this.fileInfoService.getFileByURI(this.uri(fileName), intake);
     } catch {
@@ -75,24 +75,24 @@ export class ActionFilesService {
     return filesOf(action).map(({ fileName }) => this.uri(fileName));
   }
 
-  /** Where the files of all stored actions lie, those of other agents included. */
+  /** The addresses of the files of all stored actions, also those of other agents. */
   async waitingFilesUris(): Promise<string[]> {
     return (await this.registry.fileNames()).map((fileName) => this.uri(fileName));
   }
 
-  /** From here on the action's files stay on the phone, whoever is signed in, until they are deleted here. */
+  /** Keeps the action's files from being deleted with other files, whoever is signed in. */
   async holdActionFiles(action: AsyncAction): Promise<void> {
     await this.registry.hold(filesOf(action).map(({ fileName }) => fileName));
   }
 
-  /** Deletes what is held for the signed-in agent and belongs to none of their actions. */
+  /** Deletes files of the signed-in agent that belong to none of their actions. */
   async freeFilesWithout(actions: () => readonly AsyncAction[]): Promise<void> {
     const held = await this.registry.ownFileNames();
     const needed = new Set(actions().flatMap((action) => filesOf(action).map(({ fileName }) => fileName)));
     await Promise.all(held.filter((name) => !needed.has(name)).map((name) => this.delete(name)));
   }
 
-  /** @param successor takes the action's place and may go on with some of its files. */
+  /** @param successor replaces the action and may still need some of its files. */
   deleteActionFiles(action: AsyncAction, successor?: AsyncAction): void {
     const kept = new Set(successor && filesOf(successor).map(({ fileName }) => fileName));
     for (const { fileName, file } of filesOf(action)) {
@@ -145,7 +145,7 @@ export class ActionFilesService {
   }
 }
 
-/** A file that was on the server before the form opened has none. */
+/** Files that were on the server before the form opened have no data here. */
 function hasData({ optimizedBlob, fileInstance }: FileInfo): boolean {
   return Boolean(optimizedBlob ?? fileInstance);
 }

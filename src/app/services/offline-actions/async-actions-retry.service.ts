@@ -14,21 +14,21 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { AsyncActionsQueue } from './async-actions.queue';
 import { CORRECTION_FORMS } from './correction-forms';
 
-/** What an agent can do with an action besides deleting it. */
+/** Sends a queued action again or lets the agent change it. */
 @Injectable({ providedIn: 'root' })
 export class AsyncActionsRetryService {
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly session = inject(SignedInSession);
   private readonly injector = inject(Injector);
 
-  /** Sends a failed action again, after the agent has corrected it where that is needed. */
+  /** Opens the action's form first if the agent must correct something. */
   async handleRetry(action: AsyncAction): Promise<void> {
     if (!action.canResolveForRetry) return this.asyncActionsQueue.reload(action);
     const corrected = await this.correct(action);
     if (corrected) this.asyncActionsQueue.replace(corrected, action.id);
   }
 
-  /** Lets the agent change an action that is not sent yet. It stays stored while its form is open. */
+  /** Lets the agent change an action that has not been sent. It stays stored while its form is open. */
   async handleEdit({ id }: AsyncAction): Promise<void> {
     const { ended } = this.session;
     const action = this.asyncActionsQueue.detach({ id });
@@ -38,7 +38,7 @@ export class AsyncActionsRetryService {
     try {
       edited = await this.correct(action);
     } finally {
-      // The next agent must not send it. The one who left finds it at the next sign-in.
+      // After a sign-out the action stays stored, and its agent finds it at the next sign-in.
       if (!ended.aborted) this.asyncActionsQueue.add(edited ?? afresh(action), action);
     }
   }
@@ -62,7 +62,7 @@ export class AsyncActionsRetryService {
     }
   }
 
-  /** The ticket is loaded first, and the agent may go on to another page meanwhile. */
+  /** The form opens after its ticket has loaded, and only if the agent is still on the same page. */
   private openStatusModalUseCase(): OpenStatusForm {
     const left = this.injector.get(OpenScreen).signal;
     return {

@@ -12,7 +12,7 @@ interface AnyExecutor {
   lookFor(action: AsyncAction): Promise<void>;
 }
 
-/** Hands an action to the executor of its kind. */
+/** Gives each action to the executor of its kind. */
 @Injectable({ providedIn: 'root' })
 export class AsyncActionsExecutor {
   private readonly executors: Record<AsyncActionType, AnyExecutor> = {
@@ -24,9 +24,9 @@ export class AsyncActionsExecutor {
   };
 
   /**
-   * The action is in progress when this returns, so that nobody starts another one.
-   * @param noted resolves when the phone has noted that. Before it nothing is sent: after a restart nobody would know
-   *   that the server may have the action.
+   * Marks the action as in progress before it returns, so that no other one is started.
+   * @param noted resolves when this is stored. Nothing is sent before: after a restart it would be unknown that the
+   * server may have the action.
    */
   async executeAction(action$: ActionStream, noted: () => Promise<void> | undefined): Promise<void> {
     const { type, abortController } = action$.value;
@@ -35,7 +35,7 @@ export class AsyncActionsExecutor {
     if (!abortController.signal.aborted) await this.executors[type].execute(action$);
   }
 
-  /** Shows what the server has of an action that the agent gave up. */
+  /** Loads what the server has made of an action that the agent gave up. */
   lookFor(action: AsyncAction): Promise<void> {
     return this.executors[action.type].lookFor(action);
   }

@@ -17,12 +17,12 @@ import { StoredAction } from './stored-action';
 
 const TICK_DELAY = 500;
 
-/** How long a paused action waits when the device is online and the network lets nothing through all the same. */
+/** How long a paused action waits when there is a network but nothing gets through. */
 const REST_TIME = 30_000;
 
 /**
- * The signed-in agent's offline actions, newest first, each in a stream of its own. Every change of an action is
- * stored; one after another is sent while the device is online, and leaves when the server has it.
+ * The signed-in agent's queued actions, newest first, each as a stream of its versions. Every change is stored. While
+ * the device is online the actions are sent one after another, and leave the queue when the server has them.
  */
 @Injectable({ providedIn: 'root' })
 export class AsyncActionsQueue {
@@ -37,16 +37,16 @@ export class AsyncActionsQueue {
   private readonly actions = new BehaviorSubject<readonly ActionStream[]>([]);
   private readonly storedActions = new Map<ActionStream, { stored: StoredAction; changes: Subscription }>();
   private readonly resting = new Set<string>();
-  /** What the agent took out. It may have been read from the store just before. */
+  /** Actions that were taken out. A list that is still being read from the store may hold them. */
   private readonly detachedIds = new Set<string>();
   private ended: AbortSignal = this.session.ended;
   /** The session that began with the last sign-out: it has no agent who could do anything. */
   private signedOutSession?: AbortSignal;
   private wiring = new Subscription();
 
-  /** A new list whenever an action comes or goes, and once more when one has succeeded, before it goes. */
+  /** Emits a new list when an action comes or goes, and also when one has succeeded, just before it goes. */
   readonly actions$ = this.actions.asObservable();
-  /** Asks for a look at what is to be sent next. */
+  /** Emit on it to send the next action. */
   readonly tickSubject = new Subject<void>();
 
   get actionsList(): readonly ActionStream[] {
@@ -57,7 +57,7 @@ export class AsyncActionsQueue {
     return this.actionsList.length > 0;
   }
 
-  /** Loads what the agent left and begins to send. After a `logout` nothing is sent until it is called again. */
+  /** Loads the stored actions and begins to send them. After a `logout` it must be called again. */
   async initialize(): Promise<void> {
     this.wiring.unsubscribe();
     const wiring = (this.wiring = new Subscription());
@@ -71,14 +71,14 @@ export class AsyncActionsQueue {
     wiring.add(this.networkService.isConnected$.subscribe(() => this.wakeUp()));
   }
 
-  /** Begins no further run until `initialize` is called again. The actions stay, and what runs goes on. */
+  /** Sends no further action until `initialize` is called. An action that is being sent goes on. */
   pause(): void {
     this.wiring.unsubscribe();
   }
 
   /**
-   * Fails when nobody is signed in.
-   * @param replaced an action outside the queue, still stored, whose place this one takes.
+   * Throws when nobody is signed in.
+   * @param replaced a stored action outside the queue, which this one replaces.
    */
   add(action: AsyncAction, replaced?: AsyncAction): void {
     if (this.signedOutSession === this.session.ended) throw new Error('An action without an agent');
@@ -86,21 +86,21 @@ export class AsyncActionsQueue {
     const action$ = new BehaviorSubject(replaced ? action : after(others, action));
     this.store(action$, replaced);
     this.actions.next([action$, ...others]);
-    // The check list or ticket that it belongs to may have come just before, and would be missing after a restart.
+    // The action's check list or ticket may have been loaded just before, and would be missing after a restart.
     void this.whenStored(action).then(() => this.dbService.save());
   }
 
-  /** Resolves when the phone has the action's latest change, or can't take it. */
+  /** Resolves when the latest change of the action is stored, or when storing it has failed. */
   async whenStored({ id }: Pick<AsyncAction, 'id'>): Promise<void> {
     const action$ = this.find(id);
     await (action$ && this.storedActions.get(action$)?.stored.settled());
   }
 
-  /** Puts an action into the place of another one, or of its own earlier version. */
+  /** Replaces an action by another one, or by its own new version. */
   replace(action: AsyncAction, replacedId = action.id): void {
     const action$ = this.find(replacedId);
     if (!action$) return;
-    // The agent may have sent the old version again while its form was open.
+    // The earlier version may be being sent again: the agent can do that while its form is open.
     if (action$.value.abortController !== action.abortController) action$.value.abortController.abort();
     action$.next(action);
   }
@@ -112,7 +112,7 @@ export class AsyncActionsQueue {
     action$.next(action$.value.with({ state: AsyncActionState.QUEUED }));
   }
 
-  /** Takes an action out, ends its run and answers it as it was last. It stays stored, with its files. */
+  /** Takes an action out of the queue, stops sending it and returns it. It stays stored, with its files. */
   detach({ id }: Pick<AsyncAction, 'id'>): AsyncAction | undefined {
     const action$ = this.find(id);
     if (!action$) return undefined;
@@ -122,7 +122,7 @@ export class AsyncActionsQueue {
     return action$.value;
   }
 
-  /** Without effect on an action that is no longer here: another one may have taken over its files. */
+  /** Does nothing for an action that is no longer in the queue, since another one may have taken over its files. */
   async remove({ id }: AsyncAction): Promise<void> {
     const action = this.detach({ id });
     if (!action) return;
@@ -135,8 +135,8 @@ export class AsyncActionsQueue {
   }
 
   /**
-   * Stops everything and empties the queue. What the agent did is dropped, unless the server forced the sign-out:
-   * then it stays stored with its files, and the agent decides about it after the next sign-in.
+   * Stops sending and empties the queue. The stored actions are deleted, unless the server forced the sign-out: then
+   * they stay, and the agent decides about them after the next sign-in.
    */
   async logout(force = false): Promise<void> {
     this.signedOutSession = this.session.ended;
@@ -161,9 +161,9 @@ export class AsyncActionsQueue {
     return this.actionsList.flatMap(({ value }) => this.actionFilesService.actionFilesUris(value));
   }
 
-  /** The app may have ended between copying files and storing their action. */
+  /** Deletes files without an action: the app may have ended after copying them. */
   private async freeFiles(stored: readonly AsyncAction[]): Promise<void> {
-    // What can't be read may need its files one day.
+    // An action that can't be read now may need its files later.
     if (this.asyncActionsDbSource.hasUnreadable) return;
     await this.actionFilesService.freeFilesWithout(() => [
       ...stored,
@@ -175,7 +175,7 @@ export class AsyncActionsQueue {
     return this.actionsList.find(({ value }) => value.id === id);
   }
 
-  /** Whatever a screen still added after its agent's sign-out is not the next agent's. */
+  /** Drops what a screen has added after its agent signed out. */
   private ownActions(): readonly ActionStream[] {
     if (this.ended.aborted) {
       this.ended = this.session.ended;
@@ -186,7 +186,7 @@ export class AsyncActionsQueue {
     return this.actionsList;
   }
 
-  /** Puts the stored actions behind those that were added while they were read. */
+  /** Adds the stored actions behind those that were made while they were being read. */
   private takeIn(stored: readonly AsyncAction[]): void {
     const added = this.ownActions();
     const known = new Set([...this.detachedIds, ...added.map(({ value }) => value.id)]);
@@ -198,7 +198,7 @@ export class AsyncActionsQueue {
     this.resume(loaded.filter(({ value }) => value.state === AsyncActionState.IN_PROGRESS));
   }
 
-  /** The app ended in the middle of a run. Only one action runs at a time, so any others wait for their turn. */
+  /** The app has ended while an action was being sent. Only one is sent at a time; any others wait again. */
   private resume([interrupted, ...others]: readonly ActionStream[]): void {
     for (const action$ of others) action$.next(action$.value.again());
     if (interrupted) this.run(interrupted);
@@ -222,14 +222,14 @@ export class AsyncActionsQueue {
     this.report(stored.write(action));
   }
 
-  /** Whoever follows the action sees the result before the action goes. */
+  /** Shows the successful action once more before it goes, so that screens see its result. */
   private finish(action: AsyncAction): void {
     if (action.type === AsyncActionType.ISSUE_PARAMETER_EDIT) this.noteEdit(action);
     this.actions.next([...this.actionsList]);
     this.report(Promise.resolve().then(() => this.remove(action)));
   }
 
-  /** A status change that failed before the edit is perhaps sent again, with all parameters of its form. */
+  /** A failed status change may be sent again with all parameters of its form, so it takes over this edit. */
   private noteEdit(edit: IssueParameterEditAsyncAction): void {
     for (const action$ of this.actionsList) {
       const { value } = action$;
@@ -245,8 +245,8 @@ export class AsyncActionsQueue {
   }
 
   /**
-   * Offline, a paused action is the first to go when the network returns. Online, no such event will come, and
-   * nothing else must wait for a file that never gets through.
+   * Offline, a paused action is sent as soon as the network returns. Online there is no such event, so it waits a while
+   * and lets the others go first.
    */
   private rest({ id }: AsyncAction): void {
     if (!this.networkService.hasConnection()) return;
@@ -279,7 +279,7 @@ export class AsyncActionsQueue {
   }
 }
 
-/** The phone's clock may have been set back, and after a restart the actions go by their times. */
+/** Keeps the order after a restart, when actions are sorted by time. The phone's clock may have been set back. */
 function after(others: readonly ActionStream[], action: AsyncAction): AsyncAction {
   const newest = Math.max(...others.map(({ value }) => value.createdAt.getTime()));
   return action.createdAt.getTime() < newest ? action.with({ createdAt: new Date(newest + 1) }) : action;

@@ -16,7 +16,7 @@ import { IssueStatusChangeErrorsNormalizer } from './issue-status-change-errors-
 
 export interface ErrorAlertButton {
   text: string;
-  /** "critic" for what destroys something. */
+  /** "critic" for a button that deletes something. */
   role?: string;
   handler: () => Promise<void>;
 }
@@ -27,7 +27,7 @@ export interface ErrorAlertContent {
   buttons: ErrorAlertButton[];
 }
 
-/** The group of texts for each code. What stands in none of them can only be deleted. */
+/** The texts for each error code. An action with any other code can only be deleted. */
 const TEXTS: Record<AsyncActionType, Record<string, string>> = {
   [AsyncActionType.COMMENT_CREATE]: {
     [CommentCreateErrorCode.FILES_REMOVED]: 'files-removed',
@@ -66,7 +66,7 @@ export class ErrorsAlertService {
   private readonly asyncActionsRetryService = inject(AsyncActionsRetryService);
   private readonly issueStatusChangeErrorsNormalizer = inject(IssueStatusChangeErrorsNormalizer);
 
-  /** @param offersRetry also for an unknown error: where the agent has no other way to send the action again. */
+  /** @param offersRetry offers to send the action again after an unknown error too, where nothing else does. */
   resolveErrorContent(action: AsyncAction, offersRetry = false): ErrorAlertContent {
     const name = nameOf(action);
     const text = (part: string) =>
@@ -78,7 +78,7 @@ export class ErrorsAlertService {
     };
   }
 
-  /** Why the server refused the action, where it said so. */
+  /** The server's reasons for refusing the action, if it gave any. */
   serversWords(action: AsyncAction): string | null | undefined {
     switch (action.errorCode) {
       case ChecklistItemCheckErrorCode.CHECKLIST_ITEM_CHECK_VALIDATION_ERROR:

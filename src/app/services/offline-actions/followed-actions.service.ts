@@ -5,14 +5,14 @@ import { combineLatest, distinctUntilChanged, map, type Observable, of, switchMa
 import { AsyncActionsQueue } from './async-actions.queue';
 
 /**
- * What screens see of the queue. An action that succeeded comes once more with its result before it is gone; a
- * signal may miss that moment, a subscriber never does.
+ * Lets screens follow queued actions. A successful action is emitted once more with its result before it goes.
+ * Subscribe to see that moment: a signal may miss it.
  */
 @Injectable({ providedIn: 'root' })
 export class FollowedActions {
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
 
-  /** The newest action of a kind that belongs to a record, as it is now; nothing while there is none. */
+  /** The newest action of a kind for one record, in its latest version; undefined when there is none. */
   newest<T extends AsyncActionType>(
     type: T,
     belongs: (action: ActionOfType<T>) => boolean,
@@ -23,7 +23,7 @@ export class FollowedActions {
     );
   }
 
-  /** All of them, newest first, again at every change of one. */
+  /** All actions of a kind, newest first. Emits again when one of them changes. */
   all<T extends AsyncActionType>(
     type: T,
     belongs: (action: ActionOfType<T>) => boolean,

@@ -7,7 +7,7 @@ import { TranslateService } from '@ngx-translate/core';
 
 const ERROR_DIVIDER = '; ';
 
-/** Makes one line of what the server found wrong with a status change. */
+/** Puts the server's reasons for refusing a status change into one line. */
 @Injectable({ providedIn: 'root' })
 export class IssueStatusChangeErrorsNormalizer {
   private readonly translate = inject(TranslateService);
@@ -40,5 +40,5 @@ export class IssueStatusChangeErrorsNormalizer {
 const parameterLines = (messages: object): string[] =>
   Object.entries(messages).map(([code, ofCode]) => `${code}: ${joined(ofCode)}`);
 
-/** A field's messages are a list; a single one may come alone. */
+/** The messages of a field come as a list, or a single one as a text. */
 const joined = (messages: unknown): string => [messages].flat().join(ERROR_DIVIDER);

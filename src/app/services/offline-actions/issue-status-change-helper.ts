@@ -10,13 +10,13 @@ import { AsyncActionsQueue } from './async-actions.queue';
 
 const PENDING = [AsyncActionState.QUEUED, AsyncActionState.IN_PROGRESS, AsyncActionState.PAUSED];
 
-/** Whether a ticket's check list lets it move to another status. A check that waits in the queue counts. */
+/** Whether a ticket's check list allows another status. Points whose check is still queued count as checked. */
 @Injectable({ providedIn: 'root' })
 export class IssueStatusChangeHelper {
   private readonly checkListItemsDbSource = inject(CheckListItemsDbSource);
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
 
-  /** Asks the stored check list; a ticket without one may move. */
+  /** Returns true for a ticket without a stored check list. */
   isCheckListCompleted(
     issue: Pick<Issue, 'sequential_id' | 'status'>,
     targetStatus: { id: number },
@@ -27,7 +27,7 @@ export class IssueStatusChangeHelper {
       .every((item) => this.isItemChecked(item));
   }
 
-  /** What of the stored check list still stands between a ticket and a status, with the headers above it. */
+  /** The stored points that must still be checked before the ticket can take a status, with the headers above them. */
   getOpenRequiredItems(issueNumber: number, fromStatusId: number, toStatusId: number): CheckListItem[] {
     return filterChecklistItemsWithHierarchy(
       this.checkListItemsDbSource.getCheckListItems(issueNumber),

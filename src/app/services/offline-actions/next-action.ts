@@ -1,7 +1,10 @@
 import type { AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 
-/** An action of these kinds waits while one of its kind on its ticket needs the agent: their order matters. */
+/**
+ * An action of these kinds waits while a failed one of the same kind and ticket needs the agent, since their order
+ * matters.
+ */
 const actionTypesBlockedByIssueErrors: readonly AsyncActionType[] = [
   AsyncActionType.COMMENT_CREATE,
   AsyncActionType.CHECKLIST_ITEM_CHECK,
@@ -10,10 +13,10 @@ const actionTypesBlockedByIssueErrors: readonly AsyncActionType[] = [
 ];
 
 /**
- * Which of the actions, given newest first, is to be sent next; nothing while one is being sent.
+ * Returns the action to send next; nothing while one is being sent. `actions` begin with the newest.
  *
- * @param resting ids of paused actions that the network didn't let through a moment ago. What came later on their
- *   tickets may build on them, as a status does on the points of a check list; everything else goes on.
+ * @param resting ids of paused actions that didn't get through a moment ago. Later actions of their tickets wait too,
+ * since a status may need the points checked before; all others go on.
  */
 export function nextAction(
   actions: readonly AsyncAction[],

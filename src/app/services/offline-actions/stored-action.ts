@@ -10,11 +10,11 @@ export class StoredAction {
   constructor(
     private readonly asyncActionsDbSource: AsyncActionsDbSource,
     private readonly actionFilesService: ActionFilesService,
-    /** At first the stored action whose place the next one takes. */
+    /** At first the stored action that the next one replaces. */
     public latest?: AsyncAction,
   ) {}
 
-  /** Resolves when the latest change is on the phone, or can't be. */
+  /** Resolves when the latest change is stored, or when storing it has failed. */
   async settled(): Promise<void> {
     await this.lastWrite.catch(() => undefined);
   }
@@ -28,7 +28,7 @@ export class StoredAction {
     this.latest = action;
     if (previous) this.replacedIds.add(previous.id);
     await this.asyncActionsDbSource.save(action, [...this.replacedIds]);
-    // Not before: a stored action must never lack its files.
+    // Deleted last, so that a stored action always has its files.
     if (previous) this.actionFilesService.deleteActionFiles(previous, action);
   }
 }

@@ -5,12 +5,12 @@ import { LatestWriter } from '@app/core/shared/latest-writer';
 
 const WAITING_FILES_KEY = 'WAITING_ACTIONS_FILES';
 
-/** The database that the action of each file lies in, by the file's name. */
+/** The name of the agent's database, by the name of the file. */
 type Owners = Map<string, string>;
 
 /**
- * Names the files that stored actions still need, whichever agent's they are. An agent whom the server signed out
- * leaves unsent work on the phone, and the next one can't look into that agent's database.
+ * The files that stored actions of all agents still need. When the server ends an agent's sign-in, their unsent work
+ * stays on the phone, and the next agent can't read that database.
  */
 @Injectable({ providedIn: 'root' })
 export class WaitingFilesRegistry {
@@ -25,7 +25,7 @@ export class WaitingFilesRegistry {
     return [...(await this.load()).keys()];
   }
 
-  /** Those of the signed-in agent's actions. */
+  /** The files of the signed-in agent's actions. */
   async ownFileNames(): Promise<readonly string[]> {
     const { database } = this;
     return [...(await this.load())].flatMap(([name, owner]) => (owner === database ? name : []));
@@ -60,7 +60,7 @@ export class WaitingFilesRegistry {
   }
 }
 
-/** Earlier versions kept the names alone. Whose they are shows when their agent's actions are read. */
+/** Earlier versions stored only the names. The owner is added when that agent's actions are read. */
 function ownersOf(stored: string[] | Record<string, string> | null): Owners {
   if (Array.isArray(stored)) return new Map(stored.map((name) => [name, '']));
   return new Map(Object.entries(typeof stored === 'object' && stored ? stored : {}));

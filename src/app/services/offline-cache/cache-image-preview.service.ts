@@ -12,10 +12,13 @@ import { untilAborted } from '@kit/http/until-aborted';
 import { LibAbsoluteUrlPipe } from '@kit/pipes/lib-absolute-url.pipe';
 import { buildHashCode, sha256 } from './image-key';
 
-/** Whether the server names the image itself, or a text that anybody can have written. */
+/**
+ * "record" when the server itself names the image, "text" when the address comes from a text that anybody may have
+ * written.
+ */
 export type ImageSource = 'record' | 'text';
 
-/** Keeps the small images that screens show, so that they are there again without a network. */
+/** Keeps the small images that screens show, so that they are there without a network too. */
 @Injectable({ providedIn: 'root' })
 export class CacheImagePreviewService {
   private readonly filesManager = inject(FilesManagerService);
@@ -29,27 +32,27 @@ export class CacheImagePreviewService {
   private readonly absoluteUrl = inject(LibAbsoluteUrlPipe);
 
   private readonly FILE_DOWNLOAD_TIMEOUT = 20_000;
-  /** A server that drips would hold up whatever is downloaded after the picture. */
+  /** A slow download must not hold up those that come after it. */
   private readonly WHOLE_DOWNLOAD_TIMEOUT = 60_000;
   private readonly MAX_SIZE = 10 * 1024 * 1024;
   private readonly pendingDownloads = new Map<string, Promise<string | null>>();
-  /** A browser makes a new address for a file at every question, and keeps it until the page closes. */
+  /** A browser makes a new address for a file at each request and keeps it until the page closes. */
   private readonly webUrls = new Map<string, Promise<string>>();
 
-  /** Returns where the web view finds the image; null when it is not on the device and can't be had now. */
+  /** Returns the image's address on the phone, downloading it if needed; null when it can't be loaded now. */
   async resolve(url: string, source: ImageSource = 'record'): Promise<string | null> {
     const key = await this.getCacheKey(url);
     if (await this.isCached(key)) return this.webUrl(key);
     return this.networkService.hasConnection() ? this.fetchOnce(url, key, source) : null;
   }
 
-  /** As `resolve`, but asks nobody. */
+  /** Like `resolve`, but without downloading. */
   async find(url: string): Promise<string | null> {
     const key = await this.getCacheKey(url);
     return (await this.isCached(key)) ? this.webUrl(key) : null;
   }
 
-  /** Returns whether the image was on the device already. Some can be had only from another address. */
+  /** Returns whether the image was on the phone already. Some images can be loaded only from another address. */
   async cache(
     url: string,
     source: ImageSource = 'record',
@@ -62,15 +65,15 @@ export class CacheImagePreviewService {
     return false;
   }
 
-  /** Signatures and time stamps in the query do not make another image. */
+  /** Leaves out the query: signatures and times in it don't make another image. */
   private async getCacheKey(url: string): Promise<string> {
     const [address] = this.absoluteUrl.transform(url).split('?');
     const { user } = this.currentUserProvider;
     const owner = user && this.storeNames.of(user.id);
     const bytes = new TextEncoder().encode(`${owner}_${address}`);
-    // Browsers offer the digest on secure pages only, and a phone opens a development server without one.
+    // Browsers offer the digest on secure pages only, and a phone opens a development server without encryption.
     const key = this.environment.isDevelopment() ? buildHashCode(bytes) : await sha256(bytes);
-    // The web view knows a photo by its content, a drawing by its name alone.
+    // The web view recognizes a photo by its content, but an SVG only by its name.
     return /\.svg$/i.test(address) ? `${key}.svg` : key;
   }
 
@@ -98,7 +101,7 @@ export class CacheImagePreviewService {
       asksSizeFirst: isForeign,
     });
     try {
-      // A phone can't stop a download, but nobody has to wait for it.
+      // A phone can't stop a download, so this only stops waiting for it.
       await untilAborted(download, signal);
       if (signal.aborted) return null;
       this.webUrls.delete(key);

@@ -1,6 +1,6 @@
 import { type CachedCollection, PreloadCollection } from './issue-cache-entry';
 
-/** How long a download counts as recent, so that taking up an interrupted ticket does not repeat it. */
+/** For how long a download is not repeated when an interrupted ticket is resumed. */
 const CACHE_LIFETIME_MINUTES: Record<PreloadCollection, number> = {
   [PreloadCollection.ISSUE]: 10,
   [PreloadCollection.HISTORY_EVENTS]: 2,

@@ -5,13 +5,13 @@ import { PermissionsService } from '@app/services/permissions/permissions.servic
 import { VisibilityService } from '@app/services/permissions/visibility.service';
 import { PreloadCollection } from './issue-cache-entry';
 
-/** Which collections a ticket has for this agent. */
+/** Which parts of a ticket this agent can see. */
 @Injectable({ providedIn: 'root' })
 export class CollectionsVisibilityService {
   private readonly permissionsService = inject(PermissionsService);
   private readonly visibilityService = inject(VisibilityService);
 
-  /** Nothing is needed of a ticket that the device does not have. */
+  /** False when the phone doesn't have the ticket. */
   isNeedToPreload(issue: Issue | undefined, collection: PreloadCollection): boolean {
     if (!issue) return false;
     const isAllowed = (action: string) => this.permissionsService.hasPermission(action, issue);

@@ -3,7 +3,7 @@ export async function sha256(bytes: Uint8Array<ArrayBuffer>): Promise<string> {
   return Array.from(digest, (byte) => byte.toString(16).padStart(2, '0')).join('');
 }
 
-/** A signed number of 32 bits, over the bytes as their decimal list. */
+/** A signed number of 32 bits, computed over the bytes written as a list of decimal numbers. */
 export function buildHashCode(bytes: Uint8Array): string {
   const text = bytes.join(',');
   let hash = 0;

@@ -3,7 +3,7 @@ import { type CachedCollection, PreloadCollection } from './issue-cache-entry';
 
 type ComparedIssue = Pick<Issue, 'status'> & Partial<Pick<Issue, 'spent_time_total'>>;
 
-/** Whether the ticket has changed since the copy was made. Age alone makes no copy outdated. */
+/** Whether the ticket has changed since the copy was made. A copy doesn't become outdated by age. */
 export function isCachedCollectionOutdated(
   collection: PreloadCollection,
   { payload }: CachedCollection,

@@ -1,6 +1,9 @@
 import type { PreloadResult } from './preload-result';
 
-/** What a ticket consists of for offline work, in the order in which it is downloaded and listed. Stored. */
+/**
+ * The parts of a ticket that are kept for offline work, in the order in which they are downloaded and listed. The
+ * values are stored.
+ */
 export enum PreloadCollection {
   ISSUE = 'issue',
   /** Comments and their files. */
@@ -9,24 +12,24 @@ export enum PreloadCollection {
   SERVICES = 'services',
   TIME_ENTRIES = 'timeEntries',
   NESTED_ISSUES = 'nestedIssues',
-  /** The forms that status changes ask for. */
+  /** The forms for changing the status. */
   STATUSES = 'statuses',
-  /** Whom those forms offer. */
+  /** The people whom these forms offer. */
   ASSIGNEES = 'assignees',
-  /** From which the ticket's custom fields take their values. */
+  /** The values of the ticket's custom fields. */
   DIRECTORIES = 'directories',
 }
 
 export const PRELOAD_COLLECTIONS: readonly PreloadCollection[] = Object.values(PreloadCollection);
 
-/** Stored. */
+/** The values are stored. */
 export enum CacheLevel {
-  /** Marked for offline work by the agent. */
+  /** The agent has chosen the ticket for offline work. */
   FULL = 'full',
   BASIC = 'basic',
 }
 
-/** Of a ticket or of one of its collections. Stored. */
+/** The state of a ticket or of one of its parts. The values are stored. */
 export enum CacheState {
   QUEUED = 'queued',
   LOADING = 'loading',
@@ -36,17 +39,17 @@ export enum CacheState {
 
 export interface CachedCollection {
   readonly state: CacheState;
-  /** When the last download ended, well or badly, in epoch milliseconds. 0 means never. */
+  /** When the last download succeeded or failed, in epoch milliseconds. 0 means never. */
   readonly lastDownloaded: number;
   readonly result?: PreloadResult;
-  /** What the ticket was like when the copy was made. */
+  /** The state of the ticket when the copy was made. */
   readonly payload?: CollectionPayload;
 }
 
 export interface CollectionPayload {
-  /** Of the status forms and their assignees. */
+  /** Only for the status forms and their people. */
   actualStatusCode?: string;
-  /** Of the time entries, in hours. */
+  /** Only for the time entries, in hours. */
   actualSpentTimeTotal?: number | null;
 }
 
@@ -56,7 +59,7 @@ export interface IssueCacheEntry {
   readonly collections: Readonly<Record<PreloadCollection, CachedCollection>>;
 }
 
-/** By ticket number, ascending. */
+/** The entries by ticket number, in ascending order. */
 export type IssuesCache = Readonly<Partial<Record<number, IssueCacheEntry>>>;
 
 export interface IssueCachePatch extends Partial<Omit<IssueCacheEntry, 'collections'>> {

@@ -22,8 +22,8 @@ import { readIssuesCache } from './stored-issues-cache';
 const ISSUES_CACHE_KEY = 'ISSUES_CACHE';
 
 /**
- * The book of the tickets that the agent keeps for offline work: how far each is downloaded. Entries are
- * replaced, never changed, so whoever follows one ticket hears of that ticket only.
+ * The tickets that the agent keeps for offline work, with the state of each download. An entry is replaced, never
+ * changed in place, so those who follow one ticket hear only of that ticket.
  */
 @Injectable({ providedIn: 'root' })
 export class IssuesCacheService {
@@ -39,7 +39,7 @@ export class IssuesCacheService {
 
   readonly issuesCache$ = latestOf(this.book$);
 
-  /** The tickets marked for offline work. */
+  /** The tickets that the agent has chosen for offline work. */
   readonly fullCache$: Observable<IssuesCache> = this.issuesCache$.pipe(
     map((book) => Object.fromEntries(entriesOf(book).filter(([, { cacheLevel }]) => isFull(cacheLevel)))),
   );
@@ -48,12 +48,12 @@ export class IssuesCacheService {
     return this.book$.value;
   }
 
-  /** Loads the signed-in agent's book and stores it from then on. */
+  /** Loads the signed-in agent's entries, and stores every change from then on. */
   async init(): Promise<void> {
     const { ended } = this.session;
     const key = `${ISSUES_CACHE_KEY}_${this.storeNames.of(this.currentUserProvider.user!.id)}`;
     this.storing?.unsubscribe();
-    // Should the book be unreadable, the last agent's must not stand in for it.
+    // If the stored entries can't be read, the last agent's must not be shown instead.
     this.publish({});
     const stored = await this.preferencesService.get(key);
     if (ended.aborted) return;
@@ -64,13 +64,13 @@ export class IssuesCacheService {
     this.storing = this.issuesCache$.subscribe((book) => writer.write(book));
   }
 
-  /** The stored book stays, for the agent's next sign-in. */
+  /** The stored entries stay for the agent's next sign-in. */
   async logout(): Promise<void> {
     this.storing?.unsubscribe();
     await this.writer?.settled();
   }
 
-  /** The ticket's entry, again whenever it changes. */
+  /** The ticket's entry. Emits again when it changes. */
   entry$(issueSequentialId: number): Observable<IssueCacheEntry | undefined> {
     return this.issuesCache$.pipe(
       map((book) => book[issueSequentialId]),
@@ -78,7 +78,7 @@ export class IssuesCacheService {
     );
   }
 
-  /** To be asked in a signal's computation. The many rows of a list do without a subscription each. */
+  /** Call it in a computed signal. The rows of a long list then need no subscriptions. */
   isFullCached(issueSequentialId: number): boolean {
     return isFull(this.book()[issueSequentialId]?.cacheLevel);
   }
@@ -90,21 +90,21 @@ export class IssuesCacheService {
     );
   }
 
-  /** Marks the ticket for offline work. One that is marked already is downloaded anew. */
+  /** Chooses a ticket for offline work. A ticket that is chosen already is downloaded again. */
   addToFullCache(issueSequentialId: number): void {
     this.publish({ ...this.cache, [issueSequentialId]: freshEntry() });
   }
 
-  /** Downloads a marked ticket anew, unless that is under way. */
+  /** Downloads a chosen ticket again, unless that is going on. */
   reloadIssue(issueSequentialId: number): void {
     const state = this.cache[issueSequentialId]?.state;
     if (state === CacheState.CACHED || state === CacheState.ERROR) this.addToFullCache(issueSequentialId);
   }
 
-  /** Opened tickets are kept by the screens that load them; nothing is downloaded beyond that. */
+  /** Does nothing: screens store the tickets that they open, and nothing more is downloaded for these. */
   addToBasicCache(_issueSequentialId: number): void {}
 
-  /** What is downloaded already stays on the device. */
+  /** What was downloaded stays on the phone. */
   removeFromCache(issueSequentialId: number): void {
     const { [issueSequentialId]: removed, ...others } = this.cache;
     if (removed) this.publish(others);
@@ -114,7 +114,7 @@ export class IssuesCacheService {
     this.publish({});
   }
 
-  /** Without effect for a ticket that has been removed meanwhile. */
+  /** Does nothing when the ticket was removed meanwhile. */
   updateIssue(issueSequentialId: number, patch: IssueCachePatch): void {
     const entry = this.cache[issueSequentialId];
     if (entry) this.publish({ ...this.cache, [issueSequentialId]: merged(entry, patch) });

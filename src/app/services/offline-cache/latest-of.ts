@@ -1,8 +1,8 @@
 import { type BehaviorSubject, distinctUntilChanged, map, type Observable } from 'rxjs';
 
 /**
- * The subject's values for subscribers of whom some change it from inside a publication. Without this the ones
- * behind them would hear of the newer value first and be left with the older one.
+ * Emits only the subject's latest value. A subscriber may set a new value while the subject is still emitting the old
+ * one; those after it would get the new value first and end with the old one.
  */
 export function latestOf<T>(subject: BehaviorSubject<T>): Observable<T> {
   return subject.pipe(

@@ -6,7 +6,7 @@ import { CacheState, entriesOf } from './issue-cache-entry';
 import { IssuesCacheService } from './issues-cache.service';
 import { OfflineCacheSheets } from './offline-cache-sheets';
 
-/** Tells the agent when the tickets are done and some could not be saved. */
+/** Tells the agent when all tickets are saved or some have failed. */
 @Injectable({ providedIn: 'root' })
 export class OfflineQueueNotificationsService {
   private readonly issuesCacheService = inject(IssuesCacheService);
@@ -26,7 +26,7 @@ export class OfflineQueueNotificationsService {
           entriesOf(cache).some(([, { state }]) => [CacheState.LOADING, CacheState.QUEUED].includes(state)),
         ),
         distinctUntilChanged(),
-        // Failures of an earlier session are no news.
+        // Failures of an earlier session are not told again.
         skip(1),
       )
       .subscribe((isLoading) => {
@@ -46,7 +46,7 @@ export class OfflineQueueNotificationsService {
     this.isDetailsModalOpen = isOpen;
   }
 
-  /** The sheets show failures themselves. */
+  /** Tells nothing while a sheet is open that shows the failures. */
   private async showErrors(): Promise<void> {
     if (this.isRequestsModalOpen || this.isDetailsModalOpen) return;
     const { cache } = this.issuesCacheService;
@@ -68,7 +68,7 @@ export class OfflineQueueNotificationsService {
     message: string,
     openSheet: (sheets: OfflineCacheSheets) => Promise<unknown>,
   ): Promise<void> {
-    // The sheets tell this service when they are open, so they are looked up late.
+    // Looked up late, since the sheets use this service.
     const handler = () => void openSheet(this.injector.get(OfflineCacheSheets));
     await this.toastsService.showErrorToast({
       message,

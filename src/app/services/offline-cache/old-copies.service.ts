@@ -10,8 +10,8 @@ import { IssuesCacheService } from './issues-cache.service';
 const TWO_MONTHS = 60 * 24 * 60 * 60_000;
 
 /**
- * Lets copies go that nobody will miss: what the server still has of tickets that are done, and that the agent has
- * not looked at for long. The document store is read and written as a whole, and the tables would grow for ever.
+ * Deletes old copies from the phone: tickets that are done and that the agent has not looked at for long. The server
+ * still has them.
  */
 @Injectable({ providedIn: 'root' })
 export class OldCopiesService {
@@ -23,7 +23,7 @@ export class OldCopiesService {
   private readonly ticketListsDbSource = inject(TicketListsDbSource);
   private readonly unusedIssuesDbSource = inject(UnusedIssuesDbSource);
 
-  /** Needs the agent's kept tickets and waiting actions to be known. */
+  /** Call it after the agent's chosen tickets and queued actions are loaded. */
   async clear(): Promise<void> {
     const { ended } = this.session;
     const longAgo = Date.now() - TWO_MONTHS;
@@ -37,7 +37,7 @@ export class OldCopiesService {
       if (issue?.completed_at && !this.isWanted(ticket)) this.ticketListsDbSource.remove(ticket);
     }
     const used = this.ticketListsDbSource.usedSince(longAgo);
-    // After a sign-out nobody knows any more which tickets are wanted.
+    // After a sign-out it is unknown which tickets are still needed, so nothing more is deleted.
     const isWanted = (ticket: number) => used.has(ticket) || this.isWanted(ticket) || ended.aborted;
     const removed = await this.unusedIssuesDbSource.remove(longAgo, isWanted);
     if (!ended.aborted) removed.forEach((ticket) => this.ticketListsDbSource.remove(ticket));

@@ -1,6 +1,6 @@
 import type { CacheLevel, PreloadCollection } from './issue-cache-entry';
 
-/** The waiting or running download of one collection of one ticket. */
+/** A waiting or running download of one part of a ticket. */
 export interface PreloadRequest {
   readonly uuid: string;
   readonly issueSequentialId: number;
@@ -9,7 +9,7 @@ export interface PreloadRequest {
   /** In milliseconds. */
   readonly requestedAt: number;
   readonly state: 'queued' | 'loading';
-  /** How many runs found no server. */
+  /** How many tries reached no server. */
   readonly attempts: number;
 }
 

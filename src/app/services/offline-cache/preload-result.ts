@@ -1,22 +1,22 @@
 import type { CollectionPayload } from './issue-cache-entry';
 
-/** How the download of a collection ended. Stored. */
+/** How a download ended. The values are stored. */
 export enum PreloadResultCode {
   SUCCESS = 'cached',
   /** No server was reached. */
   REPEAT = 'repeat',
-  /** The ticket has no such collection, or the agent may not see it. */
+  /** The ticket has no such part, or the agent may not see it. */
   SKIP = 'skip',
   ERROR = 'error',
 }
 
 export interface PreloadResult {
   readonly code: PreloadResultCode;
-  /** For the agent, in the app's language. */
+  /** A translated text for the agent. */
   readonly message?: string;
-  /** Of a failed answer. */
+  /** The status and body of a failed answer. */
   readonly meta?: { status: number; body: unknown };
-  /** A part has come, and the next run goes on behind it. */
+  /** Some pages have come, and the next try goes on after them. */
   readonly hasProgressed?: boolean;
   readonly collectionPayload?: CollectionPayload;
 }

@@ -20,7 +20,7 @@ import { RequestsRunnerService } from './requests-runner.service';
 
 const TICK_DELAY = 500;
 
-/** Downloads what the book of cached tickets asks for, one collection after the other, while there is a network. */
+/** Downloads the parts of the chosen tickets one after another while there is a network. */
 @Injectable({ providedIn: 'root' })
 export class PreloadsQueueService {
   private readonly issuesCacheService = inject(IssuesCacheService);
@@ -30,7 +30,7 @@ export class PreloadsQueueService {
 
   private readonly requests$ = new BehaviorSubject<readonly PreloadRequest[]>([]);
   private subscriptions = new Subscription();
-  /** Queued entries whose requests are made. Every change replaces an entry, so each is looked at once. */
+  /** Entries whose downloads are in the queue. Since every change makes a new entry, each is handled once. */
   private followed = new WeakSet<IssueCacheEntry>();
 
   readonly requestsQueue$ = latestOf(this.requests$);
@@ -39,7 +39,7 @@ export class PreloadsQueueService {
     return this.requests$.value;
   }
 
-  /** Goes on where the last session or a closed app has stopped. */
+  /** Continues what the last session has not finished. */
   init(): void {
     this.logout();
     const { ended } = this.session;
@@ -59,7 +59,7 @@ export class PreloadsQueueService {
     this.publish([]);
   }
 
-  /** Downloads collections of a cached ticket again. */
+  /** Downloads parts of a ticket again. */
   reloadCollections(issueSequentialId: number, collections: readonly PreloadCollection[]): void {
     const entry = this.issuesCacheService.cache[issueSequentialId];
     if (!entry) return;
@@ -70,8 +70,8 @@ export class PreloadsQueueService {
   }
 
   /**
-   * The end of the app may have cut off the download of a ticket, or of single collections of a ticket that is
-   * cached otherwise. Tickets that nobody has begun with follow with the book.
+   * Queues what the end of the app has interrupted: whole tickets, or single parts of saved ones. Tickets that were not
+   * begun are queued by `followCache`.
    */
   private restoreInterrupted(): void {
     for (const [number, entry] of entriesOf(this.issuesCacheService.cache)) {
@@ -86,7 +86,7 @@ export class PreloadsQueueService {
     }
   }
 
-  /** Runs inside every change of the book. */
+  /** Runs at every change of the entries. */
   private followCache(): void {
     const { cache } = this.issuesCacheService;
     const wanted = this.queue.filter(
@@ -102,7 +102,7 @@ export class PreloadsQueueService {
     }
   }
 
-  /** A ticket that lacks nothing is done. */
+  /** A ticket without a missing part is done. */
   private fetchCollections(
     issueSequentialId: number,
     { cacheLevel }: IssueCacheEntry,
@@ -135,7 +135,7 @@ export class PreloadsQueueService {
     });
 
     const result = await this.requestsRunnerService.runRequest(request, ended);
-    // The ticket may have left the cache meanwhile, and the next agent may have one of the same number.
+    // The ticket may have been removed meanwhile, and the next agent may have a ticket of the same number.
     if (ended.aborted || !this.queue.some(({ uuid }) => uuid === request.uuid)) return;
     if (result.code === PreloadResultCode.REPEAT) {
       return this.replace({ ...request, attempts: result.hasProgressed ? 0 : request.attempts + 1 });
@@ -181,8 +181,7 @@ const isOfDirectories = ({ collection }: PreloadRequest): boolean =>
   collection === PreloadCollection.DIRECTORIES;
 
 /**
- * Directories can take minutes. They come last of a ticket, one after the other, and the other tickets go on beside
- * them.
+ * Directories can take minutes. They come last for a ticket and one at a time, while other tickets go on beside them.
  */
 function nextRequest(queue: readonly PreloadRequest[]): PreloadRequest | undefined {
   const loading = queue.filter(({ state }) => state === 'loading');

@@ -17,7 +17,7 @@ import { IssueStatusesRunner } from './runners/issue-statuses.runner';
 import { NestedIssuesRunner } from './runners/nested-issues.runner';
 import { TimeEntriesRunner } from './runners/time-entries.runner';
 
-/** Runs one request of the preloads queue to its end, which is a result in every case. */
+/** Runs one download. It always ends with a result. */
 @Injectable({ providedIn: 'root' })
 export class RequestsRunnerService {
   private readonly issuesDbSource = inject(IssuesDbSource);
@@ -39,14 +39,14 @@ export class RequestsRunnerService {
     [PreloadCollection.DIRECTORIES]: inject(DirectoriesRunner),
   };
 
-  /** @param ended fires when the agent whom the request was made for is no longer signed in. */
+  /** @param ended aborts when the agent of the request is no longer signed in. */
   async runRequest(request: PreloadRequest, ended: AbortSignal): Promise<PreloadResult> {
     const { issueSequentialId, collection } = request;
     try {
       return await this.run(request, ended);
     } catch (error) {
       if (ended.aborted) return { code: PreloadResultCode.REPEAT };
-      // An answer of an unexpected form, or a device that can't store it: neither may hold up the others.
+      // The answer had an unexpected form or could not be stored. The other downloads go on.
       this.errorTracker.sendError(error, { issueSequentialId, collection });
       return { code: PreloadResultCode.ERROR, message: this.runners[collection]?.errorMessage };
     }

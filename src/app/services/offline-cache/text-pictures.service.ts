@@ -7,7 +7,7 @@ import { CacheImagePreviewService } from './cache-image-preview.service';
 const ATTACHMENT_PATH = /^\/issues\/(\d+)\/attachments\/(\d+).*/s;
 const ON_THIS_PHONE = /^(?:blob|data|capacitor):/i;
 
-/** Finds the pictures that a text from the server names. */
+/** Loads the pictures in a text from the server. */
 @Injectable({ providedIn: 'root' })
 export class TextPicturesService {
   private readonly cacheImagePreviewService = inject(CacheImagePreviewService);
@@ -19,8 +19,8 @@ export class TextPicturesService {
   }
 
   /**
-   * An address that the web view can load. None when the picture can't be had: it may be one without an end, and by its
-   * own address the web view would load it until the app freezes.
+   * Returns an address for the web view, or nothing when the picture can't be loaded. The original address won't do: a
+   * picture without an end would freeze the app.
    */
   async find(address: string): Promise<string | undefined> {
     if (ON_THIS_PHONE.test(address)) return address;
@@ -30,7 +30,7 @@ export class TextPicturesService {
     return (await found.catch(() => null)) ?? undefined;
   }
 
-  /** For a time without a network. Returns whether the picture was on the device already. */
+  /** Downloads the picture for offline use. Returns whether it was on the phone already. */
   keep(address: string): Promise<boolean> {
     return this.isAttachment(address)
       ? this.cacheImagePreviewService.cache(address, 'record', () => this.findAttachment(address))
@@ -38,8 +38,8 @@ export class TextPicturesService {
   }
 
   /**
-   * Texts name a ticket's own pictures by paths of the web interface, which the phone can't load. One that was
-   * deleted or is forbidden is only missing, and no reason for an alert.
+   * Texts name a ticket's pictures by paths of the account's website, which the phone can't load. A picture that was
+   * deleted or is forbidden is only missing, without an alert.
    */
   async findAttachment(path: string): Promise<string | undefined> {
     if (!this.networkService.hasConnection()) return undefined;

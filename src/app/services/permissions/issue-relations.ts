@@ -11,7 +11,7 @@ const meet = (some: Ids, others: Ids): boolean => some?.some((id) => holds(other
 
 const isInAssigneeGroup: Relation = (user, issue) => holds(user.group_ids, issue.group_id);
 
-/** How an employee can stand to a ticket, by the code that a permission names the relation with. */
+/** The relations that an employee can have to a ticket, by the codes that permissions use. */
 const RELATIONS = new Map<string, Relation>([
   [
     'assignee',
@@ -38,7 +38,7 @@ const RELATIONS = new Map<string, Relation>([
   ...relationsThrough('agreement', (issue) => issue.agreement),
 ]);
 
-/** The relations that a ticket takes over from its company, service aim or contract. */
+/** The relations that come from the ticket's company, service aim or contract. */
 function relationsThrough(
   name: string,
   ownerOf: (issue: Partial<Issue>) => OwnerReference | null | undefined,
@@ -63,7 +63,7 @@ function relationsThrough(
   ];
 }
 
-/** A code that the app doesn't know never holds. */
+/** False for a code that the app doesn't know. */
 export function isRelated(code: string, user: CurrentUser, issue: Partial<Issue>): boolean {
   return RELATIONS.get(code)?.(user, issue) ?? false;
 }

@@ -6,7 +6,7 @@ import { pathFromOutside } from '@app/core/ui/path-from-outside';
 import type { CurrentUser } from '@app/models/current-user';
 import { type FunctionalBlockKey, VisibilityService } from './visibility.service';
 
-/** An address as the router takes it. A record without a number has no page. */
+/** An address in the form that the router takes. With an undefined part, such as a missing number, there is no page. */
 export type Address = string | readonly (string | number | object | undefined)[];
 
 interface Right {
@@ -16,8 +16,8 @@ interface Right {
 }
 
 /**
- * What an agent needs for the pages of an address. The first line that fits counts; pages that fit none are open to
- * everybody. Lists that belong to a record carry its number behind a semicolon: the record brings its own rights along.
+ * The rights that the pages of an address need. The first matching line counts; other pages are open to everybody. A
+ * list that belongs to a record has the record's number behind a semicolon, and needs only the right to see the record.
  */
 const RIGHTS: readonly Right[] = [
   { address: /^\/clients$/, flag: 'can_show_clients' },
@@ -37,14 +37,14 @@ const RIGHTS: readonly Right[] = [
   { address: /^\/knowledge_base\b/, block: 'knowledge_base_active' },
 ];
 
-/** Where the signed-in agent can go. Ask before you offer a way: no button leads nowhere. */
+/** Tells which pages the signed-in agent can open. Ask it before you offer a link. */
 @Injectable({ providedIn: 'root' })
 export class PageLinks {
   private readonly router = inject(Router);
   private readonly user = toSignal(inject(CurrentUserProvider).user$);
   private readonly visibilityService = inject(VisibilityService);
 
-  /** The address, or nothing where there is no page or the agent may not see it. */
+  /** Returns the address; nothing when there is no such page or the agent may not see it. */
   to(address: Address): string | undefined {
     const parts = typeof address === 'string' ? [address] : [...address];
     if (parts.includes(undefined)) return undefined;

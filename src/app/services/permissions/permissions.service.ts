@@ -17,7 +17,7 @@ import { RestrictionsService } from './restrictions.service';
 const AUTORELOAD_INTERVAL = 300_000;
 const STORAGE_KEY = 'employeePermissions';
 
-/** What the roles of the signed-in agent allow. Answers at once, also without a network. */
+/** The rights that the signed-in agent's roles give. They are stored, so they are known without a network too. */
 @Injectable({ providedIn: 'root' })
 export class PermissionsService {
   private readonly networkService = inject(NetworkService);
@@ -31,7 +31,7 @@ export class PermissionsService {
 
   async load(): Promise<void> {
     this.unsubscribe();
-    // Started before the first answer, so that whoever stops the reload meanwhile has stopped it.
+    // Started before the first answer, so that it can be stopped meanwhile.
     this.autoReload = setInterval(() => void this.reload(), AUTORELOAD_INTERVAL);
     this.asking = askAgain(this.networkService, () => this.find()).subscribe();
     await this.reload();
@@ -40,7 +40,7 @@ export class PermissionsService {
   async reload(): Promise<void> {
     if (!this.networkService.hasConnection()) return;
 
-    // Changed roles arrive together with what they allow.
+    // The roles are loaded first, so that new ones count together with their rights.
     await this.currentUserProvider.reload();
     const answer = await this.requestService.get<{
       permissions?: EmployeePermissions;
@@ -60,17 +60,19 @@ export class PermissionsService {
     this.asking?.unsubscribe();
   }
 
-  /** Before the first answer nothing seems to be allowed, which is no refusal. The phone may know another agent's. */
+  /**
+   * False before the first answer, when nothing seems to be allowed, and when the stored rights are another agent's.
+   */
   get areKnown(): boolean {
     return !!this.currentUserProvider.user?.role_ids?.some((role) => this.permissions()[role]);
   }
 
-  /** Whether a ticket may be listed and opened. While nobody knows, the server decides. */
+  /** Whether a ticket may be listed and opened. True while the rights are unknown, since the server decides anyway. */
   maySee(issue: Partial<Issue>): boolean {
     return !this.areKnown || this.hasPermission('show', issue);
   }
 
-  /** Without a ticket the answer tells whether some role has the action at all. */
+  /** Without a ticket it tells whether any role allows the action. */
   hasPermission(action: string, issue: Partial<Issue> | null = null): boolean {
     const roles = this.currentUserProvider.user?.role_ids ?? [];
     return roles.some((role) => this.isGranted(role, action, issue));

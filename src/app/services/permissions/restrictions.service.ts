@@ -5,7 +5,7 @@ import type { ActionRestrictions, EmployeeRestrictions, RestrictionLists } from 
 
 const STORAGE_KEY = 'employeeRestrictionsLists';
 
-/** Keeps a role from an action on certain tickets. */
+/** Rules by which a role may not do something with certain tickets. */
 @Injectable({ providedIn: 'root' })
 export class RestrictionsService {
   private restrictions = readStoredRecord<EmployeeRestrictions>(STORAGE_KEY) ?? {};

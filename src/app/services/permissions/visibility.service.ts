@@ -19,7 +19,7 @@ const AVAILABLE_KEYS: readonly FunctionalBlockKey[] = [
 ];
 const CACHE_TIME = 300_000;
 
-/** Whether the account has a module switched on. */
+/** Tells which modules the account has switched on. */
 @Injectable({ providedIn: 'root' })
 export class VisibilityService {
   private readonly settingsModel = inject(SettingsModel);
@@ -31,27 +31,27 @@ export class VisibilityService {
   /** When the settings were last fetched, in epoch milliseconds. */
   lastUpdate = 0;
 
-  /** Answers from the stored settings, whatever their age. */
+  /** Reads the stored settings, however old they are. */
   isVisible(key: FunctionalBlockKey): boolean {
     return AVAILABLE_KEYS.includes(key) && this.settingsModel.getSetting('functional_blocks')?.[key] === true;
   }
 
-  /** For ways to its records. Not known yet is no refusal: the server has the last word. */
+  /** For links to a module's records. False while the settings are unknown, since the server decides anyway. */
   isOff(key: FunctionalBlockKey): boolean {
     const blocks = this.settings()?.functional_blocks;
     return !!blocks && blocks[key] !== true;
   }
 
   /**
-   * Follows a module. What is stored counts until the settings have been loaded again, and also when they can't be:
-   * without a network the agent needs the client's name and the check list most.
+   * Follows a module. The stored settings count until they have been loaded again, and also when that fails: without a
+   * network the agent needs the client's name and the check list most.
    */
   visibilityOf(key: FunctionalBlockKey): Signal<boolean> {
     this.setActualVisibility(key, () => undefined);
     return computed(() => this.settings()?.functional_blocks?.[key] === true);
   }
 
-  /** Answers at once while the stored settings are fresh, else when they have been fetched again. */
+  /** Calls back at once while the stored settings are fresh, otherwise after they have been loaded again. */
   setActualVisibility(key: FunctionalBlockKey, callback: (isVisible: boolean) => void): void {
     if (!AVAILABLE_KEYS.includes(key)) return callback(false);
 
@@ -73,7 +73,9 @@ export class VisibilityService {
     this.lastUpdate = 0;
   }
 
-  /** One question after the expiry fetches; those that follow it are answered from the store meanwhile. */
+  /**
+   * Only the first call after the time has run out loads the settings; the next ones use the stored settings meanwhile.
+   */
   private checkFreshness(): boolean {
     const isFresh = Date.now() - this.lastUpdate <= CACHE_TIME;
     if (!isFresh) this.lastUpdate = Date.now();

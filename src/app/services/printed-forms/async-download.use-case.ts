@@ -20,12 +20,12 @@ interface GeneratedFile {
   fileName: string;
 }
 
-/** Says why there is no file. */
+/** Its message says why there is no file. */
 class NoFileError extends Error {}
 
 /**
- * Has the server make a document of a ticket and downloads it, one at a time. That goes on while the agent does
- * something else; every way in which it can end is told.
+ * Lets the server make a document of a ticket and downloads it, one at a time. The agent can do something else
+ * meanwhile, and is told how it has ended.
  */
 @Injectable({ providedIn: 'root' })
 export class AsyncDownloadUseCase {
@@ -94,7 +94,7 @@ export class AsyncDownloadUseCase {
     this.loadingState.download();
     const { data } = await this.staticFilesApiSource.downloadFile(fileUrl, {
       signal,
-      // The file may lie with another host, whose refusal says nothing about the agent's sign-in.
+      // The file may lie on another host, whose 401 must not sign the agent out.
       errorHandleCodes: 'none',
       onDownloadProgress: ({ loaded, total }) => this.loadingState.downloadProgress(loaded, total),
     });
@@ -103,7 +103,7 @@ export class AsyncDownloadUseCase {
   }
 
   private async open(fileName: string, data: Blob): Promise<void> {
-    // On iOS the app's own records lie beside it, and must not be replaced.
+    // On iOS the app's own files are in the same folder and must not be replaced.
     const name = safeFileName(fileName.replace(/(\.pdf)?$/i, '.pdf'));
     try {
       await this.filesManager.save(name, data);

@@ -20,7 +20,7 @@ export type GeneratedAttachment = Pick<FileInfo, 'id' | 'name' | 'size' | 'type'
 const WEBSOCKET_RESPONSE_TIMEOUT = 30_000;
 const ERROR_TOAST_DURATION = 10_000;
 
-/** Has the server make a document of a ticket that the agent's next comment can carry. */
+/** Lets the server make a document of a ticket, to be attached to the agent's next comment. */
 @Injectable({ providedIn: 'root' })
 export class AttachToCommentUseCase {
   private readonly channel = inject(PrintedFormChannel);
@@ -30,7 +30,7 @@ export class AttachToCommentUseCase {
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
 
-  /** Nothing when there is no file, of which the agent has been told, or when the agent has left. */
+  /** Returns nothing when there is no file, of which the agent has been told, or when the agent has left. */
   async execute(
     issueSequentialId: number,
     formSequentialId: number,

@@ -2,16 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { WebsocketService } from '@app/core/websocket/websocket.service';
 
-/** The client goes on trying for ever, and nobody waits that long for a file. */
+/** The client would try for ever, but nobody waits that long for a file. */
 const CONNECT_TIMEOUT_MS = 15_000;
 
-/** Hears what becomes of a file that the server makes. */
+/** Listens for the file that the server is making. */
 @Injectable({ providedIn: 'root' })
 export class PrintedFormChannel {
   private readonly errorTracker = inject(ErrorTrackerService);
   private readonly websocketService = inject(WebsocketService);
 
-  /** Returns whether there is a connection by which the server can tell. */
+  /** Returns whether there is a connection. */
   connect(signal: AbortSignal): Promise<boolean> {
     return new Promise((resolve) => {
       const timer = setTimeout(resolve, CONNECT_TIMEOUT_MS, false);
@@ -30,7 +30,7 @@ export class PrintedFormChannel {
     });
   }
 
-  /** Leaves the channel with its first message. Nothing when the wait was ended before. */
+  /** Resolves with the channel's first message, or with nothing when the signal aborts. */
   firstMessage(address: string, signal: AbortSignal): Promise<unknown> {
     return new Promise((resolve) => {
       if (signal.aborted) return resolve(undefined);

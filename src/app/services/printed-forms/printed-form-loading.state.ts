@@ -6,11 +6,11 @@ import { TranslateService } from '@ngx-translate/core';
 
 const TEXT = 'pages.printed-forms.use-cases.';
 
-/** Percent of the ring. While the server makes the file, nobody knows how far it is. */
+/** In percent. While the server makes the file its progress is unknown, so the ring grows evenly. */
 const RING = { shown: 1, generating: 5, step: 1.5, downloading: 50 };
 const STEP_MS = 2000;
 
-/** Shows how far the download of a printed form is, from the request to the file. */
+/** Shows the progress of a printed form, from the request to the finished file. */
 @Injectable({ providedIn: 'root' })
 export class PrintedFormLoadingState {
   private readonly session = inject(SignedInSession);
@@ -27,7 +27,7 @@ export class PrintedFormLoadingState {
     this.percent = RING.shown;
   }
 
-  /** The ring grows slowly while the server makes the file. Half-way round the time is up. */
+  /** Half-way round the ring the time is up. */
   generation(timedOut: () => void): void {
     this.percent = RING.generating;
     let percent = RING.generating;
@@ -48,12 +48,12 @@ export class PrintedFormLoadingState {
     if (this.progressToast) this.progressToast.message = ownMarkup(this.text('downloading'));
   }
 
-  /** Some servers don't tell how much there is. */
+  /** Some servers don't send the size. */
   downloadProgress(loaded: number, total?: number): void {
     if (total) this.percent = RING.downloading + Math.ceil(((loaded / total) * 100) / 2);
   }
 
-  /** The agent may look for the file much later, but the next agent finds nothing of it. */
+  /** The agent may open the file from the message later. After a sign-out the message is gone. */
   async finish(open: () => void): Promise<void> {
     const { ended: until } = this.session;
     await this.cancel();
@@ -78,7 +78,7 @@ export class PrintedFormLoadingState {
   }
 
   private set percent(percent: number) {
-    // The ring is gone when the agent has closed the toast.
+    // Missing when the agent has closed the toast.
     if (this.progressToast?.loader) this.progressToast.loader.instance.percent = percent;
   }
 

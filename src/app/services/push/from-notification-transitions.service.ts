@@ -7,7 +7,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { recordNumber } from '@app/core/shared/record-number';
 import type { PushNotificationParams } from './push-message';
 
-/** Opens what a notification speaks of, with the list and the ticket's card behind it. */
+/** Opens the ticket of a notification, with the list and the ticket's card behind it. */
 @Injectable({ providedIn: 'root' })
 export class FromNotificationTransitionsService {
   private readonly navController = inject(NavController);

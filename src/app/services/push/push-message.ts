@@ -1,11 +1,11 @@
 import { safeJsonParse } from '@app/core/shared/safe-json-parse';
 import type { PushMessage } from '@device/push-notifications/device-push-notifications';
 
-/** A message as it is judged, stored and opened. Its own parameters win over what surrounds them. */
+/** The contents of a message. Its own parameters count before those around them. */
 export interface PushNotificationParams {
   title?: unknown;
   message?: unknown;
-  /** Number, or nothing readable. */
+  /** The number of the ticket, if it can be read. */
   created?: unknown;
   coldstart?: unknown;
   foreground?: unknown;

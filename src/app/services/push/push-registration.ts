@@ -1,7 +1,7 @@
 import { inject, InjectionToken } from '@angular/core';
 import { PushLoader } from './push.loader';
 
-/** Tells the server how to reach this device, and with what sound. */
+/** Tells the server the phone's address for push messages, and which sound they have. */
 export interface PushRegistration {
   initPush(): Promise<unknown>;
 }

@@ -4,7 +4,7 @@ import { whenIdle } from '@app/services/start/when-idle';
 import { DevicePushNotifications } from '@device/push-notifications/device-push-notifications';
 import type { PushService } from './push.service';
 
-/** Push messages load when the first page is open, so that no page waits for them. */
+/** Loads the push messages after the first page is open, so that no page waits for them. */
 @Injectable({ providedIn: 'root' })
 export class PushLoader {
   private readonly injector = inject(Injector);
@@ -21,12 +21,15 @@ export class PushLoader {
     return this.whileSignedIn((service) => service.initPushAfterLogin());
   }
 
-  /** The phone gives its address up and empties its tray, which would go on showing the tickets of who has left. */
+  /**
+   * Ends the phone's registration and removes its notifications, which would still show the tickets of the agent who
+   * has left.
+   */
   async logout(): Promise<void> {
     try {
       await this.loaded?.unsubscribePushCallbacks();
     } finally {
-      // An iPhone refuses to before it has registered.
+      // An iPhone can't do this before it has registered.
       const emptied = this.device.removeAllDelivered().catch(() => undefined);
       await Promise.all([this.device.unregister(), emptied]);
     }

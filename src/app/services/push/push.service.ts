@@ -25,10 +25,10 @@ import { isPushValid, preparedNotificationParams } from './push-message';
 const TAP_ACTION_ID = 'tap';
 const NEED_REQUEST_NOTIFICATIONS_PERMISSION_STATUS = 'prompt';
 const PUSH_CHANNEL_ID = 'push';
-/** As long as the phone shows a message over the open app. Emptied sooner, the tray takes it away unseen and unheard. */
+/** The phone shows a message over the open app for this long. Removed earlier, it would not be seen or heard. */
 const SHOWN_MS = 5000;
 
-/** Lets the account reach the signed-in agent on this phone. */
+/** Receives push messages for the signed-in agent. */
 @Injectable({ providedIn: 'root' })
 export class PushService {
   private readonly device = inject(DevicePushNotifications);
@@ -50,7 +50,7 @@ export class PushService {
   private isNeedToClearNotifications = false;
   private listeners: Promise<DeviceListener>[] = [];
   private reconnects?: Subscription;
-  /** The server has not heard of it yet, and without it no message reaches this phone. */
+  /** The phone's address that the server doesn't have yet. Without it no message comes. */
   private unsentToken?: string;
 
   async initPushAfterLogin(): Promise<void> {
@@ -61,7 +61,7 @@ export class PushService {
 
   async initPush(): Promise<void> {
     const { ended } = this.session;
-    // Not one after the other: between them a second start would find nothing to turn off, and both would listen.
+    // Started together: between them a second start would find nothing to turn off, and both would listen.
     await Promise.all([this.turnOffCallbacks(), this.initCallbacks(ended)]);
     await this.checkPermissionsAndRegisterNotifications(ended);
   }
@@ -76,7 +76,7 @@ export class PushService {
       ...this.channelTexts('default'),
       importance: 3,
       vibration: false,
-      // Names no sound, so there is none.
+      // There is no sound of this name, so the message is silent.
       sound: ' ',
     });
     if (hasPushChannel) return;
@@ -133,7 +133,7 @@ export class PushService {
   private async checkPermissionsAndRegisterNotifications(ended: AbortSignal): Promise<void> {
     if ((await this.device.permission()) === NEED_REQUEST_NOTIFICATIONS_PERMISSION_STATUS)
       await this.device.requestPermission();
-    // The agent may have signed out under the system's question.
+    // The agent may have signed out before answering the phone's question.
     if (!ended.aborted) await this.device.register();
   }
 

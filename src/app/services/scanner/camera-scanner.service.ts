@@ -15,14 +15,14 @@ export class CameraScannerService {
   private readonly toasts = inject(ToastsService);
   private readonly translate = inject(TranslateService);
 
-  /** Nothing when the agent closed the scanner or it failed. */
+  /** Returns nothing when the agent closed the scanner or it failed. */
   async scan(): Promise<string | undefined> {
-    // The press that closes the scanner also reaches the app, a little later, and must close nothing there.
+    // The back button that closes the scanner is reported to the app a little later, and must not close anything there.
     const backButton = this.platform.backButton.subscribeWithPriority(ABOVE_EVERYTHING, () => undefined);
     try {
       return await this.deviceCodeScanner.scan();
     } catch (error) {
-      // Otherwise the button would do nothing, and nobody would know why.
+      // Says why the scanner didn't open.
       if (error instanceof NoCameraAccessError) {
         const message = this.translate.instant('pages.scanner.no-camera-access') as string;
         void this.toasts.showErrorToast({ message });

@@ -6,7 +6,7 @@ import { CameraScannerService } from './camera-scanner.service';
 import { NfcReader } from './nfc-reader';
 import { SCANNER_SHEET, type ScannerSheetResult } from './scanner-sheet';
 
-/** Reads a code with whatever the phone has and the agent chooses. */
+/** Reads a code by camera or NFC, as the agent chooses. */
 @Injectable({ providedIn: 'root' })
 export class CodeScannerService implements KitCodeScanner {
   private readonly nfcReader = inject(NfcReader);
@@ -22,7 +22,7 @@ export class CodeScannerService implements KitCodeScanner {
     return this.nfcReader.isAvailable;
   }
 
-  /** Nothing when the agent gave up, nothing could be read, or a scanner is open already. Never rejects. */
+  /** Returns nothing when the agent gave up, nothing could be read, or a scanner is open already. Never rejects. */
   async scan(): Promise<string | undefined> {
     if (this.isScanning) return undefined;
     this.isScanning = true;

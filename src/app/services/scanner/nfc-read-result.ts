@@ -1,6 +1,6 @@
 import type { NdefRecord, NfcTag } from '@device/nfc/device-nfc';
 
-/** "unsupported" for a tag of a kind whose content the app can't read. */
+/** "unsupported" for a kind of tag that the app can't read. */
 export type NfcRejectReason = 'unsupported' | 'read-failed';
 
 export type NfcReadResult = { text: string } | { rejected: NfcRejectReason };
@@ -8,13 +8,13 @@ export type NfcReadResult = { text: string } | { rejected: NfcRejectReason };
 const WELL_KNOWN_TYPE = 1;
 const TEXT_RECORD = 'T'.charCodeAt(0);
 const URI_RECORD = 'U'.charCodeAt(0);
-/** Stands in a link's record in place of the characters themselves. */
+/** This number stands for "https://" at the beginning of a stored link. */
 const HTTPS_PREFIX = 4;
 const UTF16_FLAG = 128;
 const LANGUAGE_LENGTH = 63;
 const UNREADABLE_TECHNOLOGIES = ['android.nfc.tech.IsoDep', 'android.nfc.tech.MifareClassic'];
 
-/** What a tag says: its first text or secure link, whatever follows it. */
+/** Returns the first text or secure link on a tag. */
 export function readTag({ ndefMessage, techTypes }: NfcTag): NfcReadResult {
   const record = ndefMessage?.find((candidate) => isText(candidate) || isSecureLink(candidate));
   if (!record) {

@@ -11,17 +11,17 @@ export class NfcReader {
   private readonly platform = inject(PlatformDefinitionService);
   private readonly translate = inject(TranslateService);
 
-  /** Until the reader has stopped, the phone opens no app of its own for a tag that still lies under it. */
+  /** Until the reader stops, the phone opens no other app for a tag that is still near it. */
   private readonly ANDROID_STOP_DELAY_MS = 3000;
   private stopTimer?: ReturnType<typeof setTimeout>;
   private available = false;
 
-  /** False until `initialize` has found a reader, switched on or not. */
+  /** Whether the phone has a reader, even if it is switched off. False before `initialize`. */
   get isAvailable(): boolean {
     return this.available;
   }
 
-  /** The app starts without NFC on a device that can't tell. */
+  /** Without an answer of the device the app starts without NFC. */
   async initialize(): Promise<void> {
     try {
       this.available = await this.nfc.isSupported();
@@ -38,7 +38,7 @@ export class NfcReader {
     this.nfc.openSettings().catch(warn);
   }
 
-  /** Every subscription is a scan of its own. On iOS it ends when the agent closes the system's sheet. */
+  /** Each subscription starts a scan. On iOS it ends when the agent closes the system's sheet. */
   tags$(): Observable<NfcTag> {
     return new Observable<NfcTag>((subscriber) => {
       clearTimeout(this.stopTimer);
@@ -66,7 +66,7 @@ export class NfcReader {
     return this.tags$().pipe(map(readTag));
   }
 
-  /** Nothing when the agent closed the system's sheet, or it timed out. */
+  /** Returns nothing when the agent closed the system's sheet or its time ran out. */
   readViaSystemSheet(): Promise<NfcReadResult | undefined> {
     return firstValueFrom(this.readResults$(), { defaultValue: undefined });
   }

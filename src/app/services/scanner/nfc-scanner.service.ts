@@ -4,14 +4,14 @@ import { TranslateService } from '@ngx-translate/core';
 import type { NfcReadResult, NfcRejectReason } from './nfc-read-result';
 import { NfcReader } from './nfc-reader';
 
-/** What the agent sees of NFC outside the scanner's own sheet. */
+/** Scans a tag and shows messages about it, outside the scanner's own sheet. */
 @Injectable({ providedIn: 'root' })
 export class NfcScannerService {
   private readonly nfcReader = inject(NfcReader);
   private readonly libAlertController = inject(LibAlertController);
   private readonly translate = inject(TranslateService);
 
-  /** Nothing when the agent gave up or the tag can't be read, which the agent is then told. */
+  /** Returns nothing when the agent gave up or the tag can't be read, of which the agent is told. */
   async scanViaSystemSheet(): Promise<string | undefined> {
     const result = await this.read();
     if (!result) return undefined;

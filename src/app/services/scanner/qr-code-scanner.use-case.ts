@@ -9,7 +9,7 @@ type Route = [path: string, parameters: Record<string, string>] | [path: string,
 
 const EQUIPMENTS_PATH = '/qr-scanner-equipments';
 
-/** Scans a code and opens what it links to; a text that is no link is searched for among the equipment. */
+/** Scans a code and opens the record that it links to. With any other text it searches the equipment. */
 @Injectable({ providedIn: 'root' })
 export class QrCodeScannerUseCase {
   private readonly networkService = inject(NetworkService);

@@ -13,7 +13,7 @@ import { CodeScannerService } from './code-scanner.service';
 export enum ScannedLinkType {
   Issue,
   Equipment,
-  /** Named by the token of its public tag. */
+  /** The link holds the token of a public tag instead of a number. */
   PublicQrEquipment,
 }
 
@@ -23,7 +23,7 @@ export interface ScannedLink {
 }
 
 export type FoundRecord =
-  /** Without the ticket when it could not be had. */
+  /** `issue` is missing when the ticket could not be loaded. */
   | { type: ScannedLinkType.Issue; issue?: Issue | null }
   | {
       type: ScannedLinkType.Equipment | ScannedLinkType.PublicQrEquipment;
@@ -32,11 +32,11 @@ export type FoundRecord =
 
 export interface ScannedRecord {
   scannedText: string;
-  /** Nothing when the text is no link to a record. */
+  /** Missing when the text is no link to a record. */
   found?: FoundRecord;
 }
 
-/** Tried in this order. An account may have any host, so only the scheme and the end count. */
+/** Tried in this order. Only the scheme and the end are checked, since an account may have any host. */
 const LINKS_REGEXP: readonly (readonly [ScannedLinkType, RegExp])[] = [
   [ScannedLinkType.Issue, /^https:\/\/.*\/issues\/([0-9]+)$/],
   [ScannedLinkType.Equipment, /^https:\/\/.*\/equipments\/([0-9]+)$/],
@@ -53,7 +53,7 @@ export class ScannedLinkResolver {
   private readonly equipmentsApiSource = inject(EquipmentsApiSource);
   private readonly qrScannerEquipmentsApiSource = inject(QrScannerEquipmentsApiSource);
 
-  /** Nothing when nothing was scanned, or when the agent has left meanwhile. */
+  /** Returns nothing when nothing was scanned, or when the agent has left meanwhile. */
   async scanAndFindRecord(): Promise<ScannedRecord | undefined> {
     const scannedText = await this.codeScannerService.scan();
     if (!scannedText) return undefined;
@@ -70,7 +70,7 @@ export class ScannedLinkResolver {
   parseLink(text: string): ScannedLink | undefined {
     for (const [type, pattern] of LINKS_REGEXP) {
       const recordId = pattern.exec(text)?.[1];
-      // Dots alone would climb in the request's path, however they are encoded.
+      // "." and ".." would change the path of the request, however they are encoded.
       if (recordId) return /^\.{1,2}$/.test(recordId) ? undefined : { type, recordId };
     }
     return undefined;

@@ -1,11 +1,11 @@
 import { InjectionToken, type Type } from '@angular/core';
 
-/** With what the sheet closes; with nothing when the agent gave up. */
+/** The result with which the sheet closes. There is none when the agent gave up. */
 export type ScannerSheetResult =
   | { source: 'camera' }
-  /** On iOS the system's own sheet reads the tag, once this one has closed. */
+  /** On iOS the system's own sheet reads the tag after this one has closed. */
   | { source: 'nfc-system' }
   | { source: 'nfc'; text: string };
 
-/** Bound at the app's root: the sheet is a screen, and loads when a scan first needs it. */
+/** Provided at the app's root, since services can't import the sheet. */
 export const SCANNER_SHEET = new InjectionToken<() => Promise<Type<unknown>>>('SCANNER_SHEET');

@@ -18,7 +18,7 @@ import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { runSteps, type Step } from '@app/services/start/steps';
 import type { Subject } from 'rxjs';
 
-/** What a sign-in and every later start have in common. Both put steps of their own between these. */
+/** The steps that a sign-in and every later start have in common. */
 @Injectable({ providedIn: 'root' })
 export class AgentSteps {
   private readonly currentUserProvider = inject(CurrentUserProvider);
@@ -77,7 +77,7 @@ export class AgentSteps {
     ];
   }
 
-  /** Each may ask the agent for a permission: one after the other, and nothing else waits for the answers. */
+  /** Each may ask the agent for a permission, so they run one after another. No other step waits for them. */
   phoneServices(isSignIn: boolean): Step {
     const steps: Step[] = [
       {
@@ -89,7 +89,7 @@ export class AgentSteps {
     return { name: 'join the phone services', run: () => this.run(steps), inBackground: true };
   }
 
-  /** An agent may be signed out while they are still being brought up. */
+  /** Ends early when the agent is signed out meanwhile. */
   async run(steps: readonly Step[]): Promise<void> {
     const { ended } = this.session;
     await runSteps(steps, (error, extra) => this.errorTracker.sendError(error, extra), ended);

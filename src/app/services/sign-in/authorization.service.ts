@@ -5,13 +5,13 @@ import { RememberMeService } from '@app/core/session/remember-me.service';
 import type { SignIn } from './sign-in.type';
 
 export interface LogoutOptions {
-  /** The server no longer accepts the agent's token. */
+  /** The server has ended the agent's token. */
   isServerForceLogout: boolean;
 }
 
 /**
- * Knows whether an agent is signed in, and brings everything that belongs to one up and down. The engines
- * behind the sequences are heavy, so they load with the first sequence and not with the sign-in page.
+ * Knows whether an agent is signed in, and runs the steps of a start, sign-in or sign-out. These need much code, which
+ * loads with the first of them and not with the sign-in page.
  */
 @Injectable({ providedIn: 'root' })
 export class AuthorizationService {
@@ -27,7 +27,7 @@ export class AuthorizationService {
     return Boolean(token && fields?.login);
   }
 
-  /** Fetches, beside the first steps of a start, what the next ones will need. */
+  /** Loads what the later steps of a start need, while the first steps run. */
   warmUp(): void {
     void import('./sequences');
   }
@@ -37,7 +37,7 @@ export class AuthorizationService {
     await this.injector.get(SignInSequence).run(signIn, this.authorized$);
   }
 
-  /** Brings up the agent who signed in before the app was closed. */
+  /** Starts the app for the agent who was signed in when it was closed. */
   async resume(): Promise<void> {
     const { AuthorizedStartSequence } = await import('./sequences');
     await this.injector.get(AuthorizedStartSequence).run(this.authorized$);

@@ -14,7 +14,7 @@ import type { Subject } from 'rxjs';
 import { AgentSteps } from './agent-steps';
 import { BackgroundRelease } from './background-release';
 
-/** Brings up the agent who was signed in when the app was last closed, with or without a network. */
+/** The steps of a start with a signed-in agent. They work without a network too. */
 @Injectable({ providedIn: 'root' })
 export class AuthorizedStartSequence {
   private readonly agentSteps = inject(AgentSteps);

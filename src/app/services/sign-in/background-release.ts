@@ -5,7 +5,7 @@ import { AsyncActionsDbSource } from '@app/services/offline-actions/store/async-
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
 
-/** Pauses the periodic reloads while the app is in the background. */
+/** Stops the regular reloads while the app is in the background. */
 @Injectable({ providedIn: 'root' })
 export class BackgroundRelease {
   private readonly deviceApp = inject(DeviceApp);
@@ -31,7 +31,7 @@ export class BackgroundRelease {
   }
 
   release(): void {
-    // An app in the background may end at any moment.
+    // The phone may end the app in the background at any moment.
     void this.dbService.save();
     void this.asyncActionsDbSource.makeUp();
     this.currentUserProvider.removeAutoReloadInterval();

@@ -8,7 +8,7 @@ import { LONGEST_SILENCE_MS } from '@kit/http/until-idle';
 import { firstValueFrom, throwError, timeout } from 'rxjs';
 import { SignInFailure, type SignInErrors } from './sign-in-failure';
 
-/** Exactly one of the two names stands in a request. */
+/** A request has exactly one of the two names. */
 export interface LoginCredentials {
   login: string;
   password: string;
@@ -33,7 +33,7 @@ export interface CodeResendAnswer {
   error?: string;
 }
 
-/** The calls that a signed-out app makes: no retry and no central error handling, every failure is the page's. */
+/** The requests of the sign-in page. They are not repeated, and the page itself shows every failure. */
 @Injectable({ providedIn: 'root' })
 export class LoginApiSource {
   private readonly http = inject(HttpClient);
@@ -52,7 +52,7 @@ export class LoginApiSource {
 
   async signIn(address: string, body: unknown): Promise<LoginResponse> {
     const answer = await this.post<LoginResponse>(address, body);
-    // By the user's number the phone names what it keeps for them.
+    // The phone names the agent's stores by this number.
     if (!answer?.id_token || !recordNumber(answer.user?.id)) throw new SignInFailure('unusable');
     return answer;
   }
@@ -60,7 +60,7 @@ export class LoginApiSource {
   private async post<T>(address: string, body: unknown): Promise<T | null> {
     if (!this.networkService.hasConnection(true)) throw new SignInFailure('offline');
     try {
-      // The agent can't leave the page meanwhile.
+      // Limited in time, since the agent can't leave the page meanwhile.
       const answer = this.http.post<T | null>(address, body, { headers: this.appConfig.loginHeaders() });
       return await firstValueFrom(answer.pipe(timeout({ first: LONGEST_SILENCE_MS.read, with: unanswered })));
     } catch (error) {
@@ -71,7 +71,7 @@ export class LoginApiSource {
 
 const unanswered = () => throwError(() => new SignInFailure('unreachable'));
 
-/** Keeps status and body only: the library's error knows the request, and with it the password. */
+/** Keeps only status and body, since the library's error also holds the request with its password. */
 function failureOf({ status, error }: HttpErrorResponse): SignInFailure {
   if (status === 0) return new SignInFailure('unreachable');
   const errors = (error as { errors?: SignInErrors } | null)?.errors;

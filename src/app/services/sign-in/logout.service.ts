@@ -3,14 +3,14 @@ import { NetworkService } from '@app/core/network/network.service';
 import { HttpClientService } from '@kit/http/http-client.service';
 
 interface LogoutAnswer {
-  /** Anything but nothing: the server has accepted the sign-out. */
+  /** With any value the server has accepted the sign-out. */
   status?: unknown;
 }
 
-/** With `ended` the token has ended before, and the central handler signs the agent out. */
+/** "ended" when the token was no longer valid. The central error handler then signs the agent out. */
 export type LogoutResult = 'accepted' | 'unconfirmed' | 'ended';
 
-/** The agent can do nothing else meanwhile, and a server that is there has next to nothing to do. */
+/** Short, since the agent can do nothing else meanwhile. */
 const LONGEST_SILENCE_MS = 10_000;
 
 @Injectable({ providedIn: 'root' })

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
 import { QrAuthUseCase } from './qr-auth.use-case';
 
-/** Takes opened sign-in links while the sign-in page is shown. */
+/** Handles sign-in links that are opened while the sign-in page is shown. */
 @Injectable({ providedIn: 'root' })
 export class QrAuthDeeplinkListener {
   private readonly deviceApp = inject(DeviceApp);

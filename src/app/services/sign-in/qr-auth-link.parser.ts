@@ -6,7 +6,7 @@ const HOST = 'auth';
 
 export type QrAuthLink =
   | { status: 'ok'; token: string; domain: string }
-  /** A link of the requesters' app. */
+  /** The link belongs to the app for requesters. */
   | { status: 'wrong-app' }
   | { status: 'invalid' };
 

@@ -10,8 +10,8 @@ const HOST = /^([\p{L}\p{N}_-]+\.)+[\p{L}\p{N}-]+$/u;
 const LOCAL_DEBUG_DOMAIN = /^192\.168\.[^.:]+\.[^.:]+:\d+$/;
 
 /**
- * The server that a sign-in link names. Anybody can make such a link, so it may name a host and nothing else:
- * no path, port or user that would lead the token elsewhere than it seems.
+ * The server that a sign-in link names. Anybody can make such a link, so only a host is allowed: a path, port or user
+ * could send the token to another server than it seems.
  */
 export function qrAuthServer(domain: string, settings: BuildSettings): QrAuthServer | undefined {
   const { serviceLabel, stagingLabel, bareAccountsUseOwnOrigin } = settings;
@@ -25,7 +25,7 @@ export function qrAuthServer(domain: string, settings: BuildSettings): QrAuthSer
   return HOST.test(domain) ? { domainUrl: `https://${domain}/` } : undefined;
 }
 
-/** Letters of other alphabets can pass for Latin ones: where both stand in a name, it is shown as browsers spell it. */
+/** Letters of other alphabets can look like Latin ones. A name that mixes them is shown in the encoded form. */
 export function shownHost(domain: string): string {
   return /[a-z]/i.test(domain) ? new URL(`https://${domain}`).host : domain;
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { LoginResponse } from '@app/models/current-user';
 import { LoginApiSource } from './login.api-source';
 
-/** Exchanges what a QR code holds for a sign-in. */
+/** Signs in with the data of a QR code. */
 @Injectable({ providedIn: 'root' })
 export class QrAuthApiSource {
   private readonly loginApiSource = inject(LoginApiSource);

@@ -16,7 +16,7 @@ import { qrAuthServer, type QrAuthServer, shownHost } from './qr-auth-server';
 import { SignInFailure } from './sign-in-failure';
 import { SignInTurns } from './sign-in-turns';
 
-/** A link that was opened may be anything; only what the agent scanned on purpose deserves a complaint. */
+/** The agent is told of a useless link only when they have scanned it themselves. */
 export type QrAuthSource = 'scanner' | 'deeplink';
 
 @Injectable({ providedIn: 'root' })
@@ -47,7 +47,7 @@ export class QrAuthUseCase {
   }
 
   private async follow(text: string, source: QrAuthSource): Promise<void> {
-    // Somebody may be let in while the question is open.
+    // Somebody else may sign in while the question is open.
     const { ended } = this.session;
     const link = this.linkParser.parse(text);
     const server = link.status === 'ok' ? qrAuthServer(link.domain, BUILD_SETTINGS) : undefined;
@@ -63,7 +63,7 @@ export class QrAuthUseCase {
     }
   }
 
-  /** Anybody can make a link to a server of their own, which the app would then obey. */
+  /** Anybody can make a link to their own server, which the app would then trust. */
   private agrees(domain: string): Promise<boolean> {
     const text = (key: string) => this.translate.instant(key, { server: shownHost(domain) }) as string;
     const [header, message] = ['header', 'message'].map((key) => text(`pages.login.unknown-server.${key}`));
@@ -79,7 +79,7 @@ export class QrAuthUseCase {
       await this.authorizationService.login({ domainUrl, envDomain, answer, fields });
     } catch (error) {
       if (error instanceof StepError) await this.routesInitializer.setStartFailedPage();
-      // Without a connection the agent has been told already.
+      // Without a network the agent has been told already.
       else if (error instanceof SignInFailure && error.reason !== 'offline') {
         this.errorToast.showByStatus(error.status);
       } else if (!(error instanceof SignInFailure)) throw error;

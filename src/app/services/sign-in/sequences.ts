@@ -1,4 +1,4 @@
-/* Loaded as one piece: whoever can sign in must be able to sign out, also when nothing more can be loaded. */
+/* All sequences load as one script, so that an agent who could sign in can also sign out without a network. */
 export { AuthorizedStartSequence } from './authorized-start.sequence';
 export { SignInSequence } from './sign-in.sequence';
 export { SignOutSequence } from './sign-out.sequence';

@@ -1,4 +1,4 @@
-/** What a 401 says of a sign-in: a wrong field, the wrong app, or that a code was sent by e-mail. */
+/** The body of a 401: a wrong field, the wrong app, or a code that was sent by e-mail. */
 export interface SignInErrors {
   account_name?: string;
   login?: string;
@@ -10,7 +10,7 @@ export interface SignInErrors {
   otp_token?: string;
   account_locale?: string;
 
-  /** Of a code attempt. */
+  /** Only after a wrong code. */
   error?: string;
   disableInputs?: boolean;
   logout?: boolean;
@@ -23,7 +23,7 @@ export type SignInFailureReason =
   | 'unreachable'
   /** The server said no. */
   | 'refused'
-  /** An answer that no sign-in can be made of. */
+  /** The server's answer was no sign-in. */
   | 'unusable';
 
 export class SignInFailure extends Error {

@@ -15,13 +15,13 @@ export interface SignInRequest {
   credentials: LoginCredentials;
 }
 
-/** Turns what the agent typed into a request, and finds the server that it goes to. */
+/** Makes the request for a sign-in from what the agent typed, and finds its server. */
 @Injectable({ providedIn: 'root' })
 export class SignInRequestBuilder {
   private readonly accountNameParser = inject(AccountNameParser);
   private readonly deviceInfoService = inject(DeviceInfoService);
 
-  /** Throws when the typed account leads to no server. */
+  /** Throws when the typed account is no server's name. */
   build({ account_name, login, password }: SignInFields): SignInRequest {
     const typedAccount = account_name.replace(/\s/g, '').toLowerCase();
     const { accountName, domainUrl, parkedDomain, envDomain } =

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 
-/** One sign-in at a time, whichever way it comes: a typed password, a code, a scanned or an opened link. */
+/** Runs one sign-in at a time, whether by password, code or link. */
 @Injectable({ providedIn: 'root' })
 export class SignInTurns {
   private readonly session = inject(SignedInSession);
@@ -9,8 +9,8 @@ export class SignInTurns {
   private last: Promise<unknown> = Promise.resolve();
 
   /**
-   * Waits for the attempt before, and comes to nothing when that has let somebody in.
-   * @param since when the agent set out to sign in.
+   * Waits for the attempt before. Does nothing when that one has succeeded.
+   * @param since the session in which the agent began to sign in.
    */
   async take(attempt: () => Promise<void>, since: AbortSignal = this.session.ended): Promise<void> {
     const turn = this.last.then(() => (!since.aborted ? attempt() : undefined));

@@ -18,7 +18,7 @@ import { BackgroundRelease } from './background-release';
 import type { SignIn } from './sign-in.type';
 import { SignOutSequence } from './sign-out.sequence';
 
-/** What follows the server's good answer to a password, an e-mail code or a QR code. */
+/** The steps after the server has accepted a password, an e-mail code or a QR code. */
 @Injectable({ providedIn: 'root' })
 export class SignInSequence {
   private readonly session = inject(SignedInSession);
@@ -38,7 +38,7 @@ export class SignInSequence {
   private readonly backgroundRelease = inject(BackgroundRelease);
 
   async run(signIn: SignIn, authorized$: Subject<boolean>): Promise<void> {
-    // Whoever was signed in keeps what still waits to be sent, and nobody takes over their screens.
+    // Signs out whoever was signed in. Their unsent actions stay for their next sign-in.
     if (this.currentUserProvider.user) await this.signOutSequence.run(authorized$, true);
     this.session.renew();
     await this.agentSteps.run(this.steps(signIn, authorized$));
@@ -46,13 +46,13 @@ export class SignInSequence {
 
   private steps(signIn: SignIn, authorized$: Subject<boolean>): Step[] {
     return [
-      // Such as the form for a code, when the agent has come in by a link.
+      // For example the form for a code, when the agent has signed in by a link.
       { name: 'close the open windows', run: () => this.openWindows.closeAll(), inBackground: true },
       { name: 'store the sign-in', run: () => this.store(signIn), essential: true },
       ...this.agentSteps.identity,
       ...this.agentSteps.stores,
       { name: 'load the account settings', run: () => this.accountSettingsInitializer.initialize() },
-      // The next start, maybe without a network, begins with them.
+      // The next start may have no network and needs them.
       { name: 'keep the account settings', run: () => this.dbService.save() },
       { name: 'load the permissions', run: () => this.permissionsService.load() },
       { name: 'find the real-time server', run: () => this.websocketService.init() },

@@ -1,10 +1,10 @@
 import type { LoginFields, LoginResponse } from '@app/models/current-user';
 
-/** A good answer with the server that gave it: what follows goes to that server and to no other. */
+/** The server's answer to a sign-in, with the server itself: all later requests go to it. */
 export interface SignIn {
   domainUrl: string;
   envDomain?: string;
   answer: LoginResponse;
-  /** What the sign-in page shows the next time; nothing when the agent doesn't want to be remembered. */
+  /** What the sign-in page is filled with next time. Missing when the agent doesn't want that. */
   fields?: LoginFields;
 }

@@ -20,7 +20,7 @@ import { runSteps, type Step } from '@app/services/start/steps';
 import type { Subject } from 'rxjs';
 import { BackgroundRelease } from './background-release';
 
-/** Takes down whatever belongs to the agent. Nothing that fails here may keep the sign-in page from opening. */
+/** The steps of a sign-out. The sign-in page opens even if one of them fails. */
 @Injectable({ providedIn: 'root' })
 export class SignOutSequence {
   private readonly session = inject(SignedInSession);
@@ -43,7 +43,7 @@ export class SignOutSequence {
   private readonly errorTracker = inject(ErrorTrackerService);
 
   async run(authorized$: Subject<boolean>, isServerForceLogout: boolean): Promise<void> {
-    // First of all, for whatever is still under way for the agent, be it their own sign-in.
+    // Comes first, so that everything that still runs for the agent stops, also their own sign-in.
     this.session.renew();
     await runSteps(this.steps(authorized$, isServerForceLogout), (error, extra) =>
       this.errorTracker.sendError(error, extra),

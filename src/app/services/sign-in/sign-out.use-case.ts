@@ -10,9 +10,8 @@ import { AuthorizationService } from './authorization.service';
 import { type LogoutResult, LogoutService } from './logout.service';
 
 /**
- * The agent's own wish to leave. It drops whatever still waits to be sent, so it takes place only when the server
- * has agreed; until then nothing is lost. A server that is gone must not hold the agent: then they may leave as after
- * a sign-out that a server forces.
+ * Signs the agent out at their own wish. Unsent actions are deleted, so this waits until the server has agreed. If the
+ * server is gone the agent can leave all the same, and unsent actions stay.
  */
 @Injectable({ providedIn: 'root' })
 export class SignOutUseCase {
@@ -27,8 +26,9 @@ export class SignOutUseCase {
   private readonly translate = inject(TranslateService);
 
   /**
-   * Under the loader nobody can add to a queue that is about to go.
-   * @param keepsUnsent for who was not asked whether it may be dropped: it waits for their next sign-in.
+   * Runs under the overlay, so that nobody adds to the queue meanwhile.
+   * @param keepsUnsent when the agent was not asked whether unsent actions may be deleted. They wait for the next
+   * sign-in.
    */
   async execute({ keepsUnsent = false } = {}): Promise<void> {
     const result = await this.loaderProvider.during(() => this.signOut(keepsUnsent), { holdsApp: true });
@@ -37,7 +37,7 @@ export class SignOutUseCase {
   }
 
   private async signOut(keepsUnsent: boolean): Promise<LogoutResult> {
-    // An action on its way would meet a token that has just ended.
+    // An action that is sent now would fail, since the token has just ended.
     this.asyncActionsQueue.pause();
     const answer = await this.logoutService.logout({ device_uuid: this.deviceInfoService.getDeviceUuid() });
     const result = this.environment.isDevelopment() ? 'accepted' : answer;

@@ -7,7 +7,7 @@ import { LanguageService } from '@app/core/ui/language.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
 import { distinctUntilChanged, fromEvent, takeUntil } from 'rxjs';
 
-/** Brings in the account's settings, and lets the app's language follow them whenever they come. */
+/** Loads the account's settings and sets the app's language by them. */
 @Injectable({ providedIn: 'root' })
 export class AccountSettingsInitializer {
   private readonly networkService = inject(NetworkService);
@@ -28,7 +28,7 @@ export class AccountSettingsInitializer {
   }
 
   private async loadSettings(): Promise<void> {
-    // Before the answer, lest the first page asks for the same.
+    // Set before the answer comes, so that the first page doesn't send the same request.
     this.visibilityService.lastUpdate = Date.now();
     const ended = this.sessionEnd();
     const load = () => this.settingsModel.loadAccountSettings();

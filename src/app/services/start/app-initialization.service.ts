@@ -15,7 +15,7 @@ import { filter, firstValueFrom } from 'rxjs';
 import { RoutesInitializer } from './routes-initializer';
 import { runSteps, type Step } from './steps';
 
-/** Brings the app up. The framework builds no view before `initializeApp` has ended, so it always ends on a page. */
+/** Starts the app. The framework draws nothing before `initializeApp` has ended, so it always ends with a page. */
 @Injectable({ providedIn: 'root' })
 export class AppInitializationService {
   private readonly deviceInformation = inject(DeviceInformation);
@@ -35,7 +35,7 @@ export class AppInitializationService {
     await runSteps(this.steps(), (error, extra) => this.errorTracker.sendError(error, extra));
     if (this.showsComponentLibrary()) return;
     try {
-      // The first page can be drawn as soon as it is open; the engines behind it come up meanwhile.
+      // The first page can be drawn while the rest is still starting.
       if (await this.hasSignedInUser()) await Promise.race([this.startAuthorized(), this.firstPage()]);
       else await this.routesInitializer.setLoginPage();
     } catch (error) {
@@ -52,13 +52,13 @@ export class AppInitializationService {
     await firstValueFrom(this.router.events.pipe(filter((event) => event instanceof NavigationEnd)));
   }
 
-  /** A stored sign-in that has lost its user can't be brought up, so the agent signs in again. */
+  /** A stored sign-in without its user is useless, so the agent signs in again. */
   private async hasSignedInUser(): Promise<boolean> {
     const isAuthenticated = await this.authorizationService.isAuthenticated();
     return isAuthenticated && (await this.currentUserDbSource.loadUser()) !== null;
   }
 
-  /** The one page that a developer may open by its address. */
+  /** The only page that a developer can open without signing in. */
   private showsComponentLibrary(): boolean {
     return BUILD_SETTINGS.hasComponentLibrary && location.pathname.startsWith('/component-library');
   }

@@ -11,7 +11,7 @@ const OPEN_OVERLAY = ':is(ion-modal, ion-popover, ion-alert):not(.overlay-hidden
 const OPEN_MENU = 'ion-menu.show-menu';
 const ROOT_ADDRESSES = ['/issues', SIGN_IN_ADDRESS];
 
-/** What is used here of a browser's own list of pages. Some older browsers lack it. */
+/** The part of the browser's list of pages that is used here. Some older browsers lack the list. */
 interface BrowserHistory {
   addEventListener(type: 'navigate', handle: (event: BrowserNavigation) => void): void;
 }
@@ -20,7 +20,7 @@ interface BrowserNavigation extends Event {
   userInitiated: boolean;
 }
 
-/** The app's own rule for the hardware back button; overlays and the side menu still close first. */
+/** What the phone's back button does. It first closes windows and the side menu. */
 @Injectable({ providedIn: 'root' })
 export class BackButtonInitializer {
   private readonly platform = inject(Platform);
@@ -29,20 +29,20 @@ export class BackButtonInitializer {
   private readonly navService = inject(NavService);
   private readonly menuController = inject(MenuController);
 
-  /** The address is that of the page that comes, while the agent may still see the one that goes. */
+  /** While pages change, the address is already that of the new page, but the agent may still see the old one. */
   private isPageChanging = false;
 
   initialize(routerOutlet: IonRouterOutlet): void {
     routerOutlet.stackWillChange.subscribe(() => (this.isPageChanging = true));
     routerOutlet.stackDidChange.subscribe(() => (this.isPageChanging = false));
-    // Stands above the framework's own page navigation, which would leave a page without asking this rule.
+    // Comes before the framework's own handler, which would leave any page.
     this.platform.backButton.subscribeWithPriority(1, () => undefined);
     this.deviceApp.backButton$.subscribe(() => void this.handle(routerOutlet));
     const { navigation } = window as { navigation?: BrowserHistory };
     navigation?.addEventListener('navigate', (event) => this.closeWindowFirst(event));
   }
 
-  /** A browser knows no windows, and would change the page below. */
+  /** The browser's back button would change the page below an open window, so the window is closed instead. */
   private closeWindowFirst(event: BrowserNavigation): void {
     const isButton = event.navigationType === 'traverse' && event.userInitiated;
     if (!isButton || !event.cancelable || !document.querySelector(`${OPEN_OVERLAY}, ${OPEN_MENU}`)) return;
@@ -63,7 +63,7 @@ export class BackButtonInitializer {
   }
 
   private async isAnythingOpen(): Promise<boolean> {
-    // The framework keeps closed overlays in the page and marks them so.
+    // The framework keeps closed windows in the document and marks them as hidden.
     const hasOpenOverlay = document.querySelector(OPEN_OVERLAY) !== null;
     return hasOpenOverlay || (await this.menuController.isOpen());
   }

@@ -8,12 +8,12 @@ import { pathFromOutside } from '@app/core/ui/path-from-outside';
 import { UpdateHandler } from '@app/services/updates/update-handler';
 import { DeviceApp, type DeviceListener } from '@device/app-life-cycle/device-app';
 
-/** What the app itself opens when nobody is signed in, or nobody can be. */
+/** Pages that the app opens by itself when no agent can work. Links don't replace them. */
 const CLOSED_PAGES = ['login', 'start-failed'];
-/** Where a sign-in link leads on to. */
+/** The page that a sign-in link names. */
 const REDIRECT = /^\/(\w+\/\d*)/;
 
-/** Opens links to the signed-in user's account on the matching page of the app. */
+/** Opens links to the agent's account in the app. */
 @Injectable({ providedIn: 'root' })
 export class DeeplinksService {
   private readonly deviceApp = inject(DeviceApp);
@@ -45,7 +45,7 @@ export class DeeplinksService {
     await this.openWindows.makeWay(() => this.router.navigateByUrl(page));
   }
 
-  /** Read by the router, which will open it. */
+  /** Parsed by the router, which will open the page. */
   private pageOf(address: string): UrlTree | undefined {
     const page = this.router.parseUrl(`/${address}`);
     const { queryParams, fragment } = page;

@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
-/** What says in words what a window is for. The first that has any names it. */
+/** The elements that can name a window. The first one with a text does. */
 const TITLES = [
   '.ion-page[aria-label]',
   'lib-page-title',
@@ -9,13 +9,13 @@ const TITLES = [
   '.ui-alert-modal .header',
   '[role=heading], h1, h2, h3',
   '.ui-alert-modal .content',
-  // A picker's search field says what is looked for.
+  // The placeholder of a picker's search field says what is being chosen.
   'lib-header-wrapper input',
 ];
 
 /**
- * Tells screen readers the name of each window that opens. The framework draws the dialog itself out of reach of
- * `aria-labelledby`, so its name is a copy of the title that stands in it.
+ * Gives each window a name for screen readers. The framework's dialog can't refer to a title by `aria-labelledby`, so
+ * the title's text is copied.
  */
 @Injectable({ providedIn: 'root' })
 export class DialogNamesService {
@@ -26,9 +26,9 @@ export class DialogNamesService {
     this.document.addEventListener('ionModalDidPresent', ({ target }) => {
       const modal = target as HTMLIonModalElement;
       const dialog = modal.shadowRoot?.querySelector('[role=dialog]');
-      // One that was open before may show something else by now.
+      // A window that opens again may have another title.
       if (dialog) dialog.ariaLabel = titleOf(modal);
-      // The framework speaks English only.
+      // The framework's own text is always English.
       const handle = modal.shadowRoot?.querySelector('.modal-handle');
       if (handle) handle.ariaLabel = this.translate.instant('components.sheet-handle') as string;
     });
@@ -38,7 +38,7 @@ export class DialogNamesService {
       popover.role ??= 'dialog';
       popover.ariaLabel ??=
         nameOf(opener?.closest('[aria-label], button, [role=button]')) ||
-        // A menu that was opened by a touch held on an item holds nothing but its actions.
+        // A menu that opened by a long touch has nothing but its entries.
         (popover.querySelector('app-actions-popover')
           ? (this.translate.instant('defaults.actions') as string)
           : titleOf(popover));
@@ -48,7 +48,7 @@ export class DialogNamesService {
       const message = dialog?.querySelector('.alert-message');
       if (message) dialog?.setAttribute('aria-labelledby', message.id);
     });
-    // The sign at the end of a message is a button that closes it.
+    // The icon at the end of a message is a button that closes it.
     this.document.addEventListener('ionToastWillPresent', ({ target }) => {
       const signs = (target as Element).shadowRoot?.querySelectorAll('.toast-button-icon-only') ?? [];
       for (const sign of signs) sign.ariaLabel ??= this.translate.instant('button.close') as string;
@@ -58,7 +58,7 @@ export class DialogNamesService {
 
 function titleOf(window: HTMLElement): string {
   const titles = TITLES.map((selector) => nameOf(window.querySelector(selector)));
-  // A sheet without a title begins with what it is about.
+  // A sheet without a title is named by its first line.
   return titles.find(Boolean) ?? window.innerText.trim().split('\n')[0];
 }
 

@@ -1,6 +1,6 @@
 /**
- * What a start has opened before the app was drawn, such as the prompt for an update, lies beside it: above every
- * question and message that comes later.
+ * Moves windows that opened before the app was drawn, such as the prompt for an update, into the app. Beside it they
+ * would cover every later question.
  */
 export function takeInEarlyWindows(): void {
   const windows = document.querySelectorAll('body > :is(ion-modal, ion-alert)');

@@ -2,7 +2,10 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { injectLater } from '@app/core/ui/inject-later';
 import { MISSING_PICTURE, takePicture } from '@kit/html/held-pictures';
 
-/** Brings the pictures that a short text from outside had to leave behind: those that have an end. */
+/**
+ * Loads the pictures of short texts from outside. Placeholders stand in their places until it is known that a picture
+ * has an end.
+ */
 @Injectable({ providedIn: 'root' })
 export class MeasuredPicturesService {
   private readonly document = inject(DOCUMENT);
@@ -11,7 +14,8 @@ export class MeasuredPicturesService {
   );
 
   start(): void {
-    // Their placeholders tell when they have come onto the screen. Pictures don't pass that on to the elements around.
+    // A placeholder's load event shows that it is on the screen. Such events don't bubble, so they are caught on the
+    // way down.
     this.document.addEventListener('load', ({ target }) => void this.bring(target), { capture: true });
   }
 

@@ -3,7 +3,10 @@ import { Environment } from '@app/core/configuration/environment';
 
 const OVERLAY_KINDS = ['Alert', 'ActionSheet', 'Loading', 'Modal', 'Popover'];
 
-/** Gives the page back to test and accessibility tools after the last overlay has closed. */
+/**
+ * The framework hides the page from test and accessibility tools while a window is open. This shows it again after the
+ * last one has closed.
+ */
 @Injectable({ providedIn: 'root' })
 export class OverlayRootLockService {
   private readonly environment = inject(Environment);

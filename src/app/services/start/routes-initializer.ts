@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { RoutesStackService } from './routes-stack.service';
 import { SplashScreenService } from './splash-screen.service';
 
-/** Opens the page that a start, a sign-in or a sign-out ends on. */
+/** Opens the page with which a start, a sign-in or a sign-out ends. */
 @Injectable({ providedIn: 'root' })
 export class RoutesInitializer {
   private readonly navController = inject(NavController);
@@ -19,16 +19,16 @@ export class RoutesInitializer {
     await this.open('/login');
   }
 
-  /** Where an agent can choose a way on when the app can't start with the stored data. */
+  /** On this page the agent chooses what to do when the stored data can't be opened. */
   async setStartFailedPage(): Promise<void> {
     await this.open('/start-failed');
   }
 
-  /** Opens nothing when the installed version must be replaced first: the prompt for that then stays in front. */
+  /** Opens nothing when the app must be updated first: the prompt for that stays in front. */
   async setRootPage(): Promise<void> {
     if (this.environment.isDevelopment()) return this.setRootPageForDevelopers();
 
-    // Only signed-in agents are asked to update, so the sign-in page does without the code for it.
+    // Only signed-in agents are asked to update, so the sign-in page doesn't load this code.
     const { UpdateHandler } = await import('@app/services/updates/update-handler');
     const updateHandler = this.injector.get(UpdateHandler);
     const mustAskFirst = await updateHandler.hasCachedHardUpdate();
@@ -41,7 +41,7 @@ export class RoutesInitializer {
     await this.open('/issues');
     if (this.routesStackService.needRestoreRoutes()) void this.routesStackService.restoreRoutesStack();
     this.routesStackService.initRecording();
-    // Not awaited: the first page is drawn only when the start has ended.
+    // Not awaited, since the first page is drawn only after the start has ended.
     void this.splashScreenService.hide().then(() => this.statusBarInitializer.initialize());
   }
 

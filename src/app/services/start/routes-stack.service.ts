@@ -5,7 +5,7 @@ import { filter, map, type Subscription } from 'rxjs';
 const ROUTES_STACK_STORAGE_KEY = 'routesStack';
 const EXCLUDED_ROUTES = ['/login'];
 
-/** In development builds, brings a developer back to the page that was open before the reload. */
+/** In development builds, opens the page again that was open before a reload. */
 @Injectable({ providedIn: 'root' })
 export class RoutesStackService {
   private readonly router = inject(Router);

@@ -1,16 +1,19 @@
-/** One named step of a start, sign-in or sign-out sequence. */
+/** A step of a start, sign-in or sign-out. */
 export interface Step {
   name: string;
   run: () => unknown;
-  /** The sequence starts the step and goes on at once. */
+  /** The next step doesn't wait for this one. */
   inBackground?: boolean;
-  /** Needs nothing of the steps before it: its work begins with the sequence, which waits for it in its place. */
+  /**
+   * The step needs nothing of those before it, so it starts with the sequence. Its place in the sequence still waits
+   * for it.
+   */
   beginsAhead?: boolean;
-  /** Nothing that follows can work without it: its failure ends the sequence. */
+  /** Nothing works without this step, so the sequence ends when it fails. */
   essential?: boolean;
 }
 
-/** An essential step failed. What was done before it stays done. */
+/** An essential step has failed. The steps before it are not undone. */
 export class StepError extends Error {
   constructor(
     readonly step: string,
@@ -24,10 +27,9 @@ export class StepError extends Error {
 type Report = (error: unknown, extra: { step: string }) => void;
 
 /**
- * Runs the steps strictly in order. No engine that fails may keep an agent from the rest of the app, so a
- * failure is reported and the next step follows, unless the step is essential.
+ * Runs the steps one after another. A failed step is reported and the next one follows, unless the step is essential.
  *
- * @param ended fires when nobody needs the remaining steps any more.
+ * @param ended aborts when the remaining steps are no longer needed.
  */
 export async function runSteps(steps: readonly Step[], report: Report, ended?: AbortSignal): Promise<void> {
   const begun = new Map(

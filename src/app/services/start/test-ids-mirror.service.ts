@@ -4,7 +4,7 @@ import { Environment } from '@app/core/configuration/environment';
 const TEST_ID = 'data-testid';
 const LABEL = 'aria-label';
 
-/** Makes the test ids readable for tools that see accessibility labels only. */
+/** Copies the test ids into accessibility labels, for test tools that read only these. */
 @Injectable({ providedIn: 'root' })
 export class TestIdsMirrorService {
   private readonly environment = inject(Environment);

@@ -1,18 +1,18 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 
-/** By as much the middle button of a footer comes nearer than the footer. */
+/** The middle button of a footer rises above it by this much. */
 const MIDDLE_BUTTON_PX = 4;
-/** Around a message, as the framework places it. */
+/** The framework leaves this gap around a message. */
 const GAP_PX = 10;
-/** The comments have a scrolling part of their own. */
+/** The page of comments has its own scrolling element. */
 const CONTENT = 'ion-content, .scroll-area';
 const MENU_CONTENT = 'ion-menu.show-menu ion-content';
-/** Here the agent looks at the end: the newest comment, the next point, the way out. */
+/** In these elements the agent reads at the end, for example the newest comment. */
 const READ_AT_END = `.scroll-area, page-check-list > *, ${MENU_CONTENT}`;
 
 /**
- * Keeps short messages clear of the buttons below a page, or of what is read there, also when another page or a form
- * comes meanwhile.
+ * Keeps short messages from covering the buttons at the end of a page or what is read there, also when another page or
+ * form opens meanwhile.
  */
 @Injectable({ providedIn: 'root' })
 export class ToastsPlaceService {
@@ -21,13 +21,13 @@ export class ToastsPlaceService {
   start(): void {
     this.document.addEventListener('ionToastWillPresent', ({ target }) => {
       const toast = target as HTMLIonToastElement;
-      // As the topmost window it would keep the back button and Escape from the one below, which they close.
+      // As the topmost window a message would take the back button and Escape from the window below.
       toast.overlayIndex = 0;
       let following = 0;
-      // In every frame: a button that has just come would be tapped through the message.
+      // Checked in every frame, since a new button under the message could not be tapped.
       const place = () => {
         const space = this.spaceBelow(toast);
-        // What lies below keeps clear of the phone's edge already.
+        // Whatever lies below the message already leaves room for the phone's edge.
         if (space) toast.style.setProperty('--ion-safe-area-bottom', `${space}px`);
         else toast.style.removeProperty('--ion-safe-area-bottom');
         following = requestAnimationFrame(place);
@@ -41,7 +41,7 @@ export class ToastsPlaceService {
     const content = this.contentOnTop();
     const page = content?.closest('.ion-page, ion-menu');
     if (!content || !page) return 0;
-    // A page that still moves in takes both along.
+    // Measured against the page, which may still be moving in.
     const [{ top, bottom }, whole] = [content.getBoundingClientRect(), page.getBoundingClientRect()];
     if (content.matches(READ_AT_END)) {
       const height = toast.shadowRoot?.querySelector('.toast-wrapper')?.clientHeight ?? 0;

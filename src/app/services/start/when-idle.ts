@@ -1,8 +1,8 @@
 const LONGEST_WAIT_MS = 3000;
-/** For web views that can't tell when they are idle. */
+/** For web views that don't tell when they are idle. */
 const USUAL_WAIT_MS = 1000;
 
-/** For work that nobody waits for, and that would hold up what the agent is about to see. */
+/** Wait for it before work that nobody needs soon, so that it doesn't delay the screen. */
 export function whenIdle(): Promise<void> {
   return new Promise((resolve) => {
     if ('requestIdleCallback' in window) requestIdleCallback(() => resolve(), { timeout: LONGEST_WAIT_MS });

@@ -15,10 +15,10 @@ const STORAGE_KEY = 'updateInfo';
 const SOFT_PROMPT = { cssClass: 'soft-update-modal', breakpoints: [0, 0.4], initialBreakpoint: 0.4 };
 const HARD_PROMPT = { cssClass: 'hard-update-modal', backdropDismiss: false };
 
-/** The agent sees an empty page meanwhile. */
+/** Not longer, since the agent sees an empty page meanwhile. */
 const PATIENCE_MS = 3000;
 
-/** Tells the agent that the server wants a newer version of the app: softly, or so that nothing else works. */
+/** Asks the agent to update the app. A forced update leaves nothing else to do. */
 @Injectable({ providedIn: 'root' })
 export class UpdateHandler {
   private readonly appVersionApiSource = inject(AppVersionApiSource);
@@ -29,17 +29,17 @@ export class UpdateHandler {
   private readonly session = inject(SignedInSession);
 
   private readonly blocked = signal(false);
-  /** The hard prompt is up. It stays until the sign-out, and whatever lies under it must not open. */
+  /** The prompt for a forced update is open. It stays until the sign-out, and no page may open below it. */
   readonly isBlocked = this.blocked.asReadonly();
 
-  /** Returns whether the app may go on. */
+  /** Returns whether the app can go on. */
   async checkForUpdate(): Promise<boolean> {
     if (!this.networkService.hasConnection()) return this.checkOffline();
 
     const asked = this.appVersionApiSource.getUpdateInfo();
     const isSilent = (await this.hasCachedHardUpdate()) && (await isSlow(asked));
     if (isSilent) {
-      // Counts from the next start on.
+      // A late answer counts from the next start on.
       void asked.then((late) => late && store(late));
       return this.checkOffline();
     }
@@ -54,7 +54,10 @@ export class UpdateHandler {
     return isHard(await this.getCachedUpdateInfo());
   }
 
-  /** What this account's server last said of the version that runs. Any other server could lock the app for good. */
+  /**
+   * The last answer of this account's server about this version of the app. The answer of another server must not
+   * count, since it could lock the app.
+   */
   async getCachedUpdateInfo(): Promise<Partial<UpdateInfo> | undefined> {
     const info = readStoredRecord<UpdateInfo>(STORAGE_KEY);
     const isOurs = info?.domain_url === this.appConfig.domainUrl;
@@ -91,7 +94,7 @@ export class UpdateHandler {
     return !isHard(cached);
   }
 
-  /** What has been shown from the cache is not shown again. */
+  /** A prompt that was shown from the stored answer is not shown again. */
   private async checkAfterReconnect(): Promise<void> {
     const info = await this.appVersionApiSource.getUpdateInfo();
     if (!info) return;
@@ -101,7 +104,7 @@ export class UpdateHandler {
   }
 }
 
-/** A type alone says nothing: the server also names one when there is nothing to update. */
+/** The server names a type even when there is nothing to update. */
 function isHard(info: Partial<UpdateInfo> | undefined): boolean {
   return info?.need_to_update === true && info.update_type === 'hard';
 }

@@ -51,7 +51,7 @@ export class UpdateModalComponent {
   readonly soft = input(false);
 
   constructor() {
-    // At a start without a page this is the first thing that the agent sees.
+    // At a start without a page this prompt is the first thing that the agent sees.
     void inject(SplashScreenService).hide();
   }
 
@@ -59,7 +59,7 @@ export class UpdateModalComponent {
     this.ownModal.dismiss();
   }
 
-  /** Another account may not need the update, and this one may be a stranger's. */
+  /** Another account may not need the update, and the agent may have signed in to this one by mistake. */
   protected leaveAccount(): void {
     void this.signOutUseCase.execute({ keepsUnsent: true });
   }

@@ -1,4 +1,4 @@
-/** A value as it stands in the photo: its bytes, in the byte order of the whole record, pass through untouched. */
+/** A value of the photo's data. Its bytes are kept as they are. */
 export interface ExifTag {
   type: number;
   count: number;
@@ -14,7 +14,7 @@ export interface ExifRecord {
   Exif: ExifDirectory;
   Interop: ExifDirectory;
   GPS: ExifDirectory;
-  /** Describes the thumbnail. */
+  /** The directory that describes the thumbnail. */
   '1st': ExifDirectory;
   thumbnail: Uint8Array<ArrayBuffer> | null;
 }
@@ -50,7 +50,7 @@ export function emptyExif(): ExifRecord {
   };
 }
 
-/** Longer in bytes than in letters for all but plain Latin text. */
+/** The length counts bytes, which are more than the letters for any text but plain Latin. */
 export function textTag(text: string): ExifTag {
   const bytes = new TextEncoder().encode(`${text}\0`);
   return { type: TYPE.ascii, count: bytes.length, bytes };
@@ -66,7 +66,7 @@ export function longTag(value: number, littleEndian: boolean): ExifTag {
   return { ...longs([value], littleEndian), type: TYPE.long, count: 1 };
 }
 
-/** Degrees, minutes and seconds, the seconds to four decimals. */
+/** Degrees, minutes and seconds with four decimals. */
 export function degreesTag(degrees: number, littleEndian: boolean): ExifTag {
   const precision = 10_000;
   const total = Math.round(Math.abs(degrees) * 3600 * precision);

@@ -5,7 +5,7 @@ import { exifOf, exifSegment, findExifSegment, MAX_EXIF_LENGTH } from './jpeg-ex
 import { parseExif } from './parse-exif';
 import { serializeExif } from './serialize-exif';
 
-/** What is written into a photo beside what is drawn on it. */
+/** The data of the watermark that are also written into the photo's file. */
 export interface WatermarkExif {
   /** "YYYY:MM:DD HH:mm:ss" */
   dateTime: string;
@@ -33,7 +33,7 @@ export class ExifService {
     return new Blob([jpeg.slice(0, start), segment, jpeg.slice(end)], { type: jpeg.type });
   }
 
-  /** Re-encoding turns the pixels upright, so that the tag must not turn them again. */
+  /** The new image is upright already, so the orientation is set to normal. */
   normalizeOrientation(record: ExifRecord): ExifRecord {
     const main = record['0th'];
     if (main.has(EXIF_TAG.Orientation)) main.set(EXIF_TAG.Orientation, shortTag(1, record.littleEndian));
@@ -68,7 +68,7 @@ export class ExifService {
   }
 }
 
-/** A watermark's texts may be the few bytes too many, and the photo is worth more than its thumbnail. */
+/** The texts may be too long for the segment. Then the thumbnail is left out. */
 function serialized(record: ExifRecord): Uint8Array<ArrayBuffer> {
   const exif = serializeExif(record);
   return exif.length > MAX_EXIF_LENGTH ? serializeExif({ ...record, thumbnail: null }) : exif;

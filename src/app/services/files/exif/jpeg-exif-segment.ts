@@ -1,9 +1,9 @@
-/** FF E1 and the length, then "Exif" and two zeros. */
+/** Two bytes FF E1, two of length, then "Exif" and two zeros. */
 const SEGMENT_HEADER_SIZE = 10;
 const EXIF_MARK = [0x45, 0x78, 0x69, 0x66, 0, 0];
 const START_OF_SCAN = 0xda;
 const MAX_SEGMENT_LENGTH = 0xffff;
-/** What a segment holds beside its own length and mark. */
+/** The room for data in a segment, without its length and name. */
 export const MAX_EXIF_LENGTH = MAX_SEGMENT_LENGTH - 2 - EXIF_MARK.length;
 
 export interface JpegPart {
@@ -11,7 +11,7 @@ export interface JpegPart {
   end: number;
 }
 
-/** Where the photo's Exif segment stands; an empty place at the beginning for a photo without one. */
+/** The place of the photo's Exif segment, or an empty place at the beginning where one can be inserted. */
 export function findExifSegment(jpeg: Uint8Array): JpegPart {
   if (jpeg[0] !== 0xff || jpeg[1] !== 0xd8) throw new Error('Not a JPEG');
   let start = 2;

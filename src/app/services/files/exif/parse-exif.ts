@@ -1,15 +1,12 @@
 import { emptyExif, EXIF_TAG, type ExifDirectory, type ExifRecord, type ExifTag } from './exif-record';
 
-/** Bytes of one value, by the number of its type. */
+/** The size of one value in bytes, by the number of its type. */
 const TYPE_SIZES = [0, 1, 1, 2, 4, 8, 1, 1, 2, 4, 8, 4, 8, 4];
 const LITTLE_ENDIAN_MARK = 0x4949;
 const HEADER_SIZE = 8;
 const ENTRY_SIZE = 12;
 
-/**
- * Reads what stands behind a photo's Exif header. Cameras write a lot that breaks the rules: what can't be read
- * is left out, the rest is kept.
- */
+/** Reads a photo's Exif data. Cameras often break the rules, so what can't be read is left out. */
 export function parseExif(data: Uint8Array<ArrayBuffer>): ExifRecord {
   if (data.length < HEADER_SIZE) return emptyExif();
   const view = new DataView(data.buffer, data.byteOffset, data.byteLength);
@@ -36,7 +33,7 @@ export function parseExif(data: Uint8Array<ArrayBuffer>): ExifRecord {
     return { directory, next: end + 4 > data.length ? undefined : view.getUint32(end, littleEndian) };
   };
 
-  /** Offsets are worked out anew when the record is written. */
+  /** Offsets are computed again when the data are written, so they are dropped. */
   const takeNumber = (directory: ExifDirectory, number: number): number | undefined => {
     const tag = directory.get(number);
     directory.delete(number);

@@ -2,7 +2,7 @@ import { EXIF_TAG, type ExifDirectory, type ExifRecord, longTag } from './exif-r
 
 const HEADER_SIZE = 8;
 
-/** The opposite of `parseExif`: directories one after another, each followed by its longer values. */
+/** The opposite of `parseExif`. Each directory is followed by its longer values. */
 export function serializeExif(record: ExifRecord): Uint8Array<ArrayBuffer> {
   const { littleEndian } = record;
   const pointer = (value: number) => longTag(value, littleEndian);
@@ -10,7 +10,7 @@ export function serializeExif(record: ExifRecord): Uint8Array<ArrayBuffer> {
   const exif = new Map(record.Exif);
   const thumbnailFacts = new Map(record.thumbnail && record['1st']);
 
-  // Pointers take their room before their values are known.
+  // Pointers to other directories must take their room before their values are known.
   if (record.Interop.size > 0) exif.set(EXIF_TAG.InteropPointer, pointer(0));
   if (exif.size > 0) main.set(EXIF_TAG.ExifPointer, pointer(0));
   if (record.GPS.size > 0) main.set(EXIF_TAG.GPSPointer, pointer(0));
@@ -51,7 +51,7 @@ function directorySize(directory: ExifDirectory): number {
   return 2 + 12 * directory.size + 4 + values;
 }
 
-/** Values of up to four bytes stand in the entry itself; others begin at an even position. */
+/** Values of up to four bytes stand in the directory itself. Longer ones follow it, each at an even position. */
 function roomBehind({ length }: Uint8Array): number {
   return length > 4 ? length + (length % 2) : 0;
 }

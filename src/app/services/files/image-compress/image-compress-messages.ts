@@ -3,7 +3,7 @@ export interface CompressRequest {
   quality: number;
 }
 
-/** No image means that the one sent stays as it is. */
+/** Without an image the one that was sent stays as it is. */
 export interface CompressResponse {
   image?: Blob;
   error?: string;

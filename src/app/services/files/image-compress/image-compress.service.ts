@@ -8,7 +8,7 @@ import { betterImage, targetOf } from './image-target';
 const DEFAULT_COMPRESS_QUALITY = 0.4;
 const TYPE_WITH_EXIF = 'image/jpeg';
 
-/** Makes photos smaller before they are attached. What can't be compressed comes back as it was. */
+/** Makes photos smaller before they are attached. An image that can't be compressed is returned as it was. */
 @Injectable({ providedIn: 'root' })
 export class ImageCompressService {
   private readonly errorTracker = inject(ErrorTrackerService);
@@ -23,7 +23,7 @@ export class ImageCompressService {
   private async optimizeWithExifData(image: Blob, quality: number): Promise<Blob> {
     try {
       const compressed = await this.compress(image, quality);
-      // Its pixels still lie as the camera took them, and need the orientation that goes with them.
+      // An unchanged image still needs its own orientation.
       if (compressed === image) return image;
       const exif = this.exifService.normalizeOrientation(await this.exifService.read(image));
       return await this.exifService.write(compressed, exif);
@@ -44,7 +44,7 @@ export class ImageCompressService {
     return this.compressOnMainThread(image, quality);
   }
 
-  /** Each image has a worker of its own, so that nothing of it stays in memory. */
+  /** Each image gets a new worker, so that all of its memory is freed. */
   private async compressInWorker(image: Blob, quality: number): Promise<Blob> {
     const worker = new Worker(new URL('./image-compress.worker', import.meta.url), { type: 'module' });
     try {

@@ -2,7 +2,7 @@ const PNG_CONVERSION_SIZE = 5_000_000;
 
 export interface ImageTarget {
   type: string;
-  /** A JPEG has no transparency: a dark drawing on a clear ground would vanish on black. */
+  /** JPEG has no transparency: without a background a dark drawing would be black on black. */
   background?: string;
 }
 
@@ -11,7 +11,7 @@ export function targetOf({ type, size }: Blob): ImageTarget {
   return isConverted ? { type: 'image/jpeg', background: 'white' } : { type };
 }
 
-/** An image that didn't get smaller stays what it was, unless it had to change its type. */
+/** Keeps the original when the new image is not smaller, unless the type had to change. */
 export function betterImage(input: Blob, encoded: Blob): Blob {
   return encoded.type === input.type && encoded.size >= input.size ? input : encoded;
 }

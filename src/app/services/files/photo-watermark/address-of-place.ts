@@ -1,6 +1,6 @@
 import type { DevicePlace } from '@device/geocoder/device-reverse-geocoder';
 
-/** Street, town and district; the country alone where the map knows no more. */
+/** Street, town and district, or only the country. */
 export function addressOfPlace(place: DevicePlace): string | undefined {
   const street = joined([place.thoroughfare, place.subThoroughfare], ' ');
   const locality = place.locality || place.subLocality;

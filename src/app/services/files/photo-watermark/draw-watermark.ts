@@ -8,12 +8,12 @@ const SHADOW_BLUR_RATIO = 0.15;
 const WHITE = '#FFFFFF';
 const BLACK = '#000000';
 
-/** Draws the lines into the bottom left corner, all measures taken from the photo's size. */
+/** Draws the lines into the bottom left corner. All sizes depend on the size of the photo. */
 export async function drawWatermark(photo: Blob, lines: string[]): Promise<Blob> {
   const canvas = await canvasWithImage(photo);
   const fontSize = Math.min(canvas.width, canvas.height) * FONT_RATIO;
   const font = `600 ${fontSize}px Montserrat, sans-serif`;
-  // A photo is worth more than its lettering: without the font it is stamped in the phone's own.
+  // Without the font the phone's own is used.
   await document.fonts.load(font, lines.join('')).catch(() => []);
 
   const context = context2d(canvas);
@@ -40,7 +40,7 @@ export async function drawWatermark(photo: Blob, lines: string[]): Promise<Blob>
   return encodedImage(canvas, 'image/jpeg', 1);
 }
 
-/** Breaks at blanks; a word too long for the line stands alone. */
+/** Breaks lines at spaces. A word that is too long stands on a line of its own. */
 export function wrapped(text: string, fits: (text: string) => boolean): string[] {
   const lines: string[] = [];
   for (const word of text.split(' ')) {

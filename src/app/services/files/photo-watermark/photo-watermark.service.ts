@@ -4,7 +4,7 @@ import type { FileIntakeOptions } from '../file-intake-options';
 import { drawWatermark } from './draw-watermark';
 import { WatermarkFactsService } from './watermark-facts.service';
 
-/** Stamps a photo with when, where and for which ticket it was shot, on the picture and in its data. */
+/** Writes on a photo, and into its file, when, where and for which ticket it was taken. */
 @Injectable({ providedIn: 'root' })
 export class PhotoWatermarkService {
   private readonly exifService = inject(ExifService);

@@ -1,7 +1,7 @@
 import { inject, InjectionToken } from '@angular/core';
 import { GeolocationTrackingLoader } from '@app/services/geolocation/geolocation-tracking.loader';
 
-/** What a watermark needs of the service that follows the phone's position. */
+/** The part of the position tracking that a watermark needs. */
 export interface PositionSource {
   getCurrentLocation(
     requestPermission: boolean,

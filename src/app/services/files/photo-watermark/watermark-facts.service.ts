@@ -9,7 +9,7 @@ import { addressOfPlace, joined } from './address-of-place';
 import { PositionSourceToken } from './position-source';
 
 export interface WatermarkFacts {
-  /** As drawn, from top to bottom. */
+  /** From top to bottom. */
   lines: string[];
   exif: WatermarkExif;
 }
@@ -18,7 +18,7 @@ const COORDS_PRECISION = 5;
 const LOCATION_TIMEOUT_SEC = 5;
 const GEOCODE_TIMEOUT_MS = 3000;
 
-/** Finds out when, where and for which ticket a photo is shot. What can't be found in time is left out. */
+/** Finds out when, where and for which ticket a photo was taken. What takes too long is left out. */
 @Injectable({ providedIn: 'root' })
 export class WatermarkFactsService {
   private readonly appConfig = inject(AppConfig);

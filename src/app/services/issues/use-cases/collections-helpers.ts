@@ -6,7 +6,7 @@ import { mergeParameters } from '@app/data/repositories/issue-changes';
 import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 
-/** Puts a ticket that was changed or loaded, and stored with that, back into the list in which it stands. */
+/** Puts a changed ticket back into a list. */
 @Injectable({ providedIn: 'root' })
 export class CollectionsHelpers {
   private readonly errorTracker = inject(ErrorTrackerService);
@@ -23,8 +23,8 @@ export class CollectionsHelpers {
   }
 
   /**
-   * Returns the new list, in which a ticket that the agent may no longer see is missing; nothing when the ticket
-   * was not in the list, which then has to be loaded anew.
+   * Returns the new list, without the ticket if the agent may no longer see it. Returns nothing when the ticket was not
+   * in the list, which must then be loaded again.
    */
   updateCollectionIssue(list: readonly Issue[], changed: Issue): Issue[] | undefined {
     const entry = list.find(({ id }) => id === changed.id);
@@ -37,7 +37,7 @@ export class CollectionsHelpers {
     return list.map((other) => (other === entry ? issue : other));
   }
 
-  /** The list doesn't wait for the local copy. */
+  /** The list doesn't wait for the deletion. */
   private forget({ sequential_id }: Issue): void {
     this.issuesDbSource
       .removeIssue(sequential_id)

@@ -1,6 +1,6 @@
 import type { Issue } from '@app/models/issue';
 
-/** A ticket names its observers twice, and some answers do it once. */
+/** A ticket names its observers in two fields, but some answers have only one of them. */
 export function isObserver(
   { observers, observers_ids }: Partial<Pick<Issue, 'observers' | 'observers_ids'>>,
   userId: number | undefined,

@@ -5,7 +5,7 @@ import type { Issue } from '@app/models/issue';
 import type { Outcome } from '@kit/http/outcome';
 import { isObserver } from './is-observer';
 
-/** Lets the agent follow a ticket, or no longer follow it. Each component that offers it provides its own. */
+/** Makes the agent an observer of a ticket, or ends that. Each component provides its own. */
 @Injectable()
 export class SelfObserverToggleUseCase {
   private readonly currentUserProvider = inject(CurrentUserProvider);

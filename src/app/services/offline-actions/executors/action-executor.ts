@@ -11,52 +11,52 @@ import { ActionRun } from './action-run';
 
 const PAUSING: readonly string[] = [ActionFilesErrorCode.FILE_UPLOAD_NETWORK_ERROR];
 
-/** Sends the actions of one kind. Whatever comes of it, the last record of the action tells. */
+/** Sends the actions of one kind. The result stands in the last version of the action. */
 export abstract class ActionExecutor<A extends AsyncActionBase> {
   private readonly backgroundTask = inject(DeviceBackgroundTask);
   private readonly errorTracker = inject(ErrorTrackerService);
 
-  /** Resolves when the run has begun. It may end after the app has left the foreground. */
+  /** Resolves when the work has begun. It may end after the app has gone to the background. */
   async execute(action$: ActionStream<A>): Promise<void> {
     const run = new ActionRun(action$);
     const begun = this.backgroundTask.begin(() => void this.run(run, begun));
     try {
       await begun;
     } catch (error) {
-      // Without a task of the phone the run is only less sure to end in the background.
+      // The phone didn't give the app time in the background, so the work may be cut off there.
       this.errorTracker.sendError(error);
       void this.run(run);
     }
   }
 
   /**
-   * The server may have an action that the agent gave up after its answer got lost. Whoever doesn't see it would do the
-   * same again.
+   * The server may have carried out an action that the agent gave up after a lost answer. Shown on the phone, it is not
+   * made a second time.
    */
   lookFor(action: A): Promise<void> {
     return this.followUp(() => this.loadResult(action));
   }
 
-  /** The request got no answer, or none that could be used. */
+  /** The error code for a request without a usable answer. */
   protected abstract readonly requestErrorCode: string;
 
-  /** Does the work and answers what it changed in the action; throws an `ActionFailure` when it isn't done. */
+  /** Sends the action and returns what changes in it. Throws an `ActionFailure` if that fails. */
   protected abstract perform(run: ActionRun<A>): Promise<Partial<A> | void>;
 
-  /** Sends the action's request and answers what the account's server made of it. */
+  /** Sends the request and returns the server's answer. */
   protected async request<T>(
     run: ActionRun<A>,
     send: () => Promise<Outcome<ActionAnswer<T>>>,
   ): Promise<ActionAnswer<T>> {
     const { earlierVersion } = run.action;
-    // From now on "done already" may mean this version, whose answer got lost.
+    // If the server says "done already" from now on, it may mean this version.
     if (earlierVersion === 'unsent') run.publish({ earlierVersion: undefined } as Partial<A>);
     const outcome = run.signal.aborted ? undefined : await send();
     if (outcome?.kind === 'refused') throw this.refusal(outcome.reasons, outcome.answer);
     if (outcome?.kind !== 'done') throw new ActionFailure(this.requestErrorCode);
 
     if (outcome.answer.alreadyExecuted && earlierVersion) {
-      // Stays true when a forced sign-out writes over the reason.
+      // Stored apart from the error code, which a forced sign-out overwrites.
       run.publish({ earlierVersion: 'perhaps-sent' } as Partial<A>);
       throw this.overtaken(run);
     }
@@ -67,17 +67,17 @@ export abstract class ActionExecutor<A extends AsyncActionBase> {
     return new ActionFailure(this.requestErrorCode);
   }
 
-  /** The server has an earlier version. What the agent changed must not go without a word. */
+  /** The server has carried out an earlier version, so the agent must hear that their correction is missing. */
   protected overtaken(_run: ActionRun<A>): ActionFailure {
     return new ActionFailure(this.requestErrorCode);
   }
 
-  /** Brings to the phone what the server made of an action, where no screen does that. */
+  /** Loads the result of an action, unless a screen does that. */
   protected loadResult(_action: A): unknown {
     return undefined;
   }
 
-  /** What follows a done action in the agent's copies can't make it undone. */
+  /** An error here must not make a successful action fail. */
   protected async followUp(work: () => unknown): Promise<void> {
     try {
       await work();

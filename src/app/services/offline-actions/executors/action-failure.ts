@@ -1,8 +1,8 @@
-/** A run's end that the agent has to know of. */
+/** Ends an attempt with an error that the agent is told. */
 export class ActionFailure extends Error {
   constructor(
     readonly code: string,
-    /** What the server found wrong. */
+    /** The server's reasons. */
     readonly errors?: unknown,
   ) {
     super(code);

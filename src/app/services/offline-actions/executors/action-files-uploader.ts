@@ -12,8 +12,8 @@ export class ActionFilesUploader {
   private readonly uploadQueue = new AsyncUploadQueue();
 
   /**
-   * Resolves when every file is on the server, or when the signal fires.
-   * @param onUploaded gets all files with the ids that they have so far, so that none goes up twice.
+   * Resolves when all files are uploaded, or when the signal aborts.
+   * @param onUploaded gets all files with the ids that they have so far, so that none is uploaded twice.
    */
   async upload<F extends QueuedActionFile>(
     files: readonly F[],
@@ -33,7 +33,7 @@ export class ActionFilesUploader {
     });
   }
 
-  /** Leaves the queue empty in every outcome: the next action finds its files by their places in it. */
+  /** Empties the upload queue in any case, since files are found by their place in it. */
   private async upToTheEnd(
     files: readonly QueuedActionFile[],
     signal: AbortSignal,
@@ -63,7 +63,7 @@ export class ActionFilesUploader {
   }
 }
 
-/** Only files that are here get this far. */
+/** Called only for files that exist on the phone. */
 const toUpload = ({ file }: QueuedActionFile): AttachmentUpload => ({
   fileInfo: file!,
   description: '',

@@ -2,8 +2,8 @@ import type { ActionStream } from '@app/models/offline-actions/async-action';
 import type { AsyncActionBase } from '@app/models/offline-actions/async-action.base';
 
 /**
- * One attempt to send an action. Once the agent cancelled, edited or left the action, the attempt is over: what
- * still comes in changes nothing, also when the same action is being sent again.
+ * One attempt to send an action. It ends when the agent cancels or edits the action, or signs out. After that its
+ * changes are ignored, even if the action is being sent again.
  */
 export class ActionRun<A extends AsyncActionBase> {
   readonly signal: AbortSignal;

@@ -34,7 +34,7 @@ export class ChecklistItemCheckExecutor extends ActionExecutor<ChecklistItemChec
     const answer = await this.request(run, () =>
       this.checkListItemsRepository.performCheckListItem(issueSequentialId, itemId, body, options),
     );
-    // The answer with the checked point got lost, and it comes only once.
+    // The server sends the checked point only once, and that answer got lost: load the point.
     if (answer.alreadyExecuted && !answer.updatedItem) {
       await this.followUp(() => this.checkListItemsRepository.getCheckListItem(issueSequentialId, itemId));
     }
@@ -47,7 +47,7 @@ export class ChecklistItemCheckExecutor extends ActionExecutor<ChecklistItemChec
   }
 }
 
-/** What the agent neither saw nor entered is left out: the server would take it for emptied. */
+/** Leaves out parameters that the agent neither saw nor entered, since the server would empty them. */
 function itemParameters(action: ChecklistItemCheckAsyncAction): object {
   const { text, string, quantity, files, completionOptionId: completion_option_id } = action;
   const entered = { text, string, quantity, files: files?.map(({ id }) => id) };

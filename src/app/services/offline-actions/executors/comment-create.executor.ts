@@ -34,7 +34,7 @@ export class CommentCreateExecutor extends ActionExecutor<CommentCreateAsyncActi
     const { alreadyExecuted } = await this.request(run, () =>
       this.historyEventsRepository.addComment(number, body, { signal }),
     );
-    // Nobody has counted it yet.
+    // The ticket's number of comments has not been raised yet.
     if (alreadyExecuted) await this.followUp(() => this.issuesRepository.refreshIssue(number));
   }
 

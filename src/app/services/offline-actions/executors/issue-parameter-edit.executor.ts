@@ -36,7 +36,7 @@ export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEdi
       await this.followUp(() => this.reloadForms(action));
       return { executeResult: { updatedIssue } };
     }
-    // A repeat may be answered without the ticket.
+    // The answer to a repeated request may lack the ticket.
     await this.lookFor(action);
     return {};
   }
@@ -46,7 +46,7 @@ export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEdi
     return this.issuesRepository.refreshIssue(action.issueSequentialId);
   }
 
-  /** The stored status forms may ask for other things now. */
+  /** The stored status forms may have changed with the parameter. */
   private reloadForms({ issueSequentialId }: IssueParameterEditAsyncAction): void {
     this.preloadsQueue.reloadCollections(issueSequentialId, [PreloadCollection.STATUSES]);
   }

@@ -36,7 +36,7 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     run: ActionRun<IssueStatusChangeAsyncAction>,
   ): Promise<Partial<IssueStatusChangeAsyncAction>> {
     const answer = await this.request(run, () => this.send(run));
-    // A repeat is answered without the ticket.
+    // The answer to a repeated request lacks the ticket.
     if (answer.alreadyExecuted) {
       await this.lookFor(run.action);
       return {};
@@ -56,7 +56,7 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
 
   protected override overtaken(run: ActionRun<IssueStatusChangeAsyncAction>): ActionFailure {
     void this.followUp(() => this.invalidateCache(run.action));
-    // The earlier version has used up what was uploaded. The copies are still here.
+    // The earlier version has used the uploaded files, so they are uploaded again from the copies.
     run.publish({ attachments: run.action.attachments.map(notUploaded) });
     const message = this.translate.instant('pages.async-actions.errors.earlier-version-sent') as string;
     return new ActionFailure(IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR, {
@@ -65,7 +65,7 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     });
   }
 
-  /** The server answers with the ticket as it is now. */
+  /** The server answers with the changed ticket. */
   private send({ action, signal }: ActionRun<IssueStatusChangeAsyncAction>) {
     const status = {
       status_id: action.statusId,

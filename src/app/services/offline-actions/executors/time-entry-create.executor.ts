@@ -41,7 +41,7 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
     const { alreadyExecuted } = await this.request(run, () =>
       this.timeEntriesRepository.createIssueTimeEntry(action.issueSequentialId, body, { signal }),
     );
-    // The answer with the entry got lost, and it comes only once.
+    // The server sends the new entry only once, and that answer got lost: load the entries.
     if (alreadyExecuted) return this.lookFor(action);
     await this.followUp(() => this.actualizeCachedCollection(action.issueSequentialId));
   }
@@ -64,7 +64,7 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
     return new ActionFailure(TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_EARLIER_VERSION_SENT);
   }
 
-  /** The cached time entries are as fresh as the ticket's total says. */
+  /** The saved time entries count as outdated when the ticket's total differs, so the total is updated. */
   private async actualizeCachedCollection(issueNumber: number): Promise<void> {
     const issue = await this.issuesDbSource.getIssue(issueNumber);
     if (!issue) return;
@@ -75,7 +75,7 @@ export class TimeEntryCreateExecutor extends ActionExecutor<TimeEntryCreateAsync
   }
 }
 
-/** Where several fields are wrong, the date comes first. */
+/** If several fields are wrong, the date is named first. */
 function codeOf(errors: unknown): TimeEntryCreateErrorCode {
   const { logged_at, custom_parameters } = errors as Record<string, unknown>;
   if (logged_at) return TimeEntryCreateErrorCode.TIME_ENTRY_CREATE_LOGGED_AT_ERROR;

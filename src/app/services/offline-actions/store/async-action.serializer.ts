@@ -9,7 +9,7 @@ import { filesOf } from '@app/models/offline-actions/queued-action-file';
 type DetailRelation = Extract<keyof AsyncActionRow, `${string}Action`>;
 type ActionDetail = NonNullable<AsyncActionRow[DetailRelation]>;
 
-/** Any of the serializers, for whoever finds the right one by the action's type. */
+/** Any serializer, chosen by the action's type. */
 export interface AnyActionSerializer {
   readonly type: AsyncActionType;
   readonly relation: DetailRelation;
@@ -18,7 +18,10 @@ export interface AnyActionSerializer {
   deserialize(row: AsyncActionRow): Promise<AsyncAction>;
 }
 
-/** Between the actions of one kind and their two rows: the common one, and the kind's detail row. */
+/**
+ * Turns the actions of one kind into rows and back. Each action has a row in the common table and one in the table of
+ * its kind.
+ */
 export abstract class AsyncActionSerializer<A extends AsyncAction, D extends ActionDetail> {
   abstract readonly type: A['type'];
   abstract readonly relation: DetailRelation;
@@ -62,7 +65,7 @@ export abstract class AsyncActionSerializer<A extends AsyncAction, D extends Act
     });
   }
 
-  /** The columns that hold something else than the field of the same name. */
+  /** Columns that differ from the field of the same name. */
   protected toDetail(_action: A): Partial<D> {
     return {};
   }
@@ -72,7 +75,7 @@ export abstract class AsyncActionSerializer<A extends AsyncAction, D extends Act
   }
 }
 
-/** Reads an action's files in turn. */
+/** Reads the files one after another. */
 export async function readAttachments<E, F>(
   entries: readonly E[] | null | undefined,
   deserializeAttachment: (entry: E) => Promise<F>,

@@ -15,7 +15,7 @@ import { TimeEntryCreateSerializer } from './time-entry-create.serializer';
 
 const UNFINISHED = { state: Not(AsyncActionState.SUCCESS) };
 
-/** The signed-in agent's stored actions. Writes take effect in the order in which they were asked for. */
+/** The signed-in agent's stored actions. Writes happen in the order of the calls. */
 @Injectable({ providedIn: 'root' })
 export class AsyncActionsDbSource {
   private readonly sql = inject(SqlService);
@@ -32,12 +32,12 @@ export class AsyncActionsDbSource {
     inject(StatusChangeSerializer),
   ];
 
-  /** Whether the last reading left something out. */
+  /** Whether the last read left out an action that can't be read. */
   get hasUnreadable(): boolean {
     return this.unreadable;
   }
 
-  /** @param replacedIds the actions whose place this one takes. */
+  /** @param replacedIds the actions that this one replaces. */
   save(action: AsyncAction, replacedIds: readonly string[] = []): Promise<void> {
     return this.write({ ids: [action.id, ...replacedIds], action });
   }
@@ -54,12 +54,12 @@ export class AsyncActionsDbSource {
     });
   }
 
-  /** Tries once more what the disk has refused: there may be no other write before the app ends. */
+  /** Repeats writes that the disk has refused, since the app may end before the next one. */
   async makeUp(): Promise<void> {
     await this.writes.get(this.sql.db)?.makeUp();
   }
 
-  /** Leaves every stored action to the agent's decision. */
+  /** Sets all stored actions to failed, so that the agent decides about them. */
   async failAll(errorCode: string): Promise<void> {
     await this.makeUp();
     await this.sql.transaction(async (manager) => {
@@ -68,8 +68,8 @@ export class AsyncActionsDbSource {
   }
 
   /**
-   * Newest first. An action that can't be read is reported and stays stored; the others are not its hostages.
-   * One kind after another is several times faster than a join of all.
+   * Newest first. An action that can't be read is reported and stays stored. Read kind by kind, which is several times
+   * faster than one joined query.
    */
   async getAll(): Promise<AsyncAction[]> {
     const actions: AsyncAction[] = [];
@@ -106,7 +106,7 @@ export class AsyncActionsDbSource {
     try {
       return await actions.find({ where, relations });
     } catch {
-      // One unreadable value fails the whole reading.
+      // One unreadable value makes the whole query fail, so the actions are then read one by one.
       const ids = await actions.find({ select: { id: true }, where });
       return this.succeeded(ids.map(({ id }) => actions.findOneOrFail({ where: { id }, relations })));
     }

@@ -1,21 +1,21 @@
 import type { AsyncAction } from '@app/models/offline-actions/async-action';
 
-/** The actions that go, and the one that may come. */
+/** The ids of deleted actions, and perhaps an action to store. */
 export interface StoreChange {
   ids: readonly string[];
   action?: AsyncAction;
 }
 
 /**
- * A full or busy disk refuses a write now and then. It is made up for after the next one that succeeds: what the agent
- * cancelled or corrected would otherwise be sent after a restart.
+ * Repeats writes that a full or busy disk has refused, after the next one that succeeds. Otherwise an action that the
+ * agent has cancelled or corrected would be sent after a restart.
  */
 export class PersistentWrites {
   private readonly latest = new Map<string, StoreChange>();
   private readonly refused = new Set<StoreChange>();
   private hasEnded = false;
 
-  /** @param store makes one change, whole or not at all, and one after another. */
+  /** @param store makes one change, whole or not at all. Its calls run one after another. */
   constructor(private readonly store: (change: StoreChange) => Promise<void>) {}
 
   async write(change: StoreChange): Promise<void> {
@@ -24,7 +24,7 @@ export class PersistentWrites {
     await this.makeUp();
   }
 
-  /** Tries once more what the disk has refused. Another refusal is no news. */
+  /** Tries the refused writes again. Another refusal is not reported. */
   async makeUp(): Promise<void> {
     for (const refused of [...this.refused]) {
       if (this.hasEnded) return;
@@ -33,7 +33,7 @@ export class PersistentWrites {
     }
   }
 
-  /** For a store that is about to be emptied: what was refused would come back into it. */
+  /** Drops the refused writes. Call it before the store is emptied. */
   end(): void {
     this.hasEnded = true;
   }
@@ -48,7 +48,7 @@ export class PersistentWrites {
     for (const id of change.ids) if (this.latest.get(id) === change) this.latest.delete(id);
   }
 
-  /** Something newer may have become of some of the actions meanwhile. */
+  /** Leaves out actions that a later write has changed. */
   private stillWanted(change: StoreChange): StoreChange {
     const { action } = change;
     const ids = change.ids.filter((id) => this.latest.get(id) === change);

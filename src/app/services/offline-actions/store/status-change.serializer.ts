@@ -30,7 +30,7 @@ export class StatusChangeSerializer extends AsyncActionSerializer<
     return { attachments: await readAttachments(entries, (entry) => this.deserializeAttachment(entry)) };
   }
 
-  /** Uploaded files are read too: the status form shows them when the agent edits the action. */
+  /** Files that are uploaded already are read too, for the status form. */
   private async deserializeAttachment(entry: QueuedStatusFile): Promise<QueuedStatusFile> {
     const file = await this.actionFilesService.readCopy(entry);
     return { ...entry, file: file && { ...file, id: entry.id } };

@@ -11,7 +11,7 @@ import { expectedList } from '../runners/expected-answer';
 import type { PreloadRun } from '../runners/preload-run';
 import { ImagePreviewLoader } from './image-preview.loader';
 
-/** Downloads what a comment shows and carries, so that all of it opens without a network. */
+/** Downloads the pictures and files of a comment, so that they open without a network. */
 @Injectable({ providedIn: 'root' })
 export class AttachmentsLoader {
   private readonly preloadHistoryEventsApiSource = inject(PreloadHistoryEventsApiSource);
@@ -23,7 +23,7 @@ export class AttachmentsLoader {
   private readonly errorTracker = inject(ErrorTrackerService);
 
   private readonly DELAY_BETWEEN_ATTACHMENTS_MS = 500;
-  /** A comment itself carries no more of its attachments. */
+  /** The server sends only these many attachments together with a comment. */
   private readonly FIRST_PAGE_MAX_ATTACHMENTS = 10;
 
   async loadHistoryEventAttachments(
@@ -42,7 +42,7 @@ export class AttachmentsLoader {
     }
   }
 
-  /** None at all when the server does not tell the rest. */
+  /** Returns none when the server doesn't send the rest. */
   private async attachmentsOf(
     issueSequentialId: number,
     event: HistoryEvent,
@@ -59,7 +59,7 @@ export class AttachmentsLoader {
     if (!data) return [];
     const others = expectedList(data.attachments) as unknown as HistoryEventAttachment[];
     const attachments = [...(own ?? []), ...others];
-    // Otherwise nothing would lead to the others without a network.
+    // Stores all attachments with the comment: without a network nothing else would lead to them.
     const whole = this.historyEventsRepository.withoutDeletedFiles([{ ...event, attachments }]);
     await run.step(() => this.historyEventsDbSource.addHistoryEvents(issueSequentialId, whole));
     return attachments;
@@ -94,7 +94,7 @@ export class AttachmentsLoader {
   }
 }
 
-/** No answer came, or not all of it. */
+/** Whether the connection was lost before the whole answer came. */
 function wasCutOff(error: unknown): boolean {
   const { reason, data } = error as Partial<DeviceFileError>;
   return reason === 'download-failed' && !((data?.httpStatus ?? 0) >= 400);

@@ -4,7 +4,7 @@ import { CacheImagePreviewService } from '../cache-image-preview.service';
 import type { PreloadRun } from '../runners/preload-run';
 import { TextPicturesService } from '../text-pictures.service';
 
-/** Fills the image cache ahead of time. An image that can't be had is left out, unless only the network was lost. */
+/** Downloads images before they are shown. An image that can't be loaded is left out, unless the network was lost. */
 @Injectable({ providedIn: 'root' })
 export class ImagePreviewLoader {
   private readonly cacheImagePreviewService = inject(CacheImagePreviewService);
@@ -27,7 +27,7 @@ export class ImagePreviewLoader {
   }
 
   downloadInlineImagesSequentially(html: string, run: PreloadRun): Promise<void> {
-    // A document of its own: it loads no image and runs no handler.
+    // In a separate document no image loads and no script runs.
     const images = new DOMParser().parseFromString(html, 'text/html').querySelectorAll('img[src]');
     const urls = Array.from(images, (image) => image.getAttribute('src'));
     return this.downloadPreviewsSequentially(urls, run, (url) => this.textPictures.keep(url));

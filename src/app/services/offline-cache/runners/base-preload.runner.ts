@@ -6,12 +6,12 @@ import type { PreloadRequest } from '../preload-request';
 import { type PreloadResult, PreloadResultCode } from '../preload-result';
 import { PreloadRun } from './preload-run';
 
-/** Downloads one collection of a ticket and stores it where the screens read it without a network. */
+/** Downloads one part of a ticket and stores it where the screens read it without a network. */
 export abstract class BasePreloadRunner {
   protected readonly DELAY_BETWEEN_PAGE_MS = 500;
   private readonly translate = inject(TranslateService);
 
-  /** What the agent reads when the collection can't be loaded. */
+  /** Told to the agent when the download fails. */
   protected abstract readonly errorText: string | undefined;
 
   /** Rejects when the answer has an unexpected form or can't be stored, and when the session ends. */

@@ -28,13 +28,13 @@ export class CheckListsRunner extends BasePreloadRunner {
     );
     if (!answer.success) return this.failure(answer);
 
-    // The server may say in this way that there is no check list.
+    // Without data the ticket has no check list.
     if (answer.data) {
       const items = this.checkListItemsRepository.withNewerItems(expectedList(answer.data), moment);
       await run.step(() => this.checkListItemsDbSource.saveCheckListItems(issueSequentialId, items));
     } else this.checkListItemsDbSource.markLoaded(issueSequentialId);
 
-    // The store writes its file now and then; the book of kept tickets must not be ahead of it.
+    // The document store writes its file only now and then, so write it before the part counts as saved.
     if (await run.step(() => this.db.save())) return this.success();
     throw new Error('The check list could not be written');
   }

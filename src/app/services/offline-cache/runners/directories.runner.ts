@@ -14,7 +14,7 @@ import type { PreloadRun } from './preload-run';
 
 const PAGES_BETWEEN_SAVES = 20;
 
-/** All entries of the directories from which the ticket's custom fields take their values. */
+/** Downloads the directories from which the ticket's custom fields take their values. */
 @Injectable({ providedIn: 'root' })
 export class DirectoriesRunner extends BasePreloadRunner {
   private readonly preloadDirectoriesApiSource = inject(PreloadDirectoriesApiSource);
@@ -35,14 +35,14 @@ export class DirectoriesRunner extends BasePreloadRunner {
     return this.success();
   }
 
-  /** One copy serves all tickets for a while, and thousands of entries go on at the page where they were cut off. */
+  /** A recent copy is not downloaded again. An interrupted download goes on at the page where it stopped. */
   private async takeUp(run: PreloadRun, code: string): Promise<DirectoryDownload> {
     const known = await run.step(() => this.directoriesDbSource.findDownload(code));
     const isRecent = known && !isExpired(PreloadCollection.DIRECTORIES, { lastDownloaded: known.startedAt });
     return isRecent ? known : newDownload(code);
   }
 
-  /** Returns the failure when a page can't be had. */
+  /** Returns the failed answer when a page can't be loaded. */
   private async loadRest(
     run: PreloadRun,
     begun: DirectoryDownload,
@@ -56,7 +56,7 @@ export class DirectoriesRunner extends BasePreloadRunner {
         this.preloadDirectoriesApiSource.getDirectoryPage(download.code, query),
       );
       if (answer.success) download = withPage(download, answer.data);
-      // The phone may end the app at any time.
+      // Saved now and then, since the phone may end the app at any time.
       if (!answer.success || pages % PAGES_BETWEEN_SAVES === 0) {
         await run.step(() => this.directoriesDbSource.saveDownload(download));
       }
@@ -67,7 +67,7 @@ export class DirectoriesRunner extends BasePreloadRunner {
   }
 }
 
-/** Names by code. Where two fields share a directory, the later one names it. */
+/** The names of the directories by their codes. If two fields use a directory, it has the name of the later one. */
 function directoriesOf({ parameters }: Issue): Map<string, string | undefined> {
   return new Map(
     parameters

@@ -8,7 +8,7 @@ export const newDownload = (code: string): DirectoryDownload => ({
   missing: [{ page: 1 }],
 });
 
-/** The download with the page that was the next one. */
+/** Adds the page that was the next to load. */
 export function withPage(
   { missing: [query, ...later], ...download }: DirectoryDownload,
   { collection, is_last_page }: TreePage,
@@ -23,7 +23,7 @@ export function withPage(
   };
 }
 
-/** Each level counts once, also when entries lead back to it. */
+/** Each level is loaded once, even if entries lead back to it. */
 function newLevels(
   known: readonly TreeCollectionItem[],
   added: readonly TreeCollectionItem[],

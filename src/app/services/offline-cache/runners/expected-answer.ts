@@ -1,7 +1,4 @@
-/*
- * The types of the API say what a well-behaved server sends. What is stored in place of a good copy is looked at
- * first.
- */
+/* Checks an answer before it replaces a good copy, since the server may send something else than its type says. */
 
 export function expectedList<T>(value: T[] | null | undefined): T[] {
   if (!Array.isArray(value)) throw new TypeError('The answer holds no list');

@@ -10,7 +10,7 @@ import { BasePreloadRunner } from './base-preload.runner';
 import { expectedList } from './expected-answer';
 import type { PreloadRun } from './preload-run';
 
-/** The comments, newest page first, each page with its pictures and files before the next one. */
+/** Downloads the comments from the newest on. Each page's pictures and files come before the next page. */
 @Injectable({ providedIn: 'root' })
 export class HistoryEventsRunner extends BasePreloadRunner {
   private readonly preloadHistoryEventsApiSource = inject(PreloadHistoryEventsApiSource);
@@ -29,7 +29,7 @@ export class HistoryEventsRunner extends BasePreloadRunner {
       for (const event of page.data.historyEvents) {
         await this.attachmentsLoader.loadHistoryEventAttachments(run.issueSequentialId, event, run);
       }
-      // A cursor that stands still would lead to the same page for ever.
+      // If the next page were the same one again, this would never end.
       const { isLastPage, fromDate: next } = page.data;
       if (isLastPage || !next || next === fromDate) {
         return run.isIncomplete ? { code: PreloadResultCode.REPEAT } : this.success();

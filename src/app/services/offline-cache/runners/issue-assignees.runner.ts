@@ -18,7 +18,10 @@ export class IssueAssigneesRunner extends BasePreloadRunner {
   private readonly issuesDbSource = inject(IssuesDbSource);
   private readonly imagePreviewLoader = inject(ImagePreviewLoader);
 
-  /** For tickets without co-executors, which most are. Every other one leaves its own people out. */
+  /**
+   * Tickets without co-executors have the same list, so it is downloaded once. Other tickets lack their own people in
+   * it.
+   */
   private readonly shared = new SharedDownloads<IssueAssignee[]>();
 
   protected readonly errorText = 'providers.offline-issues.errors.cant-load-assignees';
@@ -46,7 +49,7 @@ export class IssueAssigneesRunner extends BasePreloadRunner {
     return this.imagePreviewLoader.downloadPreviewsSequentially(avatars, run);
   }
 
-  /** Only the whole list is worth storing: whoever is missing in it could not be chosen. */
+  /** Stored only when complete, since nobody else can be chosen offline. */
   private async loadPages(run: PreloadRun, issue: Issue): Promise<IssueAssignee[] | PreloadResult> {
     const assignees: IssueAssignee[] = [];
     for (let page = 1; ; page++) {

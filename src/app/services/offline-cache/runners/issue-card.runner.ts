@@ -25,7 +25,7 @@ export class IssueCardRunner extends BasePreloadRunner {
     if (!answer.success) return this.failure(answer);
 
     const issue = expectedIssue(answer.data, run.issueSequentialId);
-    // The answer may not know yet what was sent meanwhile, such as a comment.
+    // The answer may lack a change that was sent meanwhile, such as a comment.
     if (this.changes.changedSince('issue', issue.id, moment)) return { code: PreloadResultCode.REPEAT };
     await run.step(() => this.issuesDbSource.saveIssue(issue));
     await this.imagePreviewLoader.downloadPreviewsSequentially(avatarsOf(issue), run);

@@ -6,7 +6,10 @@ import { BasePreloadRunner } from './base-preload.runner';
 import { expectedList } from './expected-answer';
 import type { PreloadRun } from './preload-run';
 
-/** The tickets within the ticket, as its list shows them. What the device has of them already tells more. */
+/**
+ * Downloads the list of the tickets below a ticket. Tickets that the phone has already stay as they are, since a list
+ * tells less.
+ */
 @Injectable({ providedIn: 'root' })
 export class NestedIssuesRunner extends BasePreloadRunner {
   private readonly preloadIssuesApiSource = inject(PreloadIssuesApiSource);
@@ -24,7 +27,7 @@ export class NestedIssuesRunner extends BasePreloadRunner {
     }
   }
 
-  /** Returns how many pages there are, or nothing when the page could not be loaded. */
+  /** Returns the number of pages, or nothing when the page could not be loaded. */
   private async loadPage(run: PreloadRun, page: number): Promise<number | undefined> {
     const params = { page, sort_by: 'created_at desc' };
     const { data } = await run.step(() =>

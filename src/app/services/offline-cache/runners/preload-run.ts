@@ -2,21 +2,20 @@ import { CacheLevel } from '../issue-cache-entry';
 import type { PreloadRequest } from '../preload-request';
 
 /**
- * One run of a request. It may wait for long between two pages or files, and the agent may sign out meanwhile:
- * whatever it asks, stores or downloads is a step, and there is no step after the agent's session has ended.
- * Otherwise the next agent's token and stores would serve it.
+ * One try of a download. Everything that it requests or stores goes through `step`, which does nothing after the
+ * agent's session has ended: otherwise the next agent's token and stores would be used.
  */
 export class PreloadRun {
   readonly issueSequentialId: number;
   readonly isFull: boolean;
   readonly requestedAt: number;
   readonly startedAt = Date.now();
-  /** Something is missing because no server was reached, so that the run has to be repeated. */
+  /** Something is missing since no server was reached, so the download must be repeated. */
   isIncomplete = false;
 
   constructor(
     { issueSequentialId, cacheLevel, requestedAt }: PreloadRequest,
-    /** Fires with the end of the session. */
+    /** Aborts when the session ends. */
     readonly ended: AbortSignal,
   ) {
     this.issueSequentialId = issueSequentialId;
@@ -31,7 +30,7 @@ export class PreloadRun {
     return outcome;
   }
 
-  /** Keeps the load on server and network low, and leaves the device to the agent. */
+  /** Leaves time for the agent's own requests. */
   pause(milliseconds: number): Promise<void> {
     return this.step(() => new Promise((resolve) => setTimeout(resolve, milliseconds)));
   }

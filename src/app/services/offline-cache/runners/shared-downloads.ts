@@ -1,8 +1,8 @@
 import type { PreloadRun } from './preload-run';
 
 /**
- * What tickets have in common is downloaded once for all that wait for it: a download serves every request that
- * was made before it began. Whoever asks later wants it anew.
+ * Shares a download between tickets that need the same thing. It serves all requests made before it began; later ones
+ * start a new download.
  */
 export class SharedDownloads<T> {
   private readonly downloads = new Map<string, { run: PreloadRun; outcome: T }>();

@@ -29,7 +29,7 @@ export class TimeEntriesRunner extends BasePreloadRunner {
     if (!answer.success) return this.failure(answer);
 
     const entries = expectedList(answer.data);
-    // The answer may not know yet what was sent meanwhile.
+    // The answer may lack a change that was sent meanwhile.
     if (issue && this.changes.changedSince('issue', issue.id, moment))
       return { code: PreloadResultCode.REPEAT };
     await run.step(() => this.timeEntriesDbSource.saveIssueTimeEntries(issueSequentialId, entries));
