@@ -27,7 +27,8 @@ public class MainActivity extends BridgeActivity {
     public void startActivity(Intent intent) {
         ComponentName target = "https".equals(intent.getScheme()) ? intent.resolveActivity(getPackageManager()) : null;
         if (target != null && target.getPackageName().equals(getPackageName())) {
-            Intent anyPage = new Intent(Intent.ACTION_VIEW, Uri.parse("https://"));
+            // Of a domain that no app can claim, which leads to the browser that the agent has chosen.
+            Intent anyPage = new Intent(Intent.ACTION_VIEW, Uri.parse("https://example.com"));
             intent.setSelector(anyPage.addCategory(Intent.CATEGORY_BROWSABLE));
         }
         super.startActivity(intent);
