@@ -9,12 +9,12 @@ import { sendJson } from './http/send';
 
 interface Address {
   method: string;
-  /** Below the API's base, without a slash at either end. */
+  /** Relative to the API's address, without a slash at either end. */
   path: string;
   url: URL;
 }
 
-/** Returns requests to the API, or disturbs them as the switches say. */
+/** Answers requests to the API, or disturbs them as a test has asked. */
 export class ApiEndpoint {
   constructor(
     private readonly api: Api,
@@ -48,7 +48,7 @@ export class ApiEndpoint {
   }
 }
 
-/** Returns nothing when the connection is to break before the request is whole. */
+/** Returns nothing when the connection is to be cut while the request is still coming. */
 async function readUndisturbed(request: IncomingMessage, disturbance?: Switch): Promise<Body | undefined> {
   if (disturbance?.cut === 'before') return undefined;
   if (disturbance?.cut !== 'during') return readBody(request);

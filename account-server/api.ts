@@ -37,10 +37,10 @@ export interface Answer {
   body: unknown;
 }
 
-/** A request to the API, read but not yet carried out. */
+/** A request to the API that was read but not yet handled. */
 export interface ApiRequest {
   method: string;
-  /** Below the API's base, without a slash at either end. */
+  /** Relative to the API's address, without a slash at either end. */
   path: string;
   url: URL;
   request: IncomingMessage;

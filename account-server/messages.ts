@@ -3,8 +3,8 @@ import type { Server } from 'node:http';
 import type { Switches } from './control/switches';
 
 /**
- * The real-time channels of the accounts. They have no memory, so a message waits for its reader. For disturbances it
- * is a request to the channel's path: it may come late, or get lost.
+ * The real-time channels of the accounts. A message waits until somebody listens, since the channels themselves store
+ * nothing. A message can be disturbed like a request to the channel's path: delayed or lost.
  */
 export class Messages {
   private readonly adapter = new faye.NodeAdapter({ mount: '/faye', timeout: 30 });
@@ -18,7 +18,7 @@ export class Messages {
     this.adapter.attach(server);
   }
 
-  /** To be called before anybody can know of the channel. */
+  /** Call it before anybody can know the channel. */
   publish(channel: string, message: object): void {
     this.waiting.set(channel, message);
   }

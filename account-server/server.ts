@@ -16,7 +16,7 @@ import { PageFiles } from './page/page-files';
 import { Accounts } from './state/accounts';
 
 export interface ServerOptions {
-  /** A free one when absent. */
+  /** Without it a free port is used. */
   port?: number;
   /** The folder of the built app. */
   page?: string;
@@ -52,7 +52,7 @@ export class AccountServer {
     if (page) this.page = new PageFiles(page, { environment, reloads });
     if (page && reloads) this.builds = new Builds(page);
     this.server = createServer((request, response) => void this.handle(request, response));
-    // A client may take up an idle connection in the very moment in which the server closes it.
+    // Otherwise a client could use a connection at the moment in which the server closes it.
     this.server.keepAliveTimeout = 0;
     this.messages.attach(this.server);
     this.server.on('connection', (socket) => {
@@ -74,7 +74,7 @@ export class AccountServer {
 
   async stop(): Promise<void> {
     this.server.close();
-    // Its own way of closing them leaves out the real-time connections.
+    // The server itself doesn't close the real-time connections.
     this.sockets.forEach((socket) => socket.destroy());
     await once(this.server, 'close');
   }
@@ -87,7 +87,7 @@ export class AccountServer {
       else if (url.pathname.startsWith(CONTROL)) await this.answerControl(request, response, url);
       else await this.answerPage(request, response, url);
     } catch (error) {
-      // Most often a client that went away while it was sending.
+      // Usually the client has gone while it was still sending.
       if (!request.destroyed) console.error(error);
       response.destroy();
     }
@@ -122,7 +122,7 @@ export class AccountServer {
       'Content-Type': file.contentType,
       'Content-Length': bytes.length,
       'Cache-Control': UNCHANGING.test(url.pathname) ? 'max-age=31536000, immutable' : 'no-cache',
-      // What agents upload is never to run as a page of the app.
+      // Scripts in uploaded files must never run as part of the app.
       ...(isUploaded && { 'Content-Security-Policy': "script-src 'none'" }),
     });
     response.end(bytes);

@@ -16,7 +16,7 @@ const UNIT_REPORTERS = ['--reporters', 'json', '--reporters', 'default', '--outp
 
 const failures = [];
 
-/** Runs one step and tells how it went. What a failed one printed is kept for the end. */
+/** Runs one step and prints how it went. The output of a failed step is shown at the end. */
 async function step(name, script, args = [], env = {}) {
   const start = Date.now();
   const { code, output } = await capture(script, args, env);
@@ -26,7 +26,7 @@ async function step(name, script, args = [], env = {}) {
   return code === 0;
 }
 
-/** A failed test needs no list of the files that were built for it. */
+/** The list of built files says nothing about a failed test. */
 const withoutBuild = (output) => output.replace(/^[^]*Application bundle generation complete.*/, '').trim();
 
 const readReport = (file) => {
@@ -37,7 +37,7 @@ const readReport = (file) => {
   }
 };
 
-/** A file that could not even be loaded holds no failed test, but it counts as one. */
+/** A test file that could not be loaded has no failed tests, but counts as one. */
 function countUnitTests() {
   const report = readReport(UNIT_REPORT);
   if (!report) return { passed: 0, failed: 1 };
@@ -77,7 +77,7 @@ const [hasPage] = await Promise.all([
   ),
   step('unit tests', NG, ['test', ...UNIT_REPORTERS]),
 ]);
-// Alone with what is left, since a busy machine makes a browser miss its time.
+// Runs with little beside it, since browsers on a busy machine miss their time limits.
 if (hasPage) {
   await step(
     'journeys',

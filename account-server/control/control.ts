@@ -2,7 +2,7 @@ import type { Accounts } from '../state/accounts';
 import type { RequestLog } from './request-log';
 import type { Switch, Switches } from './switches';
 
-/** What tests ask of the server beside the API. */
+/** The requests by which tests control the server. */
 export class Control {
   constructor(
     private readonly switches: Switches,
@@ -10,7 +10,7 @@ export class Control {
     private readonly accounts: Accounts,
   ) {}
 
-  /** Returns nothing for an address that it doesn't know. */
+  /** Returns nothing for an unknown address. */
   handle(request: string, body: unknown): unknown {
     switch (request) {
       case 'POST switches':

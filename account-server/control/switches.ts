@@ -1,27 +1,28 @@
-/** What one or more requests get in place of a plain answer. */
+/** A disturbance of one or more requests. */
 export interface Switch {
-  /** Any method when absent. */
+  /** Without it the disturbance is for any method. */
   method?: string;
-  // Below the API's base. A star stands for one part, two stars for any number: "issues/*/statuses".
+  // Relative to the API's address. A star stands for one part of the path, two stars for any number:
+  // "issues/*/statuses".
   path: string;
-  /** How many requests it concerns; all until the next reset when absent. */
+  /** How many requests are disturbed. Without it all are, until the next reset. */
   times?: number;
   /** Milliseconds to wait before the work is done. */
   delay?: number;
-  /** Returns this and does no work. */
+  /** Sends this answer without handling the request. */
   answer?: { status?: number; body?: unknown };
-  /** Does the work and answers this text as it stands, which needn't be JSON. */
+  /** Handles the request but sends this text, which may be no JSON. */
   nonsense?: string;
   /**
-   * Ends the connection: before anything is read, while the request is still being sent, after the work is
-   * done but not answered, or with half of the answer sent.
+   * Cuts the connection: before the request is read, while it is coming, after it was handled, or with half of the
+   * answer sent.
    */
   cut?: 'before' | 'during' | 'after' | 'half';
-  /** Holds the answer back until a later request that fits has been answered. */
+  /** Holds the answer back until a later matching request was answered. */
   overtaken?: boolean;
 }
 
-/** A request that stands still. It may go on, or else it is given up. */
+/** A request that is being held back. It is either answered in the end or dropped. */
 interface Waiting {
   matcher?: Switch;
   end: (mayGoOn: boolean) => void;
@@ -36,19 +37,19 @@ export class Switches {
     this.active.push({ ...added });
   }
 
-  /** Ends them all; whoever waits goes on. */
+  /** Ends all disturbances and answers the requests that were held back. */
   calm(): void {
     this.active = [];
     this.end(() => true, true);
   }
 
-  /** Ends them all; whoever waits is given up, as it belongs to a test that is over. */
+  /** Ends all disturbances and drops the requests that were held back, since their test is over. */
   reset(): void {
     this.active = [];
     this.end(() => true, false);
   }
 
-  /** Takes the oldest one that concerns this request. */
+  /** Returns the oldest disturbance that matches the request. */
   take(method: string, path: string): Switch | undefined {
     const found = this.active.find((candidate) => concerns(candidate, method, path));
     if (found?.times !== undefined && --found.times <= 0) {
@@ -57,7 +58,7 @@ export class Switches {
     return found;
   }
 
-  /** Whether the request may go on after this time. */
+  /** Returns whether the request is to be answered after this time. */
   async pause(milliseconds = 0): Promise<boolean> {
     if (!milliseconds) return true;
     const waiting: Waiting = { end: () => undefined };
@@ -67,7 +68,7 @@ export class Switches {
     return mayGoOn;
   }
 
-  /** Waits until a later request that fits has been answered. */
+  /** Waits until a later matching request was answered. */
   overtaken(matcher: Switch): Promise<boolean> {
     return this.hold({ matcher, end: () => undefined });
   }

@@ -9,7 +9,7 @@ export function parseQuery(search: URLSearchParams): Fields {
   return query;
 }
 
-/** Without a prototype, so that no name a client sends can reach one. */
+/** An object without a prototype, so that no name from a client can change one. */
 const emptyFields = (): Fields => Object.create(null) as Fields;
 
 function put(target: Fields, [name, next, ...rest]: string[], value: string): void {

@@ -6,14 +6,14 @@ import type { Fields } from './values';
 /** One request to the API, with everything that a handler may ask for. */
 export interface Call {
   method: string;
-  /** Below the API's base, without a slash at either end. */
+  /** Relative to the API's address, without a slash at either end. */
   path: string;
-  /** The parts of the path that the route names with ":". */
+  /** The parts of the path that have a name with ":" in the route. */
   params: Record<string, string>;
   query: Fields;
   body: Fields;
   files: Map<string, SentFile>;
-  /** Where clients reach this server. */
+  /** The address by which clients reach this server. */
   origin: string;
   account: Account;
   user: Employee;
@@ -37,7 +37,7 @@ export interface FoundRoute {
 
 const isVariable = (segment: string): boolean => segment.startsWith(':');
 
-/** Sorts fixed segments before variable ones, the leftmost first, so the order of the routes doesn't matter. */
+/** Sorts fixed parts of a path before variable ones, so that the order of the routes doesn't matter. */
 const precedence = ({ segments }: Route): string =>
   segments.map((segment) => (isVariable(segment) ? 1 : 0)).join('');
 

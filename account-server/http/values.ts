@@ -1,4 +1,4 @@
-/** Readers of what clients send: whatever has another form than expected counts as absent. */
+/** Functions that read what clients send. A value of an unexpected type counts as missing. */
 
 export type Fields = Record<string, unknown>;
 

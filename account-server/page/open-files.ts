@@ -9,7 +9,7 @@ const FLOOR = `<svg xmlns="http://www.w3.org/2000/svg" width="780" height="600" 
   </g>
 </svg>`;
 
-/** Files of the accounts, open to whoever knows their address. */
+/** The files of the accounts. Whoever knows the address of a file can read it. */
 export function openFile(accounts: Accounts, path: string): PageFile | undefined {
   const [, , owner, id] = path.split('/');
   if (owner === 'avatars') return { contentType: 'image/png', bytes: avatar(Number.parseInt(id)) };

@@ -8,7 +8,7 @@ export function points(items: CheckListItem[]): CheckListItem[] {
   return items.flatMap((item) => [...(item.kind === 'point' ? [item] : []), ...points(item.children)]);
 }
 
-/** The points that still stand between a ticket and a status. */
+/** The points that must be checked before the ticket can take the status. */
 export function openRequiredPoints(issue: Issue, target: Status): CheckListItem[] {
   return points(issue.checkList).filter(
     ({ required, checked, requiredFrom, requiredTo }) =>
@@ -19,9 +19,9 @@ export function openRequiredPoints(issue: Issue, target: Status): CheckListItem[
 type Context = Pick<Call, 'account' | 'origin'>;
 
 /**
- * An item with all below it.
+ * An item with everything below it.
  *
- * @param wanted limits the answer to these points and what stands above them; then it may be empty.
+ * @param wanted only these points are returned, with the headers above them. The result may then be empty.
  */
 export function checkListItem(
   context: Context,
@@ -62,7 +62,7 @@ export function checkListItem(
 const statusReferences = (account: Account, ids: number[]) =>
   account.statuses.withIds(ids).map(({ id, name }) => ({ id, name }));
 
-/** From 1 among the item's neighbours. */
+/** Counted from 1. */
 function positionOf(items: CheckListItem[], wanted: CheckListItem): number {
   const index = items.indexOf(wanted);
   if (index !== -1) return index + 1;

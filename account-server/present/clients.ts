@@ -2,7 +2,7 @@ import type { Account } from '../state/account';
 import type { Agreement } from '../state/equipment';
 import { scheduleOf } from './schedule';
 
-/** Whose people a client's, contract's or site's tickets inherit. */
+/** The responsible people of a client, contract or service aim, whom its tickets take over. */
 const people = (owner: { assigneeId: number | null; groupId: number | null; observerIds?: number[] }) => ({
   default_assignee_id: owner.assigneeId,
   default_assignee_group_id: owner.groupId,

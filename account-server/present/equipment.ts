@@ -11,7 +11,7 @@ export interface EquipmentNode {
   children: EquipmentNode[];
 }
 
-/** The given items as a tree: an item stands below its parent when that is among them. */
+/** The items as a tree. An item whose parent is not among them stands at the top. */
 export function equipmentTree(account: Account, ids: number[]): EquipmentNode[] {
   const items = account.equipment.withIds(ids);
   const childrenOf = (parentId: number): EquipmentNode[] =>

@@ -91,7 +91,7 @@ function people(account: Account, issue: Issue) {
   };
 }
 
-/** Where the work is: at the site, or else at the client. */
+/** The position of the service aim, or that of the client. */
 export const placeOfIssue = (account: Account, { aimId, companyId }: Issue) =>
   account.aims.withId(aimId) ?? account.companies.withId(companyId);
 

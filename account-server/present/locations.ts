@@ -3,7 +3,7 @@ import type { Account } from '../state/account';
 import type { Equipment } from '../state/equipment';
 import { equipmentName } from './equipment-name';
 
-/** Where equipment can stand: at a client, at one of its sites, or inside other equipment there. */
+/** The places at which equipment can stand: a client, a service aim, or other equipment. */
 export function locations(account: Account): TreeNode[] {
   const companies = account.companies.rows.map(({ id, number, name }) => ({
     id,
@@ -30,7 +30,7 @@ export function locations(account: Account): TreeNode[] {
   return [...companies, ...aims, ...items];
 }
 
-/** What stands directly above an item. The path goes on to the item itself. */
+/** The place of an item, with the path down to the item itself. */
 export function locationOf(account: Account, item: Equipment) {
   const nodes = locations(account);
   const own = nodes.find(({ id }) => id === item.id);

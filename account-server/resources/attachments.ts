@@ -15,7 +15,7 @@ interface Owner extends Row {
 export function attachmentRoutes(path: string, type: string, ownerOf: (call: Call) => Owner): Routes {
   const fileOf = (call: Call): StoredFile => {
     const wanted = Number(call.params['file']);
-    // Bubbles of a ticket's history know a file only by its id.
+    // Comments name a file by its `id`, all others by its number.
     const file = ownerOf(call).files.find(({ id, number }) => id === wanted || number === wanted);
     if (!file) throw notFound();
     return file;

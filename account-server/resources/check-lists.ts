@@ -41,7 +41,7 @@ function check(call: Call): object {
   if (item.checked) return { state_mismatch_error: true };
 
   const sent = fields(body['item_parameters']);
-  // What is left out stays as it is; what is sent empty is emptied.
+  // A missing value stays as it is, an empty one is deleted.
   const valueOf = ({ kind, value }: CheckListParameter) => (kind in sent ? sent[kind] : value);
   const missing = item.parameters.some((parameter) => parameter.required && !list(valueOf(parameter)).length);
   const option = item.options.find(({ id }) => id === number(sent['completion_option_id']));
@@ -60,7 +60,7 @@ function check(call: Call): object {
   return { updatedItem: record(call, item) };
 }
 
-/** Those that the point has already, and newly uploaded ones, in the order of the ids. */
+/** The point's own files and newly uploaded ones, in the order of the ids. */
 function filesOf(account: Account, held: unknown, ids: number[]): StoredFile[] {
   const kept = (held ?? []) as StoredFile[];
   const uploaded = takeUploaded(
@@ -160,7 +160,7 @@ export const checkListRoutes: Routes = {
     return { status: 'success' };
   },
 
-  // The list stands inside another one.
+  // The app expects the list inside another list.
   'GET collections/issues/check_lists/required_statuses': ({ account }) => [
     account.statuses.rows.map(({ id, name }) => ({ id, name })),
   ],

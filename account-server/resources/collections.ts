@@ -25,7 +25,7 @@ const employeeEntry = ({ id, name, position, avatarUrl }: Employee): Entry => ({
   avatar_url: avatarUrl,
 });
 
-/** People by their groups; somebody in two groups stands in both. */
+/** The employees by group. An employee stands in each of their groups. */
 function employeesByGroup({ account, query }: Call): EntryGroup[] {
   const excluded = numbers(query['excluded_employee_ids']);
   const employees = account.employees.rows.filter(({ id }) => !excluded.includes(id));
@@ -39,7 +39,7 @@ function employeesByGroup({ account, query }: Call): EntryGroup[] {
   return others.length ? [...shown, { id: null, name: account.say(WITHOUT_GROUP), items: others }] : shown;
 }
 
-/** Which special choices stand above the groups depends on the form that asks. */
+/** The special choices above the groups depend on the form that asks. */
 function assignees(call: Call): [object[], boolean] {
   const { account, query } = call;
   const special = (id: string, name: Text): EntryGroup => ({ id, name: account.say(name), items: [] });

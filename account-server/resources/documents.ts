@@ -76,14 +76,14 @@ const itemRecord = (account: Account, document: StockDocument, { id, goodsId, qu
   quantity,
 });
 
-/** Below a ticket only its own documents are found. */
+/** Below a ticket only the ticket's own documents are found. */
 function documentOf(call: Call): StockDocument {
   const document = call.account.documents.get(call.params['document']);
   if (call.params['issue'] && document.issueId !== issueOf(call).id) throw notFound();
   return document;
 }
 
-/** A change of what a document says, which stands once others have to decide on it. */
+/** A document can be changed only while it is a draft. */
 const changing =
   (change: (call: Call, document: StockDocument) => unknown): Handler =>
   (call) => {
@@ -117,7 +117,7 @@ function create(call: Call, issueId: number | null): object {
   return documentRecord(account, document);
 }
 
-/** What a search looks through. */
+/** The texts in which a search looks. */
 function wordsOf(account: Account, document: StockDocument): string {
   const { sequentialId, fromWarehouse, toWarehouse, author, company } = documentRecord(account, document);
   const names = [fromWarehouse, toWarehouse, author, company].map((record) => record?.name);
@@ -177,7 +177,7 @@ const changeDocumentState: Handler = (call) => {
   return documentRecord(account, document);
 };
 
-/** The same for the documents of the whole account and for those of one ticket. */
+/** The routes for the documents of the account or of one ticket. */
 const routesBelow = (path: string): Routes => ({
   [`GET ${path}/:document`]: (call) => documentRecord(call.account, documentOf(call)),
   [`PATCH ${path}/:document`]: changing((call, document) => {

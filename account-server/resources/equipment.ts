@@ -52,7 +52,7 @@ function chosenEquipment({ account, query }: Call): Equipment[] {
 export const equipmentOf = (call: Call, isOwn: (item: Equipment) => boolean) =>
   collection(chosenEquipment(call).filter(isOwn), call.query, (item) => equipmentRecord(call.account, item));
 
-/** Reads where an item is to stand from the place that was tapped in the location tree. */
+/** The place of an item, from the chosen entry of the tree of places. */
 function placeOf(account: Account, sent: unknown): Pick<Equipment, 'companyId' | 'aimId' | 'parentId'> {
   const id = number(fields(sent)['value']);
   const parent = account.equipment.withId(id);
@@ -112,7 +112,7 @@ function isWithin(account: Account, item: Equipment, parentId: number | null): b
 function move(account: Account, item: Equipment, sent: unknown): object {
   const place = placeOf(account, sent);
   if (isWithin(account, item, place.parentId)) return { error: account.say(INSIDE_ITSELF) };
-  // A contract covers the equipment of its own clients only.
+  // A contract applies only to equipment of its own clients.
   const agreementIds = item.agreementIds.filter((id) =>
     account.agreements.withId(id)?.companyIds.includes(place.companyId ?? 0),
   );

@@ -20,7 +20,7 @@ function fastFilters(account: Account, user: Employee) {
   }));
 }
 
-/** The same for filter sets that find the same, in whatever order and form their ids come. */
+/** The same text for sets that find the same tickets. */
 const contentOf = (filters: Fields): string =>
   Object.entries(filters)
     .filter(([, value]) => list(value).length)

@@ -24,14 +24,14 @@ const RELATIONS: Record<
   group_id: 'groupId',
 };
 
-/** Makes a handler that changes the ticket by what stands under "issue" and answers it whole. */
+/** Makes a handler that changes the ticket and answers with the whole ticket. */
 const changing =
   (change: (issue: Issue, sent: Fields, call: Call) => void) =>
   (call: Call): object => {
     const issue = issueOf(call);
     change(issue, fields(call.body['issue']), call);
     issue.changedAt = call.account.time();
-    // Whoever is no longer concerned may see it this last time.
+    // Somebody who loses access by this change still gets this answer.
     return issueRecord(call.account, issue);
   };
 

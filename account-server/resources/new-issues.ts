@@ -18,9 +18,9 @@ import { takeUploaded } from './uploads';
 
 const REQUIRED: Text = ['Заполните это поле', 'Fill in this field'];
 
-/** What the form asks for beside the fields that every ticket has. */
+/** The custom parameters that the form for a new ticket has. */
 const ASKED = ['site_phone', 'visit_day', 'payment', 'warranty'];
-/** Nobody sets out without knowing whom to call at the door. */
+/** Required, since the agent must know whom to call. */
 const DEMANDED = 'site_phone';
 
 interface Relations {
@@ -31,7 +31,7 @@ interface Relations {
   equipment: Equipment[];
 }
 
-/** Fills in what follows from a choice, such as the client of a chosen site, and drops what no longer fits. */
+/** Sets what follows from a choice, such as the client of a chosen service aim, and drops what no longer fits. */
 function settledRelations(account: Account, trigger: string, sent: Fields): Relations {
   const equipment = account.equipment.withIds(numbers(sent['equipment_ids']));
   const aim = account.aims.withId(idOrNone(sent['maintenance_entity_id']));
@@ -61,7 +61,7 @@ function askedOf(account: Account, type: WorkType | undefined): ParameterDefinit
     .map((definition) => ({ ...definition, required: definition.required || definition.code === DEMANDED }));
 }
 
-/** Among colleagues nothing is so urgent that it can't wait for a client. */
+/** Internal tickets can't have the highest priority. */
 function prioritiesFor(account: Account, type: WorkType | undefined): Priority[] {
   return account.priorities.rows.slice(type?.inner ? 1 : 0);
 }
@@ -148,7 +148,7 @@ function create({ account, body, user }: Call): object {
   return issueRecord(account, issue);
 }
 
-/** This form sends a tick as a text. */
+/** The form sends checkboxes as texts. */
 function withFlags(account: Account, sent: Fields): Fields {
   const flags = account.issueParameters.filter(({ fieldType }) => fieldType === 'ftcheckbox');
   const ticked = flags

@@ -2,11 +2,10 @@ import type { Call } from '../http/routes';
 import { fields, text } from '../http/values';
 
 /**
- * Carries a queued action out, unless it was already. What was refused may come again with the same uuid after
- * the agent corrected it.
+ * Carries out a queued action, unless that has happened before. A refused action can come again with the same uuid.
  *
- * @param parameters what identifies the action, as it was sent.
- * @param repeated what a repeat is answered beside the mark.
+ * @param parameters the action's parameters as they were sent.
+ * @param repeated added to the answer to a repeated request.
  */
 export function once(
   { account, user, method, path, body }: Call,

@@ -19,7 +19,7 @@ const NOT_POSSIBLE: Text = [
 /** The most files that go along with a ticket. */
 const MAX_FILES = 20;
 
-/** Of the ticket's client, who is in the account of the partner that sent it. */
+/** The client of a ticket that came from a partner. */
 const clientInfo = (say: Account['say']) => ({
   company: {
     name: say(['Гостиница «Волна»', 'Wave Hotel']),
@@ -50,7 +50,7 @@ const clientInfo = (say: Account['say']) => ({
   ],
 });
 
-/** Companies that take tickets over, and send their own. */
+/** Partners who take over tickets, and send their own. */
 export const partnershipRoutes: Routes = {
   'GET issues/:issue/partnerships/new': (call) => ({
     partnerships: PARTNERS.map(({ name, partnership }, i) => ({

@@ -26,7 +26,7 @@ const searchOf = ({ query }: Call): string => text(query['search']).trim().toLow
 
 const isFirstPage = ({ query }: Call): boolean => ['', '1'].includes(text(query['page']));
 
-/** An entry for "none" stands first where the picker asks for it. */
+/** The entry for "none", if the picker asks for it. */
 function blankEntries(call: Call, id: string): Entry[] {
   const isWanted = flag(call.query['include_blank']) && isFirstPage(call) && !searchOf(call);
   return isWanted ? [{ id, name: call.account.say(NOT_SPECIFIED) }] : [];
@@ -41,7 +41,10 @@ export function entryPage(call: Call, entries: Entry[], blankId = ''): [Entry[],
   return [[...blankEntries(call, blankId), ...rows], isLast];
 }
 
-/** A group is found whole by its own name, else with the items that fit. It never stands on two pages. */
+/**
+ * A group that is found by its own name is complete; otherwise it holds the matching entries. It never stands on two
+ * pages.
+ */
 export function groupPage(call: Call, groups: EntryGroup[], blankId = ''): [EntryGroup[], boolean] {
   const search = searchOf(call);
   const found = groups.flatMap((group) => {

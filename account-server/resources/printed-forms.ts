@@ -14,7 +14,7 @@ const FORMS: readonly Text[] = [
   ['Наряд на работу', 'Work order'],
 ];
 
-/** Publishes one message on a channel that the app listens to by then. */
+/** Publishes one message on a channel. */
 export type Publish = (channel: string, message: object) => void;
 
 const formsOf = (account: Account) =>

@@ -71,7 +71,7 @@ function editableLine({ account, params }: Call): ServiceLine {
   return line;
 }
 
-/** What goods shall leave which warehouses; nothing while an entry doesn't say all of it. */
+/** The goods to write off by warehouse; nothing when an entry is incomplete. */
 function itemsByWarehouse(account: Account, sent: Fields[]): Map<number, DocumentItem[]> | undefined {
   const found = new Map<number, DocumentItem[]>();
   for (const entry of sent) {
@@ -88,7 +88,7 @@ function itemsByWarehouse(account: Account, sent: Fields[]): Map<number, Documen
   return found.size ? found : undefined;
 }
 
-/** Takes used goods from their warehouses, one document for each warehouse, or nothing at all. */
+/** Writes off goods with one document for each warehouse, or nothing at all. */
 function writeOff(call: Call): object {
   const { account, body, user } = call;
   const issue = issueOf(call);

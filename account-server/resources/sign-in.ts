@@ -8,11 +8,11 @@ import type { Account } from '../state/account';
 import type { Accounts } from '../state/accounts';
 import type { Employee } from '../state/people';
 
-/** What the sign-in calls need; nobody is signed in yet. */
+/** What the requests of the sign-in page get, since nobody is signed in yet. */
 export interface Visit {
   accounts: Accounts;
   body: Fields;
-  /** In the visitor's language, as no account is known yet. */
+  /** Chooses texts by the language of the request, since the account is unknown. */
   say: Say;
 }
 
@@ -32,7 +32,7 @@ interface CodeExchange {
 
 const refuse = (errors: Fields): Refusal => new Refusal(401, { errors });
 
-/** Signs people in. Their tokens stay valid over a restart of the server, as real ones would. */
+/** Signs people in. A token is still valid after a restart of the server. */
 export class SignIn {
   private readonly exchanges = new Map<string, CodeExchange>();
 
@@ -42,7 +42,7 @@ export class SignIn {
     'POST qr_auth': (visit) => this.byQrCode(visit),
   };
 
-  /** Whom a token stands for. */
+  /** The account and employee of a token. */
   visitor(accounts: Accounts, token: string): { account: Account; user: Employee } | undefined {
     const account = accounts.find(token.split('.')[0]);
     const user = account?.employees.rows.find((row) => row.login && tokenOf(account, row) === token);

@@ -28,7 +28,7 @@ function nextStatuses(account: Account, issue: Issue): Status[] {
   return (current?.next ?? []).map((code) => account.statusWithCode(code));
 }
 
-/** What the agent fills in on the way to a status; both spellings of the form are made of it. */
+/** The form for a status. Both versions of the request use it. */
 function formOf(account: Account, issue: Issue, status: Status) {
   const { parameters, attachments, timeEntry, assignee } = status.form;
   return {

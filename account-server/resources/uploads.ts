@@ -7,7 +7,7 @@ import type { StoredFile } from '../state/issues';
 
 const UPLOAD = 'temp_attachment[attachment]';
 
-/** Files come first and alone; the change that follows names them by their ids. */
+/** Files are uploaded first. A later change names them by their ids. */
 export const uploadRoutes: Routes = {
   'POST temp_attachments': ({ account, body, files }) => {
     const sent = files.get(`${UPLOAD}[attachment]`);
@@ -23,7 +23,7 @@ export function storeFile(account: Account, sent: SentFile, description = '', is
   return account.files.add({ ...sent, description, isPublic, createdAt: account.time() });
 }
 
-/** Each uploaded file serves one change. */
+/** An uploaded file can be used by one change only. */
 export function takeUploaded(account: Account, ids: number[]): StoredFile[] {
   const files = account.files.withIds(ids.filter((id) => account.unusedFileIds.has(id)));
   if (files.length !== ids.length) throw new Refusal(422, { errors: 'Unknown file' });

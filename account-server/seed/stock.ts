@@ -57,7 +57,7 @@ function seedWarehouses(account: Account, say: Say, random: Random): void {
       externalId: i === 0 ? 'WH-01' : '',
       assigneeIds: account.employees.rows.slice(i, i + (i % 3) + 1).map(({ id }) => id),
       observerIds: account.employees.rows.slice(5, 5 + (i % 3)).map(({ id }) => id),
-      // Somebody took one more than there was.
+      // One warehouse has a quantity below zero.
       stock: new Map(kept.map(({ id }, place) => [id, place === 3 ? -1 : random.between(1, 60)])),
     });
   });

@@ -7,7 +7,7 @@ const SCRIPT = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe
 
 const STANDARDS = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
 
-/** What can't be otherwise, by its rule. */
+/** Elements that can't satisfy a rule, by the rule's name. */
 const EXCEPTIONS: Record<string, RegExp | undefined> = {
   // Pins of a map are as near to each other as their places; a sheet's handle is larger than it is drawn.
   'target-size': /leaflet-marker-icon|modal-handle/,
@@ -15,9 +15,9 @@ const EXCEPTIONS: Record<string, RegExp | undefined> = {
   'scrollable-region-focusable': /inner-scroll/,
 };
 
-/** What keeps somebody from using the screen, each with the rule and the element: nothing, if all is well. */
+/** Returns the elements that break a rule, each with the rule. An empty list means that all is well. */
 async function findings(page: Page): Promise<string[]> {
-  // Whatever is still fading in would count as too faint.
+  // Shown completely at once, since a text that is fading in would count as too faint.
   await page.evaluate(() => {
     for (const animation of document.getAnimations()) {
       if (Number.isFinite(animation.effect?.getComputedTiming().endTime)) animation.finish();
@@ -36,7 +36,7 @@ async function findings(page: Page): Promise<string[]> {
       runOnly: STANDARDS,
       rules: {
         'aria-dialog-name': { enabled: true },
-        // Counts in a button are its description.
+        // A button's counts stand in its description, not in its name.
         'label-content-name-mismatch': { enabled: false },
       },
       resultTypes: ['violations'],
@@ -51,7 +51,7 @@ async function findings(page: Page): Promise<string[]> {
     );
 }
 
-/** Names, roles, contrast and the like, as far as a machine can tell. A window has its name once it has opened. */
+/** Checks names, roles, contrast and so on, as far as a tool can do that. */
 export async function expectAccessible(page: Page): Promise<void> {
   const message = 'serious or critical findings';
   await expect.poll(async () => (await findings(page)).join('\n'), { message }).toBe('');

@@ -18,7 +18,7 @@ export interface Scene {
   signIn: () => Promise<void>;
 }
 
-/** In the other builds the names of controls give way to what tests find them by. */
+/** In other builds the test ids replace the names of controls. */
 export const test = base.extend({
   environment: ['production', { scope: 'worker' }],
 });
@@ -28,7 +28,7 @@ const LANGUAGES = [
   { language: 'en', locale: 'en-GB', account: 'demo-en' },
 ] as const;
 
-/** A page or window that is still coming would let the one below shine through. Runs in the page. */
+/** Whether every page and window has stopped moving. Runs in the page. */
 function nothingComesIn(): boolean {
   const windows = [...document.querySelectorAll('ion-modal')].flatMap(({ shadowRoot }) => shadowRoot ?? []);
   return ![document, ...windows]
@@ -39,7 +39,7 @@ function nothingComesIn(): boolean {
     );
 }
 
-/** Leaves gallery/<name>.<language>.png, taken as soon as the scene is set, and checks that everybody can use it. */
+/** Sets the scene, saves gallery/<name>.<language>.png, and checks whether everybody can use the screen. */
 export function picture(name: string, setScene: (scene: Scene) => Promise<void>): void {
   for (const { language, locale, account } of LANGUAGES) {
     test.describe(language, () => {

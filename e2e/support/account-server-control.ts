@@ -5,8 +5,8 @@ import type { Applied } from '../../account-server/state/ledger';
 type Where = Pick<Switch, 'method' | 'times'>;
 
 /**
- * Steers a running account server. Paths stand below the API's base, without a slash at either end; a star
- * stands for one part of a path and two for any number. Without `times` a disturbance stays until the reset.
+ * Disturbs the requests to a running account server. Paths are relative to the API's address; a star stands for one
+ * part of a path, two for any number. Without `times` a disturbance stays until the reset.
  */
 export class AccountServerControl {
   constructor(readonly address: string) {}
@@ -28,7 +28,7 @@ export class AccountServerControl {
     return this.disturb({ path, nonsense: text, ...where });
   }
 
-  /** The work is done, but nobody hears of it. */
+  /** The server handles the request, but its answer gets lost. */
   loseAnswer(path: string, where: Where = { times: 1 }): Promise<void> {
     return this.disturb({ path, cut: 'after', ...where });
   }
@@ -37,7 +37,7 @@ export class AccountServerControl {
     return this.disturb({ path, cut: when, ...where });
   }
 
-  /** The next answer comes only after that of a later request to the same place. */
+  /** Holds an answer back until a later request to the same path was answered. */
   answerOutOfOrder(path: string): Promise<void> {
     return this.disturb({ path, overtaken: true, times: 1 });
   }
@@ -51,7 +51,7 @@ export class AccountServerControl {
     return this.ask('DELETE', 'switches');
   }
 
-  /** The account as it was at the start; signed-in people stay signed in. */
+  /** Restores the account's first state. People stay signed in. */
   reset(): Promise<void> {
     return this.ask('POST', 'reset');
   }

@@ -21,7 +21,7 @@ export class ActionQueue {
     await this.page.locator('#loaded-ticket', { hasText: String(number) }).waitFor();
   }
 
-  /** Ends when the phone has it, as the app's own forms do. */
+  /** Resolves when the action is stored on the phone. */
   async add(type: ActionType, text = ''): Promise<void> {
     await openInApp(this.page, '/component-library/offline-actions');
     await this.page.getByLabel('Text').fill(text);

@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 
-/** The browser films a test picture, and asks nobody. For `test.use({ launchOptions: … })`. */
+/**
+ * Gives the browser a camera with a test picture, and the permission to use it. For `test.use({ launchOptions: … })`.
+ */
 export const WITH_CAMERA = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
 
 /** From the screen that gathers files. The camera needs a moment until it reacts. */

@@ -1,4 +1,4 @@
-/** Somebody else of the same account, who works without the app. */
+/** Another employee of the same account, who sends requests without the app. */
 export class Colleague {
   private constructor(
     private readonly address: string,
@@ -28,7 +28,7 @@ export class Colleague {
     return this.ask('DELETE', path);
   }
 
-  /** Returns the file's id, by which a change can take it. */
+  /** Returns the `id` of the file, to be named in a change. */
   async upload(name: string): Promise<number> {
     const form = new FormData();
     form.append('temp_attachment[attachment][attachment]', new File([name], name));

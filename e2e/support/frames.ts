@@ -9,10 +9,7 @@ interface TraceEvent {
   tdur?: number;
 }
 
-/**
- * How many milliseconds the page's main thread worked for each frame while something went on. What else the machine
- * does meanwhile isn't in it.
- */
+/** The work of the page's main thread per frame, in milliseconds. Other work of the machine doesn't count. */
 export async function workPerFrame(page: Page, act: () => Promise<unknown>): Promise<number[]> {
   const browser = page.context().browser()!;
   await browser.startTracing(page, {

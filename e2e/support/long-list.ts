@@ -8,7 +8,7 @@ interface Tickets {
 
 const [SEEDED_PAGES, PAGE_SIZE, AFTER_ALL_IDS] = [10, 20, 1_000_000];
 
-/** Gives the account as many tickets as a page of the list is to show, by telling its own again under other numbers. */
+/** Lets the server send this many tickets, by repeating its own under other numbers. */
 export async function lengthenList(page: Page, tickets: number): Promise<void> {
   await page.route(/\/mobile\/issues\?/, async (route) => {
     const url = new URL(route.request().url());

@@ -11,7 +11,7 @@ const TILE = `
     <path d="M0 128C60 128 90 226 128 226S196 128 256 128" stroke="#f7c65b" stroke-width="8" fill="none" />
   </svg>`;
 
-/** The public map can't be asked in tests: every tile is the same drawing. */
+/** Tests can't use the public map, so every tile is the same drawing. */
 export async function serveMapTiles(page: Page): Promise<void> {
   await page.route('https://*.tile.openstreetmap.org/**', (route) =>
     route.fulfill({ contentType: 'image/svg+xml', body: TILE }),

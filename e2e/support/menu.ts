@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Ends when the side menu stands still, and can be closed again: it takes the focus last. */
+/** Resolves when the menu is open and has the focus. Earlier it can't be closed again. */
 export async function openMenu(page: Page): Promise<void> {
   await page.getByTestId('menu').waitFor({ state: 'attached' });
   await page.getByTestId('footer-menu').last().click();

@@ -1,10 +1,10 @@
 import type { BrowserContext } from '@playwright/test';
 import { PageFiles } from '../../account-server/page/page-files';
 
-/** Behind these addresses stands the account's server; all others are files that a phone holds itself. */
+/** Requests to the account's server. All others are for files that a phone has itself. */
 const SERVER = /^\/(mobile|files|faye|control)\//;
 
-/** Takes the phone into the cellar and back. The app can be opened again without a network, as on a phone. */
+/** Switches the network off and on. The app can be opened without a network, as on a phone. */
 export class NetworkSwitch {
   private readonly appFiles: PageFiles;
   private endSilence = () => {};
@@ -31,8 +31,8 @@ export class NetworkSwitch {
   }
 
   /**
-   * A signal that carries nothing. It is made here and not at the server, since a browser lets few requests hang
-   * before it also holds up the app's files.
+   * Lets requests hang without an answer. This happens in the browser and not at the server, since a browser with
+   * several hanging requests also stops loading the app's files.
    */
   async silence(): Promise<void> {
     const end = new Promise<void>((resolve) => (this.endSilence = resolve));
@@ -48,7 +48,7 @@ export class NetworkSwitch {
   async on(): Promise<void> {
     this.endSilence();
     await this.context.setOffline(false);
-    // Files that are being read still go to the page.
+    // Files that are being sent still reach the page.
     await this.context.unrouteAll({ behavior: 'wait' });
   }
 

@@ -10,7 +10,7 @@ export interface SavedTicket {
 
 export type SavedTickets = Record<number, SavedTicket>;
 
-/** As the agent has just marked it. */
+/** The state of a ticket that the agent has just chosen. */
 export const marked: SavedTicket = { cacheLevel: 'full', state: 'queued', collections: {} };
 
 /** The numbers of the tickets that the list shows. */
@@ -21,7 +21,7 @@ export async function shownTickets(page: Page): Promise<number[]> {
   return titles.filter((title) => title.trim()).map((title) => Number(/\d+/.exec(title)));
 }
 
-/** The agent's book of the tickets that are kept for offline work, as the device stores it. */
+/** The tickets that are kept for offline work, as they are stored on the phone. */
 export function savedTickets(page: Page): Promise<SavedTickets> {
   return page.evaluate(() => {
     const { id } = JSON.parse(localStorage.getItem('CapacitorStorage.CURRENT_USER')!) as { id: number };
@@ -29,11 +29,11 @@ export function savedTickets(page: Page): Promise<SavedTickets> {
   });
 }
 
-/** Opens the app again with these tickets in the agent's book. */
+/** Opens the app again with these tickets stored. */
 export async function reopenWith(page: Page, tickets: SavedTickets): Promise<void> {
   await page.evaluate((book) => {
     const { id } = JSON.parse(localStorage.getItem('CapacitorStorage.CURRENT_USER')!) as { id: number };
-    // The app that is about to close must not write its own book after this one.
+    // Written last, so that the closing app doesn't overwrite it.
     window.addEventListener('pagehide', () =>
       localStorage.setItem(`CapacitorStorage.ISSUES_CACHE_${id}`, JSON.stringify(book)),
     );

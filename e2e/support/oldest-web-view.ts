@@ -14,11 +14,11 @@ const OLDEST = {
 const KEPT = [
   // Only the browser's version of the files needs them, and no phone runs that.
   /createWritable|^FileSystemWritableFileStream/,
-  // The journeys themselves look with it for what can be seen.
+  // Used by the journeys themselves.
   /checkVisibility/,
 ];
 
-/** Takes away whatever this browser knows and the oldest web views don't, so that nobody can come to need it. */
+/** Removes everything from the browser that the oldest web views lack, so that the app can't use it. */
 export async function actAsOldestWebView(page: Page): Promise<void> {
   await page.addInitScript((paths) => {
     type Holder = Record<string, unknown> | undefined;
@@ -43,7 +43,7 @@ function newerOf(owner: string, known: Identifier | CompatStatement, isOfLanguag
   const paths = newer.flatMap((name) => {
     if (owner === 'Window') return name;
     if (name.endsWith('_static')) return `${owner}.${name.replace('_static', '')}`;
-    // The data don't say which functions of the language itself are called without an object.
+    // The list of features doesn't tell which functions are called without an object.
     return isOfLanguage ? [`${owner}.${name}`, `${owner}.prototype.${name}`] : `${owner}.prototype.${name}`;
   });
   return isOld(__compat) ? paths : [...paths, owner];

@@ -1,14 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
 
-/** As the app tells a double tap. */
+/** The time within which the app takes two taps for a double tap. */
 const MS = 300;
 
 let last = 0;
 
 /**
- * Lets all taps of a journey be an agent's, who sees what has come under their finger before they tap it: the app takes
- * a second tap that comes sooner for one that was meant for the first. It does so in one place only, but where a tap
- * will land is known too late: the browser's driver scrolls until it can.
+ * Waits before each tap as long as an agent would, who first sees what is under their finger. Two quick taps would
+ * count as a double tap, of which the app ignores the second half.
  */
 export function tapPatiently(page: Page): void {
   const locators = Object.getPrototypeOf(page.locator('body')) as Locator;

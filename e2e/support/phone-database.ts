@@ -1,15 +1,15 @@
 import type { Page } from '@playwright/test';
 
-/** Before its contents each of the engine's files holds the name that the database knows it by. */
+/** Each file of the engine begins with this many bytes for the name of its database. */
 const HEADER = 4096;
 
 /**
- * Replaces a text by one of the same length everywhere in the agent's tables, while the app is closed. Ends on a
- * page of the same place where the app does not run.
+ * Replaces a text by another one of the same length in the agent's tables, while the app is closed. Ends on a page
+ * without the app.
  */
 export async function changeDatabase(page: Page, text: string, replacement: string): Promise<void> {
   await page.goto('/assets/favicon.svg');
-  // The engine outlives its page by a moment, and keeps this lock as long as it holds the files.
+  // The engine holds this lock for a moment after its page has closed.
   await page.evaluate(() => navigator.locks.request('sqlite', () => undefined));
   const changes = await page.evaluate(
     async ({ header, from, to }) => {

@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 
-/** Adds a file to a form that gathers them on a screen of its own. */
+/** Adds a file to a form. */
 export async function pinFile(
   form: Locator,
   file: { name: string; mimeType: string; buffer: Buffer },

@@ -6,11 +6,10 @@ interface DocumentStore {
 }
 
 /**
- * Leaves a comment that the server refused on the agent's phone, the way an earlier version of the app did, and
- * opens the app again.
+ * Stores a comment that the server has refused, in the form of an earlier version of the app, and opens the app again.
  */
 export async function leaveQueuedComment(page: Page, attachedFiles: string[] = []): Promise<void> {
-  // A page of the same place where the app does not run, and so can't write over the change.
+  // A page without the app, which would overwrite the change.
   await page.goto('/assets/favicon.svg');
   const files = new PhoneFiles(page);
   for (const name of attachedFiles) await files.write(`cache/${name}`, name);

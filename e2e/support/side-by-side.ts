@@ -6,7 +6,7 @@ import { test as base } from './test';
 
 interface Sides<T> {
   ours: (page: Page) => Promise<T>;
-  /** The same with nothing of ours, on the bare page. */
+  /** The same work on a page without our code. */
   bare: (page: Page, address: string) => Promise<T>;
 }
 
@@ -14,7 +14,7 @@ type Figures = Record<string, (work: number[]) => number>;
 
 /** The page of an agent who has just signed in. The bare page shows the same tickets. */
 export const test = base.extend<object, { barePage: string }>({
-  // What only developers have, such as a log of all statements, slows nobody else down.
+  // The production build, without slow tools for developers such as the log of statements.
   environment: ['production', { scope: 'worker' }],
   barePage: [
     async ({}, use) => {
@@ -28,7 +28,7 @@ export const test = base.extend<object, { barePage: string }>({
     const answer = page.waitForResponse(/\/mobile\/issues\?/);
     await signIn(page);
     const { collection } = (await (await answer).json()) as { collection: unknown[] };
-    // As a text, which a browser skips over where it isn't used: our own page is to have no work with it.
+    // Passed as a text, which the browser doesn't parse unless it is used.
     const tickets = JSON.stringify(JSON.stringify(collection));
     await page.addInitScript(
       `if (location.origin === '${barePage}') window.TICKETS = JSON.parse(${tickets})`,

@@ -9,7 +9,7 @@ export interface SignInFields {
 
 const DEMO_AGENT: SignInFields = { account: 'demo', login: 'demo', password: 'demo' };
 
-/** Fills the sign-in page that is open, like an agent, and sends it. */
+/** Fills in and sends the sign-in page that is open. */
 export async function submitSignIn(page: Page, fields: Partial<SignInFields> = {}): Promise<void> {
   for (const [name, value] of Object.entries({ ...DEMO_AGENT, ...fields })) {
     await page.getByTestId(name).locator('input').fill(value);
@@ -28,13 +28,13 @@ export async function signIn(page: Page, fields?: Partial<SignInFields>): Promis
   await page.waitForURL('**/issues');
 }
 
-/** Ends when the first ticket is there. A first sign-in has much to bring up. */
+/** Waits for the first ticket, which takes a while after a first sign-in. */
 export async function seeTickets(page: Page): Promise<void> {
   await page.waitForURL('**/issues');
   await page.getByTestId('issue').first().waitFor();
 }
 
-/** From now on watches for the moment when the phone has written down the first list, which it shows before. */
+/** Notices when the first list has been stored on the phone, which happens after it is shown. */
 export function watchForCopy(page: Page): { isStored: () => Promise<void> } {
   let state: 'none' | 'writing' | 'stored' = 'none';
   page.on('console', (message) => {

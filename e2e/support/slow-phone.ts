@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Makes the page's device the phone that a service company buys, on a mobile network. */
+/** Makes the browser as slow as an ordinary phone on a mobile network. */
 export async function slowDown(page: Page): Promise<void> {
   const phone = await page.context().newCDPSession(page);
   await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });

@@ -14,11 +14,11 @@ interface WorkerFixtures {
 }
 
 interface Fixtures {
-  /** Whether the page does without what the oldest web views lack. */
+  /** Removes what the oldest web views lack from the browser. */
   isOldWebView: boolean;
-  /** Steers the account server; the account is as at its start when a test begins. */
+  /** Disturbs the account server. Each test begins with the account's first state. */
   server: AccountServerControl;
-  /** A dispatcher of the same account, to change things behind the agent's back. */
+  /** A dispatcher of the same account, who changes things behind the agent's back. */
   colleague: Colleague;
   /** The page of an agent who has just signed in and sees the ticket list. */
   signedInPage: Page;
@@ -60,7 +60,7 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     await use(page);
   },
 
-  // It waits for the server, whose reset would take the agent's account away.
+  // Waits for `server`, whose reset would otherwise remove the agent's account.
   signedInPage: async ({ page, server: _ }, use) => {
     await signIn(page);
     await use(page);

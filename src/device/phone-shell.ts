@@ -1,6 +1,6 @@
 import { Capacitor } from '@capacitor/core';
 
-/** True inside the phone's app shell; false in a desktop or mobile browser. */
+/** Whether the app runs as an installed phone app, not in a browser. */
 export function isPhoneShell(): boolean {
   return Capacitor.isNativePlatform();
 }

@@ -2,9 +2,7 @@ import { InjectionToken } from '@angular/core';
 import type { AttachmentUpload, AttachmentUploadOptions } from './attachments/attachment-upload';
 import type { HttpClientResult, HttpFailure, RequestContext } from './http/http-client-result';
 
-/*
- * Everything the kit needs of the app. The root module binds each token to one of the app's services.
- */
+/* Everything that the kit needs from the app. `kit-bindings.ts` connects each token with a service. */
 
 export interface KitTranslateService {
   /** A key that names a group of texts answers the group as a map. */
@@ -18,7 +16,7 @@ export interface KitNetworkService {
 }
 
 export interface KitAttachmentsService {
-  /** Never rejects: every failure comes back as an unsuccessful result, status 0 when no server was reached. */
+  /** Never rejects. A failure is an unsuccessful result, with the status 0 when no server was reached. */
   uploadAttachment(
     attachment: AttachmentUpload,
     options: AttachmentUploadOptions,
@@ -56,7 +54,7 @@ export interface KitToastsService {
 
 export interface KitHttpErrorsHandler {
   handleErrorResponse(failure: HttpFailure, context: RequestContext): void;
-  /** Tells the agent why the server refuses something. */
+  /** Tells the agent the reasons of a refusal. */
   showRefusal(reasons: unknown): Promise<void>;
 }
 

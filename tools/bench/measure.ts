@@ -1,7 +1,7 @@
 export interface Sides {
-  /** What takes its own time, because only a part of it counts, answers the milliseconds. */
+  /** Returns the time in milliseconds if only a part of the work counts. */
   ours: () => unknown;
-  /** The same job done with nothing of ours. */
+  /** The same work without our code. */
   bare: () => unknown;
 }
 
@@ -13,7 +13,7 @@ export interface Measured {
 
 const WARM_UPS = 2;
 
-/** Takes turns, so that whatever slows the machine down slows both sides. */
+/** Takes turns, so that a busy machine slows both sides down. */
 export async function measure({ ours, bare }: Sides, rounds: number): Promise<Measured> {
   const times: { ours: number[]; bare: number[] } = { ours: [], bare: [] };
   for (let round = -WARM_UPS; round < rounds; round++) {

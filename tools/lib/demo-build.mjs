@@ -13,7 +13,7 @@ const SOURCES = [
   'tsconfig.app.json',
 ];
 
-/** When a file, or a folder by gaining or losing one, last changed. Built texts don't count as a source. */
+/** The time of the last change of a file or folder. Generated texts don't count. */
 function lastChange(path) {
   const stats = statSync(path, { throwIfNoEntry: false });
   if (!stats) return 0;
@@ -36,7 +36,7 @@ async function buildOrExit(script, args) {
   const { code, output } = await capture(script, args);
   if (code === 0) return;
   console.error(output);
-  // Left there, half a build would pass for a whole one the next time.
+  // Deleted, since half a build would count as a complete one the next time.
   rmSync(join(ROOT, DEMO_PAGE), { recursive: true, force: true });
   process.exit(1);
 }

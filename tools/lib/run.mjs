@@ -3,13 +3,13 @@ import { fileURLToPath } from 'node:url';
 
 export const ROOT = fileURLToPath(new URL('../..', import.meta.url));
 
-/** The scripts behind the commands, so that they run the same on every system and without a shell. */
+/** Run directly with Node, so that the commands work the same on every system and without a shell. */
 export const NG = 'node_modules/@angular/cli/bin/ng.js';
 export const ESLINT = 'node_modules/eslint/bin/eslint.js';
 export const TSC = 'node_modules/typescript/bin/tsc';
 export const PLAYWRIGHT = 'node_modules/@playwright/test/cli.js';
 
-// Joins the many small files into which a build splits what several lazy parts share: fewer to ask for at a start.
+// Joins the many small files into which a build splits shared code.
 process.env.NG_BUILD_OPTIMIZE_CHUNKS ??= '1';
 
 const running = new Set();
@@ -21,13 +21,13 @@ function stopAll() {
 process.on('exit', stopAll);
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit(1));
 
-// A signal that ends npm doesn't reach what npm runs, which would then go on for nobody.
+// A signal that ends npm doesn't reach its child processes, which would go on running.
 const parent = process.ppid;
 if (process.env.npm_lifecycle_event) {
   setInterval(() => process.ppid === parent || process.exit(1), 1000).unref();
 }
 
-/** Starts a program that ends with this one. */
+/** Starts a program that ends together with this one. */
 export function start(command, args, options = {}) {
   const child = spawn(command, args, { cwd: ROOT, stdio: ['ignore', 'inherit', 'inherit'], ...options });
   running.add(child);
@@ -35,7 +35,7 @@ export function start(command, args, options = {}) {
   return child;
 }
 
-/** Runs a Node script to its end and answers its exit code and all that it printed. */
+/** Runs a Node script to its end and returns its exit code and output. */
 export function capture(script, args = [], env = {}) {
   return new Promise((resolve) => {
     const child = start(process.execPath, [script, ...args], {
@@ -49,7 +49,7 @@ export function capture(script, args = [], env = {}) {
   });
 }
 
-/** Runs a Node script that prints for itself; the program ends with it when it fails. */
+/** Runs a Node script with its own output. If it fails, this program ends too. */
 export async function runOrExit(script, args = [], env = {}) {
   const child = start(process.execPath, [script, ...args], { env: { ...process.env, ...env } });
   const code = await new Promise((resolve) => child.on('close', resolve));

@@ -1,7 +1,7 @@
 import { NEVER } from 'rxjs';
 import type { DeviceApp, DeviceListener } from './device-app';
 
-/** A browser hands no addresses to a page. Tests do, by an event of this name with the address as its detail. */
+/** A browser doesn't report opened addresses. Tests do it by an event of this name with the address as its detail. */
 const URL_OPEN_EVENT = 'device-url-open';
 
 export class DeviceAppBrowser implements DeviceApp {
@@ -19,7 +19,7 @@ export class DeviceAppBrowser implements DeviceApp {
     return listen(window, URL_OPEN_EVENT, (event) => listener((event as CustomEvent<string>).detail));
   }
 
-  /** A page can't close the tab that the agent opened. */
+  /** A page can't close its own tab. */
   exit(): Promise<void> {
     return Promise.resolve();
   }

@@ -20,7 +20,9 @@ export class DeviceAppPhone implements DeviceApp {
     return App.addListener('appUrlOpen', ({ url }) => listener(url));
   }
 
-  /** An app that ends takes its uploads and the position's tracking along; Android itself only sends it away. */
+  /**
+   * Android itself only sends the app to the background. Ending it would also end uploads and the position tracking.
+   */
   exit(): Promise<void> {
     return App.minimizeApp();
   }

@@ -14,9 +14,9 @@ export interface DeviceListener {
 })
 export abstract class DeviceApp {
   abstract versionNumber(): Promise<string>;
-  /** Whether the app is in the foreground, at every change. */
+  /** Calls the listener whenever the app goes to the background or comes back. */
   abstract onActiveChange(listener: (isActive: boolean) => void): Promise<DeviceListener>;
-  /** Addresses that other apps hand to this one. */
+  /** Calls the listener when another app opens an address with this one. */
   abstract onUrlOpen(listener: (url: string) => void): Promise<DeviceListener>;
   abstract readonly backButton$: Observable<void>;
   abstract exit(): Promise<void>;

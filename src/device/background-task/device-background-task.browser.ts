@@ -1,10 +1,10 @@
 import type { DeviceBackgroundTask } from './device-background-task';
 
-/** A browser lets a page go on in the background anyway. */
+/** A browser doesn't stop a page in the background, so there is nothing to ask for. */
 export class DeviceBackgroundTaskBrowser implements DeviceBackgroundTask {
   private tasks = 0;
 
-  /** As on a phone, the work begins when its id is known. */
+  /** Begins the work only after the id is known, as a phone does. */
   begin(work: () => void): Promise<string> {
     setTimeout(work);
     return Promise.resolve(String(++this.tasks));

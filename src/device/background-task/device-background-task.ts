@@ -3,7 +3,7 @@ import { BackgroundTask } from '@capawesome/capacitor-background-task';
 import { isPhoneShell } from '../phone-shell';
 import { DeviceBackgroundTaskBrowser } from './device-background-task.browser';
 
-/** Lets a piece of work finish after the app has left the foreground. */
+/** Lets work go on after the app has gone to the background. */
 @Injectable({
   providedIn: 'root',
   useFactory: (): DeviceBackgroundTask =>
@@ -15,7 +15,7 @@ import { DeviceBackgroundTaskBrowser } from './device-background-task.browser';
       : new DeviceBackgroundTaskBrowser(),
 })
 export abstract class DeviceBackgroundTask {
-  /** Returns the task's id; whoever began the task ends it with that id when the work is done. */
+  /** Returns the id of the task. End the task by this id when the work is done. */
   abstract begin(work: () => void): Promise<string>;
   abstract finish(taskId: string): void;
 }

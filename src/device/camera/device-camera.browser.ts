@@ -1,7 +1,7 @@
 import type { DeviceFiles } from '../files/device-files';
 import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './device-camera';
 
-/** A computer's or a mobile browser's own camera, with its picture above the page as on a phone. */
+/** The camera of a computer or mobile browser. Its live picture covers the page, as on a phone. */
 export class DeviceCameraBrowser implements DeviceCamera {
   private readonly picture = document.createElement('video');
   private direction: 'environment' | 'user' = 'environment';
@@ -21,7 +21,7 @@ export class DeviceCameraBrowser implements DeviceCamera {
       height: `${height}px`,
       objectFit: 'cover',
       background: 'black',
-      // Above every overlay of the page.
+      // Above all windows of the page.
       zIndex: '2000000',
     });
     this.picture.dataset['testid'] = 'camera-picture';
@@ -70,7 +70,7 @@ export class DeviceCameraBrowser implements DeviceCamera {
     await this.open();
   }
 
-  /** Browsers don't light a room. */
+  /** Browsers can't switch on the camera's light. */
   setFlashMode(): Promise<void> {
     return Promise.resolve();
   }
@@ -94,7 +94,7 @@ export class DeviceCameraBrowser implements DeviceCamera {
     const { mediaDevices } = navigator;
     this.picture.srcObject = await mediaDevices
       .getUserMedia({ video, audio: true })
-      // A computer may have a camera and no microphone.
+      // Without sound, since a computer may have a camera but no microphone.
       .catch(() => mediaDevices.getUserMedia({ video }));
   }
 

@@ -3,20 +3,20 @@ import { Directory, Filesystem } from '@capacitor/filesystem';
 import { NoCameraAccessError } from '../code-scanner/no-camera-access-error';
 import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './device-camera';
 
-/** Where the plugin writes its films, below the app's own place on the shared storage. */
+/** The folder into which the plugin writes videos. */
 const FILMS = { directory: Directory.External, path: 'Movies/CameraPreview' };
 
 const ROUNDING = 2;
 
 export class DeviceCameraPhone implements DeviceCamera {
   private area = { x: 0, y: 0, width: 0, height: 0 };
-  /** With sound, but without the right to record it, the plugin would count a film that it never makes. */
+  /** If the microphone isn't allowed, the plugin would report a video with sound as made, but write none. */
   private disableAudio = false;
   private recordingSince = 0;
 
   async start({ camera, ...options }: CameraPreviewOptions): Promise<void> {
     const access = await CameraPreview.requestPermissions({ disableAudio: false });
-    // Started all the same, the plugin would ask at once again, and Android takes a second refusal for the last word.
+    // Otherwise the plugin would ask again at once, and Android asks no more after a second refusal.
     if (access.camera !== 'granted') throw new NoCameraAccessError();
     this.disableAudio = access.microphone !== 'granted';
     this.area = await CameraPreview.start({
@@ -26,7 +26,7 @@ export class DeviceCameraPhone implements DeviceCamera {
       enableVideoMode: true,
       disableAudio: this.disableAudio,
     });
-    // The plugin fits the pictures' shape to the area at the first change of size, and turns the light off with it.
+    // The plugin fits the picture to the area only when the size changes, and switches the light off then.
     await CameraPreview.setPreviewSize(this.area);
     await this.moveBelowStatusBar();
   }
@@ -46,7 +46,7 @@ export class DeviceCameraPhone implements DeviceCamera {
     await CameraPreview.startRecordVideo({ disableAudio: this.disableAudio });
   }
 
-  /** When the app leaves the foreground the plugin ends the film before the page hears of it. */
+  /** When the app goes to the background, the plugin ends the video before the page hears of it. */
   async stopRecording(): Promise<string> {
     try {
       return uriOf((await CameraPreview.stopRecordVideo()).videoFilePath);
@@ -66,7 +66,7 @@ export class DeviceCameraPhone implements DeviceCamera {
     await CameraPreview.setFlashMode({ flashMode });
   }
 
-  /** Below the screen. A picture that is only made transparent would still take the taps. */
+  /** Moved below the screen: a transparent picture would still take the taps. */
   async hide(): Promise<void> {
     await CameraPreview.setPreviewSize({ ...this.area, y: window.screen.height });
   }
@@ -75,19 +75,21 @@ export class DeviceCameraPhone implements DeviceCamera {
     await CameraPreview.setPreviewSize(this.area);
   }
 
-  /** Where the web view begins below the status bar, as on Android 8 and 9, the plugin counts that bar twice too often. */
+  /**
+   * On Android 8 and 9 the web view begins below the status bar, and the plugin adds the bar's height twice too often.
+   */
   private async moveBelowStatusBar(): Promise<void> {
     const { area } = this;
     const excess = (await CameraPreview.getPreviewSize()).y - area.y;
     if (excess <= ROUNDING) return;
-    // A picture at the very top would stand for one that fills the screen.
+    // The plugin takes 0 for a picture that fills the screen.
     const y = Math.max(1, area.y - excess);
     this.area = { ...area, y, height: area.height - (y + excess - area.y) };
     await CameraPreview.setPreviewSize(this.area);
   }
 }
 
-/** The plugin answers plain paths. */
+/** The plugin returns plain paths. */
 function uriOf(path: string): string {
   return path.startsWith('/') ? `file://${path.split('/').map(encodeURIComponent).join('/')}` : path;
 }

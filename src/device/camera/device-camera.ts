@@ -12,7 +12,7 @@ export interface CameraPreviewOptions {
   width: number;
   height: number;
   camera: CameraDirection;
-  /** Whether the picture lies behind the web view instead of above it. */
+  /** Draws the picture behind the web view instead of above it. */
   toBack: boolean;
   storeToFile: boolean;
   disableExifHeaderStripping: boolean;
@@ -20,26 +20,26 @@ export interface CameraPreviewOptions {
 
 export interface VideoRecordOptions {
   withFlash: boolean;
-  /** Lines of the picture. */
+  /** The height of the video in pixels. */
   quality: 480 | 720 | 1080;
 }
 
 /**
- * The live picture of a camera, drawn above the page in the given area. What the page shows there itself can be
- * seen only while the picture is hidden. Captures are answered as URIs for `DeviceFiles`; they are the caller's.
+ * A camera whose live picture covers an area of the page. Hide the picture to show something there. Photos and videos
+ * are returned as addresses for `DeviceFiles`; delete them when they are no longer needed.
  */
 @Injectable({
   providedIn: 'root',
   useFactory: () => (isPhoneShell() ? new DeviceCameraPhone() : new DeviceCameraBrowser(inject(DeviceFiles))),
 })
 export abstract class DeviceCamera {
-  /** Asks for what the agent must allow. Rejects when there is no camera; with a `NoCameraAccessError` when it may not be used. */
+  /** Asks for permission. Rejects when there is no camera, or with a `NoCameraAccessError` when it may not be used. */
   abstract start(options: CameraPreviewOptions): Promise<void>;
   abstract stop(): Promise<void>;
   abstract takePicture(size: { width: number; height: number; quality: number }): Promise<string>;
   abstract startRecording(options: VideoRecordOptions): Promise<void>;
   abstract stopRecording(): Promise<string>;
-  /** Between the back and the front camera. */
+  /** Changes between the back and the front camera. */
   abstract switchCamera(): Promise<void>;
   abstract setFlashMode(mode: 'torch' | 'off'): Promise<void>;
   abstract hide(): Promise<void>;

@@ -7,10 +7,10 @@ import { CameraPreview } from '@capgo/camera-preview';
 import type { DeviceCodeScanner } from './device-code-scanner';
 import { NoCameraAccessError } from './no-camera-access-error';
 
-/** The package's own door brings a large library for browsers along, also for the names of these numbers. */
+/** Not imported from the package, which would load a large library for browsers. */
 const plugin = registerPlugin<CapacitorBarcodeScannerPlugin>('CapacitorBarcodeScanner');
 const [ALL_KINDS, BACK_CAMERA, PORTRAIT] = [17, 1, 1];
-/** The plugin takes a blank for "no text". */
+/** For the plugin a space means "no text". */
 const NO_TEXT = ' ';
 const CANCELLED = 'OS-PLUG-BARC-0006';
 const NO_ACCESS = 'OS-PLUG-BARC-0007';
@@ -36,7 +36,7 @@ export class DeviceCodeScannerPhone implements DeviceCodeScanner {
   }
 }
 
-/** Left to ask by itself, the scanner answers a refusal in English, whatever the agent speaks. */
+/** Asked for here, since the scanner itself reports a refusal in English. */
 async function askForCamera(): Promise<void> {
   const { camera } = await CameraPreview.requestPermissions({ disableAudio: true });
   if (camera !== 'granted') throw new NoCameraAccessError();

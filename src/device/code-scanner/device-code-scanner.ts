@@ -8,11 +8,11 @@ import { DeviceCodeScannerPhone } from './device-code-scanner.phone';
     isPhoneShell() ? new DeviceCodeScannerPhone() : { scan: () => Promise.resolve(typedCode()) },
 })
 export abstract class DeviceCodeScanner {
-  /** Reads a QR code or a barcode with the camera. Nothing when the agent closed the scanner. */
+  /** Reads a QR code or barcode with the camera. Returns nothing when the agent closed the scanner. */
   abstract scan(): Promise<string | undefined>;
 }
 
-/** At a desk the code is typed or pasted; a browser test answers the dialog. */
+/** In a browser the code is typed or pasted. Tests fill in the dialog. */
 function typedCode(): string | undefined {
   return window.prompt('QR / barcode')?.trim() || undefined;
 }

@@ -1,4 +1,4 @@
-/** The agent has not allowed the camera, and the phone asks no more. */
+/** The agent has refused the camera, and the phone doesn't ask again. */
 export class NoCameraAccessError extends Error {
   constructor(options?: ErrorOptions) {
     super('The camera may not be used', options);

@@ -1,7 +1,7 @@
 import { Device } from '@capacitor/device';
 import type { DeviceInformation } from './device-information';
 
-/** In a browser the plugin describes the browser and keeps a random id. */
+/** In a browser the plugin describes the browser and makes up an id. */
 export class DeviceInformationPlugin implements DeviceInformation {
   manufacturer = '';
   model = '';

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { DeviceInformationPlugin } from './device-information.plugin';
 
-/** Facts about the device, loaded once before the app starts and then answered at once. */
+/** Facts about the device. They are loaded before the app starts, so they can be read at once. */
 @Injectable({ providedIn: 'root', useFactory: () => new DeviceInformationPlugin() })
 export abstract class DeviceInformation {
   abstract readonly manufacturer: string;

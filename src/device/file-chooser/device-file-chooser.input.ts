@@ -6,7 +6,7 @@ export class DeviceFileChooserInput implements DeviceFileChooser {
     Object.assign(input, { type: 'file', multiple, accept });
     if (capture) input.setAttribute('capture', 'environment');
     input.style.display = 'none';
-    // Some web views only answer to an input that is part of the page.
+    // Some web views ignore an input that is not part of the page.
     document.body.append(input);
 
     return new Promise((resolve) => {

@@ -5,13 +5,13 @@ import { DeviceFileChooserInput } from './device-file-chooser.input';
 
 export interface FileChoice {
   multiple: boolean;
-  /** As in a file input; every type by default. */
+  /** The same as for a file input. By default every type can be chosen. */
   accept?: string;
-  /** Asks for a new picture or film instead, where the device can take one. */
+  /** Takes a new photo or video instead, if the device can do that. */
   capture?: boolean;
 }
 
-/** A chosen file that is known by its address, and what the chooser tells of it. */
+/** A chosen file that is known only by its address. */
 export interface ChosenFile {
   /** "content://…", for `DeviceFiles`. */
   uri: string;
@@ -26,8 +26,8 @@ export interface ChosenFile {
 })
 export abstract class DeviceFileChooser {
   /**
-   * What the agent picked; an empty list when the choice was cancelled. Android's own chooser answers addresses, a
-   * file input answers files. Rejects when the phone can't look at a chosen file, such as a film of a rare kind.
+   * Returns the chosen files, or an empty list when the agent gave up. On Android they come as addresses, elsewhere as
+   * files. Rejects when the phone can't read a file, such as a video of a rare type.
    */
   abstract choose(choice: FileChoice): Promise<(File | ChosenFile)[]>;
 }

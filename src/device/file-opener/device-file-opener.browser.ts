@@ -1,11 +1,13 @@
 import type { DeviceFiles } from '../files/device-files';
 import type { DeviceFileOpener } from './device-file-opener';
 
-/** What a browser shows without running anything in it. An SVG or HTML file could act as this app. */
+/**
+ * Types that a browser shows without running anything in them. An SVG or HTML file could act in the name of the app.
+ */
 const SHOWN_TYPES = /^(image\/(?!svg)|video\/|audio\/|application\/pdf$|text\/plain$)/;
 const TIME_TO_LOAD_MS = 60_000;
 
-/** Shows a file in a tab of its own, or saves it where showing it isn't safe or isn't possible. */
+/** Opens a file in a new tab. A file that is unsafe or can't be shown is downloaded instead. */
 export class DeviceFileOpenerBrowser implements DeviceFileOpener {
   constructor(private readonly files: DeviceFiles) {}
 

@@ -2,7 +2,7 @@ import { FileOpener } from '@capacitor-community/file-opener';
 import type { DeviceFileOpener } from './device-file-opener';
 import { NoAppForFileError } from './no-app-for-file-error';
 
-/** The plugin's codes for "nothing can show it" and "the system does not know the type". */
+/** The plugin's codes for "no app can open the file" and "unknown type". */
 const NO_APP_CODES = ['8', '10'];
 
 export class DeviceFileOpenerPhone implements DeviceFileOpener {

@@ -10,6 +10,8 @@ import { DeviceFileOpenerPhone } from './device-file-opener.phone';
     isPhoneShell() ? new DeviceFileOpenerPhone() : new DeviceFileOpenerBrowser(inject(DeviceFiles)),
 })
 export abstract class DeviceFileOpener {
-  /** Hands a file to the app that the device uses for its type; rejects with `NoAppForFileError` when there is none. */
+  /**
+   * Opens a file in the app that the device has for its type. Rejects with a `NoAppForFileError` when there is none.
+   */
   abstract open(uri: string, mimeType: string): Promise<void>;
 }

@@ -1,4 +1,4 @@
-/** No app on the device takes a file of this type. */
+/** The device has no app for this type of file. */
 export class NoAppForFileError extends Error {
   constructor(mimeType: string, options?: ErrorOptions) {
     super(`No app opens ${mimeType || 'a file without a type'}`, options);

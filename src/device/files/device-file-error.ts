@@ -5,7 +5,7 @@ export class DeviceFileError extends Error {
     readonly reason: DeviceFileFailure,
     message: string,
     override readonly cause?: unknown,
-    /** What the platform tells of a failed download. */
+    /** What the platform reports of a failed download. */
     readonly data: { exception?: string; httpStatus?: number } = {},
   ) {
     super(message);

@@ -9,12 +9,12 @@ import { DeviceFileError, type DeviceFileFailure } from './device-file-error';
 import { fetchInto } from './fetch-into';
 import { childOf, nameOf, parentOf, segmentsOf } from './file-uri';
 
-/** Beside it in the same private file system lie the pages of the SQLite databases. */
+/** The folder in the browser's private file system. The SQLite databases lie beside it. */
 const ROOT = 'device-files';
 
 /**
- * Files in the browser's private file system, in directories named as on a phone. The browser itself writes to a
- * copy and puts it in place when the writing has ended.
+ * Files in the browser's private file system, in folders with the same names as on a phone. The browser writes to a
+ * copy, which replaces the file when it is complete.
  */
 export class DeviceFilesBrowser implements DeviceFiles {
   directoryUri(directory: DeviceDirectory): Promise<string> {
@@ -85,7 +85,7 @@ export class DeviceFilesBrowser implements DeviceFiles {
     return URL.createObjectURL(await this.read(uri));
   }
 
-  /** A file must exist before it can be written to, so a new one gets its name when it is whole. */
+  /** The browser can write only to an existing file, so a new file is written under another name first. */
   private writeWith(
     uri: string,
     write: (file: FileSystemWritableFileStream) => Promise<void>,
@@ -107,7 +107,7 @@ export class DeviceFilesBrowser implements DeviceFiles {
   }
 }
 
-/** Every browser has it for its private files; the type library does not know it yet. */
+/** Browsers have this method for private files, but the type library lacks it. */
 interface MovableFileHandle extends FileSystemFileHandle {
   move(newName: string): Promise<void>;
 }
@@ -115,7 +115,7 @@ interface MovableFileHandle extends FileSystemFileHandle {
 async function directoryAt(segments: string[], create = false): Promise<FileSystemDirectoryHandle> {
   const root = await navigator.storage.getDirectory();
   let directory = await root.getDirectoryHandle(ROOT, { create: true });
-  // The platform's own directories are always there.
+  // The top folders always exist, as on a phone.
   for (const [depth, segment] of segments.entries())
     directory = await directory.getDirectoryHandle(segment, { create: create || depth === 0 });
   return directory;

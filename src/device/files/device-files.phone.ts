@@ -22,7 +22,9 @@ const DIRECTORIES: Record<DeviceDirectory, Directory> = {
   temporary: Directory.Temporary,
 };
 
-/** Bytes cross the bridge as text. A multiple of three, so that the encoded pieces fit together. */
+/**
+ * File contents reach the plugin as base64 text. The size must be a multiple of 3, so that the pieces can be joined.
+ */
 const PIECE_SIZE = 3 * 512 * 1024;
 
 const PATIENCE_MS = 60_000;
@@ -54,7 +56,7 @@ export class DeviceFilesPhone implements DeviceFiles {
     await attempt(uri, (path) => Filesystem.mkdir({ path, recursive: true }));
   }
 
-  /** Built from the directory's own address: iOS lists files under another name of the same place. */
+  /** Built from the folder's own address, since iOS returns the files under another path of the same folder. */
   async list(directoryUri: string): Promise<string[]> {
     const { files } = await attempt(directoryUri, (path) => Filesystem.readdir({ path }));
     return files.map(({ name, type }) => childOf(directoryUri, name, type));
@@ -78,10 +80,10 @@ export class DeviceFilesPhone implements DeviceFiles {
     return { name, size, type: fileTypeOf(name), arrayBuffer };
   }
 
-  /** The web view's own way to a file, which spares it the bridge. */
+  /** The web view reads the file itself, which is quicker than through the plugin. */
   read(uri: string): Promise<Blob> {
     return attempt(uri, async (path) => {
-      // Android's web view answers an empty file for one that is missing.
+      // Android's web view returns an empty file for a missing one, so look for it first.
       await Filesystem.stat({ path });
       return (await fetch(await this.webUrl(path))).blob();
     });
@@ -114,12 +116,12 @@ export class DeviceFilesPhone implements DeviceFiles {
   }
 
   async download(address: string, uri: string, options: DeviceDownloadOptions = {}): Promise<void> {
-    // An iPhone refuses an address with letters of other alphabets, or goes on under another one.
+    // An iPhone refuses an address with non-Latin letters, or changes it.
     const url = URL.canParse(address) ? new URL(address).href : address;
     const { signal, onProgress, maxSize = Infinity } = options;
     const { connectTimeout = PATIENCE_MS, readTimeout = PATIENCE_MS } = options;
     const isAndroid = Capacitor.getPlatform() === 'android';
-    // Up to Android 10 the transfer plugin asks for all of the agent's photos and files, wherever the file goes.
+    // Up to Android 10 the transfer plugin asks for access to all photos and files of the agent.
     const downloader: Downloader = isAndroid ? Filesystem : FileTransfer;
     if (options.asksSizeFirst) refuseLong(await sizeOf(url, { connectTimeout, readTimeout }), maxSize);
     await this.createDirectory(parentOf(uri));
@@ -134,7 +136,7 @@ export class DeviceFilesPhone implements DeviceFiles {
         const place = directory ? { directory: Directory.Cache, path: nameOf(part) } : { path: part };
         const progress = Boolean(onProgress);
         await fetched(downloader.downloadFile({ url, ...place, progress, connectTimeout, readTimeout }));
-        // The platform can't stop a download, but what nobody waits for any more must not appear.
+        // The download itself can't be stopped, but its file must not appear.
         signal?.throwIfAborted();
         if (options.maxSize) refuseLong((await this.stat(part)).size, maxSize);
       };
@@ -148,7 +150,7 @@ export class DeviceFilesPhone implements DeviceFiles {
     return Promise.resolve(Capacitor.convertFileSrc(uri));
   }
 
-  /** The names of the parts repeat after a restart, so that what a killed app leaves behind is overwritten. */
+  /** The names of temporary files are the same after a restart, so those that a closed app has left are overwritten. */
   private async replaceWhole(
     uri: string,
     write: (partUri: string) => Promise<unknown>,
@@ -182,7 +184,7 @@ async function attempt<T>(uri: string, work: (uri: string) => Promise<T>): Promi
 
 type Patience = Pick<DeviceDownloadOptions, 'connectTimeout' | 'readTimeout'>;
 
-/** Not a number when the server doesn't tell. */
+/** `NaN` when the server doesn't tell the size. */
 async function sizeOf(url: string, patience: Patience): Promise<number> {
   const { headers } = await CapacitorHttp.request({ url, method: 'HEAD', ...patience });
   const length = Object.entries(headers).find(([name]) => name.toLowerCase() === 'content-length');
@@ -193,7 +195,7 @@ function refuseLong(size: number, maxSize: number): void {
   if (!(size <= maxSize)) throw new DeviceFileError('download-failed', 'The file is too long');
 }
 
-/** What the plugin tells beside this names the file's address, which is as good as a key to it. */
+/** The plugin's other values hold the file's address, by which anybody could download it. */
 async function fetched(download: Promise<unknown>): Promise<void> {
   try {
     await download;
@@ -203,7 +205,7 @@ async function fetched(download: Promise<unknown>): Promise<void> {
       data,
       message = '',
     } = error as { code?: string; data?: FileTransferError; message?: string };
-    // Android calls whatever a server refuses a missing file, and names nothing but its address.
+    // Android reports every refusal as a missing file. Only then does the message end with the address.
     const isRefused = /: https?:\/\//.test(message);
     const { exception, httpStatus } = data ?? { httpStatus: isRefused ? 404 : undefined };
     const reason = 'The file could not be fetched';

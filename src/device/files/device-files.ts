@@ -11,52 +11,52 @@ export interface DeviceFileStat {
   size: number;
 }
 
-/** A stored file whose bytes are read only when somebody asks for them. What a file input gives fits as well. */
+/** A stored file. Its contents are read only when they are needed. A file from a file input fits too. */
 export type DeviceFile = Pick<File, 'name' | 'size' | 'type' | 'arrayBuffer'>;
 
 export interface DeviceDownloadOptions {
   signal?: AbortSignal;
-  /** Milliseconds until the server must have answered. */
+  /** How long the server may take to answer, in milliseconds. */
   connectTimeout?: number;
-  /** Milliseconds that may pass between two pieces of the file. */
+  /** The longest pause between two parts of the file, in milliseconds. */
   readTimeout?: number;
-  /** Bytes. Of a longer file nothing stays. */
+  /** In bytes. A larger file is not kept. */
   maxSize?: number;
-  /** Where a download can't be stopped, the server has to tell a size that is small enough before it begins. */
+  /** For platforms that can't stop a download: the server must first say that the file is small enough. */
   asksSizeFirst?: boolean;
   onProgress?: (progress: { loaded: number; total?: number }) => void;
 }
 
 /**
- * Files are named by URI ("file:///…"), with every segment percent-encoded. Every operation rejects with a
- * `DeviceFileError` when it can't be done, save where it says otherwise.
+ * The files of the device. They are named by addresses ("file:///…") with encoded names. Every method rejects with a
+ * `DeviceFileError` when it fails, unless it says otherwise.
  */
 @Injectable({
   providedIn: 'root',
   useFactory: () => (isPhoneShell() ? new DeviceFilesPhone() : new DeviceFilesBrowser()),
 })
 export abstract class DeviceFiles {
-  /** Nothing when the platform has no such directory. Always ends in "/". */
+  /** Ends in "/". Returns nothing when the platform has no such folder. */
   abstract directoryUri(directory: DeviceDirectory): Promise<string | undefined>;
-  /** With all that is missing above it; a directory that is there stays as it is. */
+  /** Also makes the folders above it. An existing folder stays as it is. */
   abstract createDirectory(uri: string): Promise<void>;
-  /** The URIs of a directory's entries, one level deep; directories end in "/". */
+  /** The addresses of the files and folders directly inside a folder. Those of folders end in "/". */
   abstract list(directoryUri: string): Promise<string[]>;
-  /** Never rejects: what can't be looked at is not there. */
+  /** Returns false, and doesn't reject, when the device can't tell. */
   abstract exists(uri: string): Promise<boolean>;
   abstract stat(uri: string): Promise<DeviceFileStat>;
-  /** The file as forms and queues hold it. Also takes the "content://…" addresses that a phone's chooser gives. */
+  /** The file in the form that forms and queues use. Also for the "content://…" addresses of Android's file chooser. */
   abstract file(uri: string): Promise<DeviceFile>;
   abstract read(uri: string): Promise<Blob>;
   abstract readText(uri: string): Promise<string>;
-  /** Leaves the old content or the new one, never a part of either. */
+  /** Replaces the contents completely or not at all. */
   abstract write(uri: string, content: Blob | string): Promise<void>;
-  /** Moves a file; one that has the new name already is replaced. */
+  /** Moves a file and replaces any file with the new name. */
   abstract rename(uri: string, newUri: string): Promise<void>;
-  /** Removes a file, or a directory with all it holds. */
+  /** Deletes a file, or a folder with its contents. */
   abstract delete(uri: string): Promise<void>;
-  /** Fetches an address without any of the account's headers; the file appears only when it is whole. */
+  /** Downloads a file without sending any data of the account. The file appears when it is complete. */
   abstract download(address: string, uri: string, options?: DeviceDownloadOptions): Promise<void>;
-  /** An address under which the web view shows the file. One that begins with "blob:" is the caller's to release. */
+  /** An address by which the web view can show the file. The caller must release one that begins with "blob:". */
   abstract webUrl(uri: string): Promise<string>;
 }

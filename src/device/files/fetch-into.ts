@@ -1,10 +1,10 @@
 import type { DeviceDownloadOptions } from './device-files';
 import { DeviceFileError } from './device-file-error';
 
-/** As patient as a phone. */
+/** The same as on a phone. */
 const PATIENCE_MS = 60_000;
 
-/** Nothing is left in the file unless all of it has come. */
+/** Deletes the file again if the download stops before its end. */
 export async function fetchInto(
   file: WritableStream<Uint8Array>,
   address: string,
@@ -41,7 +41,7 @@ export async function fetchInto(
   }
 }
 
-/** Aborts when nothing has been heard for longer than was last allowed. */
+/** Aborts when nothing has come for longer than allowed. */
 class Silence {
   private readonly controller = new AbortController();
   private timer?: ReturnType<typeof setTimeout>;

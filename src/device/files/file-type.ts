@@ -26,7 +26,7 @@ const TYPES: Record<string, string | undefined> = {
   pptx: 'application/vnd.openxmlformats-officedocument.presentationml.presentation',
 };
 
-/** File systems keep no types, so the name's ending tells. Empty when it tells nothing. */
+/** File systems store no types, so the name's ending decides. Returns an empty text for an unknown one. */
 export function fileTypeOf(name: string): string {
   const extension = /\.([^.]+)$/.exec(name)?.[1].toLowerCase() ?? '';
   return TYPES[extension] ?? '';

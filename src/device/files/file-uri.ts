@@ -1,9 +1,6 @@
 import { DeviceFileError } from './device-file-error';
 
-/**
- * The names between the slashes, decoded. A name that would lead out of its directory once it is decoded
- * ("..", "a%2Fb") is refused here, before any file system sees it.
- */
+/** The decoded names in an address. Throws for a name that would lead to another folder ("..", "a%2Fb"). */
 export function segmentsOf(uri: string): string[] {
   const path = /^file:\/\/(\/.*)$/s.exec(uri)?.[1];
   const segments = path?.split('/').filter(Boolean).map(decode);
@@ -16,7 +13,7 @@ export function nameOf(uri: string): string {
   return segmentsOf(uri).at(-1) ?? '';
 }
 
-/** With the slash at its end. */
+/** Ends in "/". */
 export function parentOf(uri: string): string {
   return uri.replace(/[^/]*\/?$/, '');
 }

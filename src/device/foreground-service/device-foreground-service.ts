@@ -7,8 +7,8 @@ const NOTIFICATION_ID = 1;
 const CHANNEL_ID = 'default';
 
 /**
- * Keeps Android from ending the app while another one is in front of it, and says so in a notification. Other
- * platforms need no such thing.
+ * Keeps Android from ending the app while the agent uses another one, and shows a notification meanwhile. Other
+ * platforms don't need it.
  */
 @Injectable({
   providedIn: 'root',
@@ -23,7 +23,7 @@ export abstract class DeviceForegroundService {
 }
 
 async function startOnAndroid(title: string, body: string, smallIcon: string): Promise<void> {
-  // Android ends an app whose notification names a missing channel, and a sign-in that was cut short has made none.
+  // Android ends an app whose notification names a missing channel. After an interrupted sign-in there is none.
   const { channels } = await PushNotifications.listChannels();
   if (!channels.some(({ id }) => id === CHANNEL_ID)) throw new Error('The notification has no channel yet');
   await ForegroundService.startForegroundService({

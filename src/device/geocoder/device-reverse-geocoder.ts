@@ -7,7 +7,7 @@ export interface DevicePosition {
   longitude: number;
 }
 
-/** Whatever the phone's maps know of a place; any part may be missing or empty. */
+/** What the phone's maps know of a place. Any field may be missing or empty. */
 export interface DevicePlace {
   thoroughfare?: string;
   subThoroughfare?: string;
@@ -18,7 +18,7 @@ export interface DevicePlace {
   countryName?: string;
 }
 
-/** Finds the place of a position. Browsers know none. */
+/** Finds the address of a position. Browsers can't do that. */
 @Injectable({
   providedIn: 'root',
   useFactory: () =>
@@ -32,7 +32,7 @@ class PhoneReverseGeocoder implements DeviceReverseGeocoder {
   async placeOf({ latitude, longitude }: DevicePosition): Promise<DevicePlace | undefined> {
     const { addresses } = await NativeGeocoder.reverseGeocode({
       ...{ latitude, longitude, maxResults: 1 },
-      // Names in the phone's language; without it they are English.
+      // Without it the names are English.
       useLocale: true,
     });
     return addresses[0];

@@ -1,6 +1,8 @@
 import type { DeviceGeolocation, DevicePosition, LocationPermission } from './device-geolocation';
 
-/** A page knows where it is, and asks the agent itself. Nobody follows it once it is closed. */
+/**
+ * A browser tells a page its position and asks the agent itself. It can't follow the agent after the page is closed.
+ */
 export class DeviceGeolocationBrowser implements DeviceGeolocation {
   readonly canFollow = false;
 
@@ -9,7 +11,7 @@ export class DeviceGeolocationBrowser implements DeviceGeolocation {
     return state === 'granted' ? 'when-in-use' : state;
   }
 
-  /** The browser asks by itself when the position is read, and has no settings that the app could open. */
+  /** The browser asks when the position is read. It has no settings that the app could open. */
   requestPermission(): Promise<LocationPermission> {
     return Promise.resolve('prompt');
   }

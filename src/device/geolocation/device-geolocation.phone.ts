@@ -17,12 +17,12 @@ import type {
 import { watchedPosition } from './watched-position';
 
 const POST_TIMEOUT_MS = 30_000;
-/** Until the system's question lies over the app, which then is no longer active. */
+/** After this time the system's question covers the app, if there is one. */
 const QUESTION_MS = 1000;
-/** An iPhone would give up after five seconds of its own accord. */
+/** Longer than the five seconds after which an iPhone gives up. */
 const POSITION_TIMEOUT_MS = 20_000;
 
-/** The app's own plugin, on Android only. The other one there repeats its question until the agent agrees. */
+/** The app's own plugin for Android. The other one repeats its question until the agent agrees. */
 const PositionPermission = registerPlugin<{
   requestPermissions(options: { permissions: ('location' | 'background')[] }): Promise<unknown>;
 }>('PositionPermission');
@@ -42,9 +42,9 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
   }
 
   /**
-   * An iPhone asks for the background only once; from then on its settings offer it. The plugin does not hear that the
-   * agent keeps "while using", and would let the app wait for half a minute. The app is left for either, and following
-   * can begin only when the agent is back.
+   * An iPhone asks for the position in the background only once; after that the agent must change it in the settings.
+   * The plugin isn't told when the agent keeps "while using", and the app would wait for half a minute. So this waits
+   * until the agent comes back from the question or the settings.
    */
   private async requestBackgroundOnIphone(): Promise<LocationPermission> {
     let hasLeft = false;
@@ -70,7 +70,7 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
   private async requestOnAndroid(level: PermissionLevel): Promise<LocationPermission> {
     const isForBackground = level === 'always';
     const { backgroundLocation } = await BackgroundGeolocation.checkPermissions();
-    // Once refused for good, it is asked for no more; the system's page of the app still offers it.
+    // After a final refusal Android asks no more, so the app's page in the system's settings is opened.
     if (isForBackground && backgroundLocation === 'denied') await this.openAppSettings();
     else {
       const permissions: ['background' | 'location'] = [isForBackground ? 'background' : 'location'];
@@ -80,13 +80,14 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
     return this.permission();
   }
 
-  // Given an address, the plugin would send positions itself, but keep the agent's token and lose what fails.
+  // The plugin could send the positions itself, but it would store the agent's token and lose positions after a
+  // failure.
   follow({ title, message, distanceFilter }: FollowOptions, listeners: FollowListeners): Promise<void> {
     return BackgroundGeolocation.start(
       { backgroundTitle: title, backgroundMessage: message, distanceFilter, requestPermissions: false },
       (location, error) => {
         if (location) listeners.position(asPosition(location));
-        // An iPhone goes on after whatever has no code.
+        // An iPhone continues after an error without a code.
         else if (error && (error.code || isAndroid())) listeners.failure(error.code ?? error.message);
       },
     );
@@ -97,7 +98,7 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
   }
 
   async currentPosition(options: { maximumAge: number; timeout?: number }): Promise<DevicePosition> {
-    // Android takes a second question while one is open for a refusal.
+    // Android takes a second question for a refusal of the first one.
     await this.question;
     const request = { enableHighAccuracy: true, timeout: POSITION_TIMEOUT_MS, ...options };
     const { coords, timestamp } = await (isAndroid()
@@ -123,7 +124,7 @@ function isAndroid(): boolean {
 
 function asPermission(status: BackgroundGeolocationPermissionStatus): LocationPermission {
   const { location, backgroundLocation } = status;
-  // First, since Android can allow the background together with a rough position, which nobody can follow.
+  // Looked at first: Android can allow the background together with a rough position only, which is useless here.
   if (location !== 'granted') return location === 'denied' ? 'denied' : 'prompt';
   return backgroundLocation === 'always' || backgroundLocation === 'granted' ? 'always' : 'when-in-use';
 }

@@ -3,7 +3,7 @@ import { isPhoneShell } from '../phone-shell';
 import { DeviceGeolocationBrowser } from './device-geolocation.browser';
 import { DeviceGeolocationPhone } from './device-geolocation.phone';
 
-/** How far a permission reaches. Only the phone's shell knows "always". */
+/** When the position may be read. Browsers don't have "always". */
 export type PermissionLevel = 'always' | 'when-in-use';
 export type LocationPermission = PermissionLevel | 'denied' | 'prompt';
 
@@ -12,21 +12,21 @@ export interface DevicePosition {
   longitude: number;
   /** In metres. */
   altitudeAccuracy: number | null;
-  /** Of the fix, in milliseconds. */
+  /** When the position was measured, in epoch milliseconds. */
   time: number;
 }
 
 export interface FollowOptions {
-  /** Android shows both as long as the position is followed. */
+  /** Android shows title and message while the position is followed. */
   title: string;
   message: string;
-  /** How far the phone moves before it tells a new position, in metres. */
+  /** The distance in metres after which a new position is reported. */
   distanceFilter: number;
 }
 
 export interface FollowListeners {
   position: (position: DevicePosition) => void;
-  /** Nothing more comes after it. */
+  /** Called when the tracking has ended. */
   failure: (reason: string) => void;
 }
 
@@ -35,15 +35,15 @@ export interface FollowListeners {
   useFactory: () => (isPhoneShell() ? new DeviceGeolocationPhone() : new DeviceGeolocationBrowser()),
 })
 export abstract class DeviceGeolocation {
-  /** Whether the position can be followed while the app is in the background. */
+  /** Whether the position can be followed in the background. */
   abstract readonly canFollow: boolean;
   abstract permission(): Promise<LocationPermission>;
   abstract requestPermission(level: PermissionLevel): Promise<LocationPermission>;
   abstract follow(options: FollowOptions, listeners: FollowListeners): Promise<void>;
   abstract stopFollowing(): Promise<void>;
   abstract currentPosition(options: { maximumAge: number; timeout?: number }): Promise<DevicePosition>;
-  /** Opens the system's page of this app. */
+  /** Opens the settings of this app in the system. */
   abstract openAppSettings(): Promise<void>;
-  /** Sends JSON past the web view, whose requests Android holds up in the background. Returns the status. */
+  /** Sends JSON without the web view, whose requests Android delays in the background. Returns the status. */
   abstract post(url: string, headers: Record<string, string>, body: object): Promise<number>;
 }

@@ -1,9 +1,9 @@
 import { Geolocation, type Position } from '@capacitor/geolocation';
 
-/** How long a better position is waited for, and how good one has to be that nobody waits any more. */
+/** How long to wait for a better position, and the accuracy that is good enough to stop waiting. */
 const SETTLING_MS = 3000;
 const GOOD_ACCURACY_M = 20;
-/** The iPhone has no position yet, and goes on looking for one. */
+/** The iPhone has no position yet and is still measuring. */
 const NOT_YET = 'OS-PLUG-GLOC-0002';
 
 interface WatchOptions {
@@ -13,8 +13,8 @@ interface WatchOptions {
 }
 
 /**
- * Asked for a single position, an iPhone measures for up to ten seconds before it says anything. Whoever watches hears
- * at once of the last known one, however old, and then of better ones.
+ * Returns the position after a few seconds at most. An iPhone that is asked for a single position measures for up to
+ * ten seconds; one that is asked to report positions begins with the last known one.
  */
 export async function watchedPosition(options: WatchOptions): Promise<Position> {
   let watch: Promise<string> | undefined;

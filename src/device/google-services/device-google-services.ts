@@ -2,7 +2,10 @@ import { Injectable } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
 import { isPhoneShell } from '../phone-shell';
 
-/** Background position tracking on Android needs the Google services. The app's own plugin looks for them. */
+/**
+ * Position tracking in the background needs the Google services on Android. The app's own plugin finds out whether the
+ * phone has them.
+ */
 @Injectable({
   providedIn: 'root',
   useFactory: (): DeviceGoogleServices =>

@@ -9,7 +9,7 @@ import { KeepAwake } from '@capacitor-community/keep-awake';
   }),
 })
 export abstract class DeviceKeepAwake {
-  /** The screen stays on until `allowSleep`. */
+  /** Keeps the screen on until `allowSleep` is called. */
   abstract keepAwake(): Promise<void>;
   abstract allowSleep(): Promise<void>;
 }

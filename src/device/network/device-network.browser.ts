@@ -1,7 +1,7 @@
 import { fromEvent, map, merge } from 'rxjs';
 import type { ConnectionChange, DeviceNetwork } from './device-network';
 
-/** A browser test cuts the network with Playwright's `context.setOffline(true)`. */
+/** Tests switch the network off by Playwright's `context.setOffline(true)`. */
 export class DeviceNetworkBrowser implements DeviceNetwork {
   readonly changes$ = merge(
     fromEvent(window, 'online').pipe(map((): ConnectionChange => 'connected')),

@@ -2,12 +2,12 @@ import { type ConnectionStatus, Network } from '@capacitor/network';
 import { map, Subject } from 'rxjs';
 import type { ConnectionChange, DeviceNetwork } from './device-network';
 
-/** Android keeps the network from a phone that has just woken up, and does not tell when it gives it back. */
+/** After waking up, an Android phone has no network for a moment and doesn't report when it returns. */
 const ASK_AGAIN_MS = 3000;
 
 /**
- * The plugin answers later, the app asks now: the newest word of the plugin is kept. Its `connected` is false on Android
- * wherever Google can't be reached, so only the type tells.
+ * Keeps the plugin's last answer, since the app needs it at once. Only the type counts: on Android `connected` is false
+ * wherever Google can't be reached.
  */
 export class DeviceNetworkPhone implements DeviceNetwork {
   private type = 'unknown';

@@ -11,7 +11,7 @@ export type ConnectionChange = 'connected' | 'disconnected';
   useFactory: () => (isPhoneShell() ? new DeviceNetworkPhone() : new DeviceNetworkBrowser()),
 })
 export abstract class DeviceNetwork {
-  /** Answers at once; "none" means offline, every other type counts as online. */
+  /** "none" when the device is offline. Every other type counts as online. */
   abstract connectionType(): string;
   abstract readonly changes$: Observable<ConnectionChange>;
 }

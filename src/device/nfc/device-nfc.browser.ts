@@ -1,7 +1,7 @@
 import type { DeviceListener } from '../app-life-cycle/device-app';
 import type { DeviceNfc } from './device-nfc';
 
-/** A browser has no reader, and nobody who has asked for it goes on to the rest. */
+/** A browser has no reader, so the other methods are never called. */
 export class DeviceNfcBrowser implements DeviceNfc {
   isSupported(): Promise<boolean> {
     return Promise.resolve(false);

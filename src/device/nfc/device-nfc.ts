@@ -5,7 +5,7 @@ import { DeviceNfcBrowser } from './device-nfc.browser';
 import { DeviceNfcPhone } from './device-nfc.phone';
 
 export interface NdefRecord {
-  /** Type name format of the record, 0 to 7. */
+  /** The record's type name format, from 0 to 7. */
   tnf: number;
   type: number[];
   payload: number[];
@@ -13,7 +13,7 @@ export interface NdefRecord {
 
 export interface NfcTag {
   ndefMessage?: NdefRecord[] | null;
-  /** Android's names of what the tag can do. */
+  /** Android's names of the tag's technologies. */
   techTypes?: string[];
 }
 
@@ -22,14 +22,14 @@ export interface NfcTag {
   useFactory: () => (isPhoneShell() ? new DeviceNfcPhone() : new DeviceNfcBrowser()),
 })
 export abstract class DeviceNfc {
-  /** Whether the device has a reader, switched on or not. */
+  /** Whether the device has a reader, even if it is switched off. */
   abstract isSupported(): Promise<boolean>;
   abstract isEnabled(): Promise<boolean>;
   abstract openSettings(): Promise<void>;
   abstract onTag(listener: (tag: NfcTag) => void): Promise<DeviceListener>;
-  /** On iOS the scan ends when the system's reading sheet closes. */
+  /** Called on iOS when the system's sheet closes. */
   abstract onScanEnd(listener: () => void): Promise<DeviceListener>;
-  /** Reads one tag after another. The prompt stands on the system's reading sheet, where there is one. */
+  /** Reads tags until it is stopped. iOS shows the prompt on its sheet. */
   abstract start(prompt: string): Promise<void>;
   abstract stop(): Promise<void>;
 }

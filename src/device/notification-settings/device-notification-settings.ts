@@ -4,7 +4,7 @@ import { isPhoneShell } from '../phone-shell';
 
 @Injectable({ providedIn: 'root', useFactory: () => ({ open }) satisfies DeviceNotificationSettings })
 export abstract class DeviceNotificationSettings {
-  /** Opens the system's page with this app's notification settings; false where there is none. */
+  /** Opens the notification settings of this app. Returns false where there are none. */
   abstract open(): Promise<boolean>;
 }
 

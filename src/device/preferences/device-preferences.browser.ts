@@ -1,9 +1,9 @@
 import type { DevicePreferences } from './device-preferences';
 
-/** Where the plugin's own version for browsers keeps the values, too; it would first have to load. */
+/** The plugin stores its values under the same names, but would have to be loaded first. */
 const PREFIX = 'CapacitorStorage.';
 
-/** For whoever can't wait for the services. */
+/** For code that runs before the services exist. */
 export const storedInBrowser = (key: string): string | null => localStorage.getItem(PREFIX + key);
 
 export class DevicePreferencesBrowser implements DevicePreferences {

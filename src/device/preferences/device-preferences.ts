@@ -3,7 +3,7 @@ import { isPhoneShell } from '../phone-shell';
 import { DevicePreferencesBrowser } from './device-preferences.browser';
 import { DevicePreferencesPhone } from './device-preferences.phone';
 
-/** The platform's key-value store. Values are texts. */
+/** The platform's key-value store for texts. */
 @Injectable({
   providedIn: 'root',
   useFactory: () => (isPhoneShell() ? new DevicePreferencesPhone() : new DevicePreferencesBrowser()),

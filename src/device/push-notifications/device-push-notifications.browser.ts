@@ -1,7 +1,7 @@
 import type { DeviceListener } from '../app-life-cycle/device-app';
 import type { DevicePushNotifications } from './device-push-notifications';
 
-/** Nobody sends pushes to a page: no token comes, and the agent is asked for nothing. */
+/** A page gets no push messages, so the agent is not asked for permission. */
 export class DevicePushNotificationsBrowser implements DevicePushNotifications {
   channelIds(): Promise<string[]> {
     return Promise.resolve([]);

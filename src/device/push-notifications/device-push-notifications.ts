@@ -11,7 +11,7 @@ export interface PushChannel {
   /** 3 is the platform's default. */
   importance: 1 | 2 | 3 | 4 | 5;
   vibration: boolean;
-  /** The name of a sound file; the system's sound by default. */
+  /** The name of a sound file. Without it the system's sound is used. */
   sound?: string;
 }
 
@@ -24,9 +24,9 @@ export interface PushMessage {
 export interface PushListeners {
   registration: (token: string) => void;
   registrationError: (error: string) => void;
-  /** A message that reached the running app. */
+  /** Called when a message comes while the app is running. */
   received: (message: PushMessage) => void;
-  /** What the agent did to a notification; a tap is the action "tap". */
+  /** Called when the agent has reacted to a notification. A tap has the id "tap". */
   actionPerformed: (actionId: string, message: PushMessage) => void;
 }
 
@@ -36,17 +36,17 @@ export interface PushListeners {
     isPhoneShell() ? new DevicePushNotificationsPhone() : new DevicePushNotificationsBrowser(),
 })
 export abstract class DevicePushNotifications {
-  /** Android only: elsewhere there are none. */
+  /** Returns none on other platforms than Android. */
   abstract channelIds(): Promise<string[]>;
   abstract createChannel(channel: PushChannel): Promise<void>;
-  /** The listener takes away all four at once. */
+  /** The returned handle removes all four listeners. */
   abstract listen(listeners: PushListeners): Promise<DeviceListener>;
-  /** "prompt" while the agent has not been asked yet. */
+  /** "prompt" when the agent has not been asked yet. */
   abstract permission(): Promise<string>;
   abstract requestPermission(): Promise<string>;
-  /** The platform answers later with a token or an error, to whoever listens. */
+  /** The listeners get a token or an error later. */
   abstract register(): Promise<void>;
-  /** No message reaches the device any more until it registers again. */
+  /** Ends all messages until `register` is called again. */
   abstract unregister(): Promise<void>;
   abstract removeAllDelivered(): Promise<void>;
 }

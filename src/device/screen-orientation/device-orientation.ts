@@ -6,7 +6,7 @@ import { DeviceOrientationPlugin } from './device-orientation.plugin';
 export abstract class DeviceOrientation {
   abstract isLandscape(): boolean;
   abstract readonly changes$: Observable<void>;
-  /** Until `unlock`. False where the screen can't be held, as on a desktop. */
+  /** Keeps the screen upright until `unlock`. Returns false where that isn't possible. */
   abstract lockPortrait(): Promise<boolean>;
   abstract unlock(): Promise<void>;
 }

@@ -21,7 +21,7 @@ class DeviceSharePlugin implements DeviceShare {
 
 async function share(options: ShareOptions): Promise<boolean> {
   try {
-    // Up to Android 9 the sheet would have an English one.
+    // Up to Android 9 the sheet would have an English title.
     await Share.share({ dialogTitle: '', ...options });
     return true;
   } catch (error) {

@@ -1,4 +1,4 @@
-/** The databases of a browser serve one page at a time. */
+/** In a browser only one page at a time can use the databases. */
 export class DatabaseInUseError extends Error {
   override readonly name = 'DatabaseInUseError';
 

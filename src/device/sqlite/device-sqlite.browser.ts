@@ -6,7 +6,7 @@ import type { StatementResult } from './sqlite-file';
 import { startSqlite } from './sqlite-worker';
 import type { SqliteRequest, SqliteResponse } from './sqlite-worker-messages';
 
-/** SQLite compiled for the browser, in a worker, on files of the browser's private file system. */
+/** SQLite for browsers. It runs in a worker and stores its files in the browser's private file system. */
 export class DeviceSqliteBrowser extends EngineSqlite<WorkerEngine> {
   constructor() {
     super(new WorkerEngine());
@@ -26,7 +26,7 @@ class WorkerEngine implements SqliteEngine {
     try {
       await this.send({ type: 'open', name });
     } catch (error) {
-      // Whatever kept the engine from opening the file, the next attempt begins anew.
+      // After any failure the next attempt starts a new worker.
       this.end('The engine has ended.');
       throw error;
     }
@@ -68,7 +68,7 @@ class WorkerEngine implements SqliteEngine {
     return worker;
   }
 
-  /** Nobody may wait for a worker that no longer answers, nor ask it anything. */
+  /** Rejects everything that waits for the worker, which no longer answers. */
   private end(message: string): void {
     this.worker?.terminate();
     this.worker = undefined;

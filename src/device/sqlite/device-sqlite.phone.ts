@@ -8,7 +8,7 @@ export class DeviceSqlitePhone implements DeviceSqlite {
     await this.started();
   }
 
-  /** The native engine opens a database at once. */
+  /** The phone's SQLite needs no preparation. */
   warmUp(): void {}
 
   async checkConnectionsConsistency(): Promise<void> {
@@ -22,7 +22,7 @@ export class DeviceSqlitePhone implements DeviceSqlite {
     version: number,
   ): Promise<SQLiteDBConnection> {
     const plugin = await this.started();
-    // A sign-in that failed half-way leaves its connection behind, and the plugin refuses a second one.
+    // After an interrupted sign-in the connection is still open, and the plugin refuses a second one.
     const { result: isLeftOpen } = await plugin.isConnection(database, false);
     if (isLeftOpen) await plugin.closeConnection(database, false);
     return plugin.createConnection(database, encrypted, mode, version, false);
@@ -40,12 +40,12 @@ export class DeviceSqlitePhone implements DeviceSqlite {
     const { Directory, Filesystem } = await import('@capacitor/filesystem');
     const [, file] = url.split('/databases/');
     const from = file ? `../databases/${file}` : url;
-    // By its full address Android takes the file for one of the agent's own, and asks whether the app may have them.
+    // With its full path Android would take the file for one of the agent's own, and ask for permission.
     const directories = file ? { directory: Directory.Data, toDirectory: Directory.Data } : {};
     await Filesystem.rename({ from, to: `${from}-${Date.now()}`, ...directories });
   }
 
-  /** One for all: the plugin's object knows only the connections that it has made itself. */
+  /** Shared, since the plugin's object knows only connections that it has made itself. */
   private started(): Promise<SQLiteConnection> {
     return (this.plugin ??= import('@capacitor-community/sqlite').then(
       ({ CapacitorSQLite, SQLiteConnection }) => new SQLiteConnection(CapacitorSQLite),

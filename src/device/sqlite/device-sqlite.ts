@@ -10,7 +10,7 @@ export interface SqliteChanges {
   changes?: { changes?: number; lastId?: number };
 }
 
-/** What the object-relational layer asks of an open database. One statement at a time. */
+/** An open database. It runs one statement at a time. */
 export interface SqliteConnection {
   open(): Promise<void>;
   close(): Promise<void>;
@@ -25,11 +25,11 @@ export interface SqliteConnection {
 })
 export abstract class DeviceSqlite {
   abstract start(): Promise<void>;
-  /** Loads what the first connection needs, if that takes time. Whatever fails here shows when a database opens. */
+  /** Prepares the first connection, if that takes time. A failure is reported when a database is opened. */
   abstract warmUp(): void;
-  /** Closes what an earlier life of the page left open. */
+  /** Closes connections that were open before the page was reloaded. */
   abstract checkConnectionsConsistency(): Promise<void>;
-  /** Rejects with a `DatabaseInUseError` when another page keeps the databases to itself. */
+  /** Rejects with a `DatabaseInUseError` when another page uses the databases. */
   abstract createConnection(
     database: string,
     encrypted: boolean,
@@ -37,6 +37,6 @@ export abstract class DeviceSqlite {
     version: number,
   ): Promise<SqliteConnection>;
   abstract closeConnection(database: string): Promise<void>;
-  /** Gives a closed database another name, so that the next connection begins an empty one. */
+  /** Renames a closed database, so that the next connection begins with an empty one. */
   abstract setAside(database: string): Promise<void>;
 }

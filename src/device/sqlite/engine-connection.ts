@@ -1,7 +1,7 @@
 import type { SqliteChanges, SqliteConnection, SqliteRow, SqliteValue } from './device-sqlite';
 import type { StatementResult } from './sqlite-file';
 
-/** The slice of the WebAssembly engine that a connection needs, wherever the engine runs. */
+/** The part of the WebAssembly engine that a connection needs. */
 export interface SqliteEngine {
   warmUp(): void;
   open(name: string): Promise<void>;
@@ -10,7 +10,7 @@ export interface SqliteEngine {
   setAside(name: string): Promise<void>;
 }
 
-/** Speaks to the WebAssembly engine as the phone's plugin speaks to the native one. */
+/** A connection to the WebAssembly engine. It behaves like the phone's plugin. */
 export class EngineConnection implements SqliteConnection {
   constructor(
     private readonly engine: SqliteEngine,

@@ -5,7 +5,7 @@ import { EngineConnection, type SqliteEngine } from './engine-connection';
 export abstract class EngineSqlite<Engine extends SqliteEngine> implements DeviceSqlite {
   constructor(protected readonly engine: Engine) {}
 
-  /** The engine is large, so it loads with the first database and not with the sign-in page. */
+  /** Loads the engine, which is large, with the first database and not with the sign-in page. */
   start(): Promise<void> {
     return Promise.resolve();
   }
@@ -14,7 +14,7 @@ export abstract class EngineSqlite<Engine extends SqliteEngine> implements Devic
     this.engine.warmUp();
   }
 
-  /** The engine ends with its page and leaves nothing open. */
+  /** Does nothing: the engine ends with its page, and all connections with it. */
   checkConnectionsConsistency(): Promise<void> {
     return Promise.resolve();
   }

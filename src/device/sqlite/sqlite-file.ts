@@ -8,7 +8,7 @@ export interface StatementResult {
   lastId: number;
 }
 
-/** An open database of the WebAssembly engine; it blocks its thread while it works. */
+/** An open database of the WebAssembly engine. Its thread is blocked while it works. */
 export class SqliteFile {
   constructor(
     private readonly sqlite3: Sqlite3Static,

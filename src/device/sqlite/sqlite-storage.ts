@@ -1,29 +1,29 @@
 import type { Database, SAHPoolUtil, Sqlite3Static } from '@sqlite.org/sqlite-wasm';
 import { DatabaseInUseError } from './database-in-use-error';
 
-/** A page that is being reloaded lets go within moments; another open page doesn't. */
+/** A page that reloads frees the databases within moments. After this time another page must be using them. */
 const LOCK_TIMEOUT = 10_000;
-/** For a journal and a new database. All files are opened at every start, so there are no more than needed. */
+/** For a journal and a new database. No more, since all files are opened at every start. */
 const SPARE_FILES = 3;
 
-/** Where the engine of a browser keeps its databases. */
+/** The place where the engine stores its databases. */
 export interface SqliteStorage {
   open(name: string): Promise<Database>;
   setAside(name: string): Promise<void>;
 }
 
 export async function openStorage(engine: Promise<Sqlite3Static>): Promise<SqliteStorage> {
-  // Pages that came over plain http from another machine have no private file system.
+  // There is no private file system for pages that came without encryption from another machine.
   if (!navigator.storage?.getDirectory) return new MemoryStorage(await engine);
-  // The file system, too, takes time to answer for the first time.
+  // Started together, since the first access to the file system takes time too.
   const [sqlite3] = await Promise.all([engine, takeLock(), navigator.storage.getDirectory()]);
-  // Without `preserveOnInitFailure` a failed start deletes every database.
+  // Without `preserveOnInitFailure` a failed start would delete every database.
   return new FileStorage(
     await sqlite3.installOpfsSAHPoolVfs({ preserveOnInitFailure: true, initialCapacity: SPARE_FILES }),
   );
 }
 
-/** Resolves once this page alone may use the databases; the lock goes with the worker. */
+/** Resolves when no other page uses the databases. The lock ends with the worker. */
 function takeLock(): Promise<void> {
   return new Promise((resolve, reject) => {
     const keepUntilTheWorkerEnds = () => {
@@ -42,11 +42,11 @@ class FileStorage implements SqliteStorage {
   async open(name: string): Promise<Database> {
     await this.files.reserveMinimumCapacity(this.files.getFileCount() + SPARE_FILES);
     const database = new this.files.OpfsSAHPoolDb(`/${name}`);
-    // Nobody else can reach the file, so the engine need not look for changes before each statement.
+    // Saves a check before each statement, since nobody else can change the file.
     return database.exec('PRAGMA locking_mode = EXCLUSIVE');
   }
 
-  /** Beside the engine's own files, among which it takes no damaged one. */
+  /** Stored outside the engine's own files, which must not be damaged. */
   async setAside(name: string): Promise<void> {
     const root = await navigator.storage.getDirectory();
     const directory = await root.getDirectoryHandle('set-aside', { create: true });

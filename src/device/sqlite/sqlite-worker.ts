@@ -1,6 +1,6 @@
 let startedAhead: Worker | undefined;
 
-/** For a page that knows, before its own code has come up, that it will open a database. */
+/** Starts the worker before the app's own code has loaded. */
 export function startSqliteAhead(): void {
   startedAhead = create();
   startedAhead.addEventListener('error', () => (startedAhead = undefined));

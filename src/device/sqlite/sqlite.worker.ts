@@ -7,11 +7,11 @@ import type { SqliteRequest, SqliteResponse } from './sqlite-worker-messages';
 
 const files = new Map<string, SqliteFile>();
 
-// At once: the first request may come late, since it passes through a page that is busy with its own start.
+// Starts at once, since the first request comes from a page that is busy starting.
 const initialize = init as (options: { locateFile: () => string }) => Promise<Sqlite3Static>;
 const engine = initialize({ locateFile: () => new URL(enginePath, import.meta.url).href });
 const storage = openStorage(engine);
-// Whoever opens a database hears of a failure.
+// Whoever opens a database gets the failure.
 storage.catch(() => undefined);
 
 async function answer(request: SqliteRequest): Promise<StatementResult | undefined> {

@@ -1,6 +1,6 @@
 import type { DeviceStatusBar } from './device-status-bar';
 
-/** A browser draws its own bars. */
+/** A browser has no status bar that a page could change. */
 export class DeviceStatusBarBrowser implements DeviceStatusBar {
   useLightStyle(): Promise<void> {
     return Promise.resolve();

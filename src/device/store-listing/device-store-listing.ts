@@ -8,14 +8,14 @@ import { isPhoneShell } from '../phone-shell';
   useFactory: (): DeviceStoreListing => ({ open: isPhoneShell() ? openStore : openWebPage }),
 })
 export abstract class DeviceStoreListing {
-  /** @param appId the id that the platform's own store knows the app by. */
+  /** @param appId the id of the app in the platform's store. */
   abstract open(appId: string): Promise<void>;
 }
 
 function openStore(appId: string): Promise<void> {
   const isBareNumber = Capacitor.getPlatform() === 'ios' && /^\d+$/.test(appId);
   const listing = { appId: isBareNumber ? `id${appId}` : appId };
-  // There are phones without a store.
+  // Some phones have no store app.
   return NativeMarket.openStoreListing(listing).catch(() => openWebPage(appId));
 }
 

@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Injectable, Injector } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
 
-/** The framework's alert is large, so it loads with the first one and not with the sign-in page. */
+/** Opens the framework's alerts. They are large, so they load with the first alert and not with the sign-in page. */
 @Injectable({ providedIn: 'root' })
 export class AlertPresenter {
   private readonly injector = inject(Injector);
@@ -18,8 +18,8 @@ export class AlertPresenter {
   }
 
   /**
-   * Returns the alert once it is shown. An impatient second tap gets the alert of the first. What was tapped elsewhere
-   * asks again, though in the same words: it is about another record.
+   * Returns the alert when it is on the screen. If the same button is tapped twice, both get the same alert. Another
+   * button with the same text opens another alert, since it is about another record.
    */
   present(options: AlertOptions): Promise<HTMLIonAlertElement> {
     const text = JSON.stringify([options.header, options.message]);

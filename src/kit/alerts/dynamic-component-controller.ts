@@ -6,19 +6,19 @@ import {
   type WritableSignal,
 } from '@angular/core';
 
-/** A component that opens over the screen and says when it has closed. */
+/** A component that opens above the page and reports when it has closed. */
 export interface DynamicComponent {
   readonly isOpen: WritableSignal<boolean>;
   readonly didDismiss: OutputRef<void>;
 }
 
-/** Serves one showing: once closed, the component is gone and `dismiss` does nothing. */
+/** For a component that is shown once. After it has closed `dismiss` does nothing. */
 export interface DynamicComponentHandle {
   present(): void;
   dismiss(): void;
 }
 
-/** Shows components that stand in no template. */
+/** Shows components from code instead of a template. */
 export abstract class DynamicComponentController<Options> {
   protected readonly appRef = inject(ApplicationRef);
 

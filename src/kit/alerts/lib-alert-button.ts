@@ -1,14 +1,14 @@
 import type { TemplateRef } from '@angular/core';
 
-/** A text alone closes the alert. */
+/** A button that is only a text closes the alert. */
 export type LibAlertButton = string | LibAlertButtonOptions;
 
 export interface LibAlertButtonOptions {
   text: string;
-  /** "critic" for what destroys, "secondary" for what cancels. */
+  /** "critic" for a button that deletes something, "secondary" for one that cancels. */
   role?: string;
   cssClass?: string;
-  /** The alert stays open for an answer of exactly false. */
+  /** The alert stays open if the handler returns false. */
   handler?: () => unknown;
 }
 

@@ -16,8 +16,8 @@ import type { LibAlertButton, LibAlertContent } from './lib-alert-button';
 import { LibAlertOptionButtonComponent } from './lib-alert-option-button.component';
 
 /**
- * An alert written where it is used, or made by `LibAlertController`. Its texts are shown as they are, never as
- * HTML. A screen clears its own flag when the alert closes. The global style sheet draws it, in `alerts.css`.
+ * An alert in a template, or made by `LibAlertController`. Its texts are never read as HTML. Its styles stand in
+ * `alerts.css`.
  */
 @Component({
   selector: 'lib-alert',
@@ -27,7 +27,7 @@ import { LibAlertOptionButtonComponent } from './lib-alert-option-button.compone
 })
 export class LibAlertComponent {
   readonly isOpen = model(false);
-  /** False holds the alert against taps beside it and the back button; its own buttons still close it. */
+  /** With false only the alert's own buttons close it. */
   readonly canDismiss = input(true);
   readonly cssClass = input('');
   readonly headerContent = input<LibAlertContent>();
@@ -47,7 +47,7 @@ export class LibAlertComponent {
   }
 
   protected async onButtonClick(button: LibAlertButton): Promise<void> {
-    // An impatient second tap, also on an alert that is sliding away, must not repeat what the first one did.
+    // A second quick tap, even while the alert is closing, must not do the same again.
     if (this.isHandling || !this.isOpen()) return;
     this.isHandling = true;
     try {

@@ -12,7 +12,7 @@ export interface LibAlertOptions {
   canDismiss?: boolean;
 }
 
-/** Alerts from code: `create(…)`, then `present()` on what it answers. */
+/** Alerts from code: call `create(…)`, then `present()` on the result. */
 @Injectable({ providedIn: 'root' })
 export class LibAlertController extends DynamicComponentController<LibAlertOptions> {
   protected prepareComponent(options: LibAlertOptions): ComponentRef<LibAlertComponent> {

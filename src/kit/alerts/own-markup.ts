@@ -8,8 +8,8 @@ const ESCAPES: Record<string, string> = {
 const BARE_TAG = /&lt;(\/?(?:b|strong|i|em|p|ul|ol|li)|br ?\/?)&gt;/g;
 
 /**
- * Alerts, toasts and overlays read their messages as HTML. Our texts need no more of it than bare formatting
- * tags; all else came in with a value and is shown as it was written.
+ * Alerts, toasts and overlays read their messages as HTML. This keeps plain formatting tags and escapes everything
+ * else, since values from outside may stand in a message.
  */
 export function ownMarkup(text: string): string {
   return text.replace(/[&<>"']/g, (character) => ESCAPES[character]).replace(BARE_TAG, '<$1>');

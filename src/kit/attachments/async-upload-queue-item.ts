@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import type { AttachmentUpload } from './attachment-upload';
 import { PreviewState, UploadState } from './upload-state';
 
-/** One queued file. Its states are signals inside, so a template that reads them follows them. */
+/** A file in the upload queue. Its states are signals. */
 export class AsyncUploadQueueItem {
   progress = 0;
   id?: number;
@@ -60,7 +60,7 @@ export class AsyncUploadQueueItem {
     return this.previewState === PreviewState.Done;
   }
 
-  /** The total is unknown for some bodies; the last figure then stands. */
+  /** Without a total the last figure stays. */
   updateProgress(loaded: number, total?: number): void {
     if (total) this.progress = Math.round((100 * loaded) / total);
   }
@@ -93,7 +93,7 @@ export class AsyncUploadQueueItem {
     this.imageState.set(PreviewState.Done);
   }
 
-  /** Whatever the request still answers is no longer this item's affair. */
+  /** Whatever the request still returns is ignored. */
   cancelUpload(): void {
     this.abortController?.abort();
     this.abortController = undefined;

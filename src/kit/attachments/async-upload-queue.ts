@@ -10,10 +10,10 @@ type Attachments = readonly AttachmentUpload[] | null | undefined;
 type UploadResult = HttpClientResult<{ id: number }> | undefined;
 
 /**
- * Uploads files one at a time, in list order, as temporary attachments. Every form provides its own queue.
+ * Uploads files one after another as temporary attachments. Every form provides its own queue.
  *
- * `update` tells that the list changed or an upload ended. It may come once more for an upload that was
- * cancelled, so subscribers read the queue's state and never count events.
+ * `update` emits when the list has changed or an upload has ended. It may emit twice for a cancelled upload, so look at
+ * the state of the queue and don't count events.
  */
 @Injectable()
 export class AsyncUploadQueue {
@@ -33,12 +33,12 @@ export class AsyncUploadQueue {
     this.add(attachments, (item) => this.append(item));
   }
 
-  /** Puts each file in front of the one before it: the last file of the list goes up first. */
+  /** Puts each file before the previous one, so the last file of the list is uploaded first. */
   unshiftAttachments(attachments: Attachments): void {
     this.add(attachments, (item) => this.list.update((items) => [item, ...items]));
   }
 
-  /** Adds files that need no upload: they are on the server already, or go up later with a queued action. */
+  /** Adds files without uploading them: they are on the server already, or are uploaded later by a queued action. */
   pushInitialItems(attachments: Attachments): void {
     for (const item of this.itemsOf(attachments)) {
       item.setDone(item.attachment.fileInfo.id);
@@ -48,7 +48,7 @@ export class AsyncUploadQueue {
     this.update.next();
   }
 
-  /** Leaves a running upload to itself. */
+  /** Doesn't stop a running upload. */
   setInitialItems(attachments: Attachments): void {
     this.list.set([]);
     this.pushInitialItems(attachments);
@@ -64,7 +64,7 @@ export class AsyncUploadQueue {
 
   reloadFile(item: AsyncUploadQueueItem): void {
     if (!item.isAnyError() || !this.networkService.hasConnection(true)) return;
-    // A request that was given up for lost may still run; its file must not go up twice.
+    // The old request may still be running, and the file must not be uploaded twice.
     item.cancelUpload();
     item.setNew();
     this.checkQueue();
@@ -82,7 +82,7 @@ export class AsyncUploadQueue {
     if (next) void this.upload(next);
   }
 
-  /** Only passes the turn on: the tile whose turn it is loads the image and calls this again. */
+  /** Loads the next image. Its tile calls this again when that is done. */
   checkPreviewQueue(): void {
     if (this.items.some((item) => item.isPreviewLoading())) return;
     this.items.find((item) => item.isPreviewNew())?.setPreviewLoading();
@@ -96,7 +96,7 @@ export class AsyncUploadQueue {
     return this.items.length > 0;
   }
 
-  /** Also true for an empty queue. */
+  /** True for an empty queue too. */
   isAllFilesLoaded(): boolean {
     return this.items.every((item) => item.isLoaded());
   }
@@ -143,7 +143,7 @@ export class AsyncUploadQueue {
       });
   }
 
-  /** A running upload isn't aborted: should it get through after all, it counts. */
+  /** A running upload goes on. If it succeeds after all, it counts. */
   private failUnfinished(): void {
     this.items.filter((item) => item.isNew() || item.isLoading()).forEach((item) => item.setError(0));
   }
@@ -159,7 +159,7 @@ export class AsyncUploadQueue {
     this.update.next();
   }
 
-  /** No answer at all means that the file itself can't be sent; the files behind it still can. */
+  /** Without any answer the file itself can't be sent. The next files still can. */
   private async send(item: AsyncUploadQueueItem, signal: AbortSignal): Promise<UploadResult> {
     try {
       return await this.attachmentsService.uploadAttachment(item.attachment, {
@@ -173,7 +173,7 @@ export class AsyncUploadQueue {
   }
 }
 
-/** A network's own sign-in page also answers 200; without an id the file is not on the server. */
+/** The login page of a hotel's network also has the status 200, so the answer must hold an id. */
 function settle(item: AsyncUploadQueueItem, result: UploadResult): void {
   const id = result?.data?.id;
   if (result?.success && id != null) item.setDone(id);

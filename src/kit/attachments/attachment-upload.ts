@@ -1,20 +1,20 @@
-/** What a file input gives, or a file of the phone that is read only when somebody asks for its bytes. */
+/** A file from a file input, or a file of the phone whose contents are read only when needed. */
 export type PickedFile = Pick<File, 'name' | 'size' | 'type' | 'arrayBuffer'>;
 
-/** One prepared local file, as every form, queue and gallery knows it. */
+/** A file that is ready to be uploaded, in the form that forms, queues and galleries use. */
 export interface FileInfo {
   name: string;
-  /** Bytes after stamping and compression. */
+  /** In bytes, after compression. */
   size: number;
   type: string;
   isTooBig: boolean;
-  /** The processed data; null when the file goes up as it was picked. */
+  /** The compressed data; null when the file is uploaded as it is. */
   optimizedBlob: Blob | null;
   localURL?: string;
   previewUrl: string;
   thumbPreviewUrl?: string;
   fileInstance: PickedFile | null;
-  /** The temporary attachment on the server, once there is one. */
+  /** The id of the temporary attachment, once the file is on the server. */
   id?: number;
 }
 

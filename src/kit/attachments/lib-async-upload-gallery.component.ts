@@ -52,7 +52,7 @@ export class LibAsyncUploadGalleryComponent {
   private isSliderOpening = false;
 
   protected async openPreviewSlider(item: AsyncUploadQueueItem): Promise<void> {
-    // What is tapped twice opens one slider.
+    // Two quick taps open one slider.
     if (this.isSliderOpening) return;
     this.isSliderOpening = true;
     try {

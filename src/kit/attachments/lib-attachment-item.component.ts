@@ -14,7 +14,7 @@ import { PreviewState, UploadState } from './upload-state';
 
 const UPLOAD_ERROR = 'pages.history-events.new-comment-form.file-loading-unknown-error';
 
-/** One queued file: a picture or a file card, its upload and its error. */
+/** A file of the upload queue, with its progress or error. */
 @Component({
   selector: 'lib-attachment-item',
   imports: [
@@ -70,7 +70,7 @@ export class LibAttachmentItemComponent {
     this.passPreviewTurn();
   }
 
-  /** The pictures behind a broken one still get their turn. */
+  /** After a broken picture the next ones are still loaded. */
   protected handlePreviewError(): void {
     this.isPreviewBroken.set(true);
     this.passPreviewTurn();

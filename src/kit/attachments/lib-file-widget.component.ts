@@ -5,7 +5,7 @@ import { FormattedContentTypePipe } from '../pipes/formatted-content-type.pipe';
 import { HumanFileSizePipe } from '../pipes/human-file-size.pipe';
 import { FileInfoServiceToken } from '../tokens';
 
-/** One file in a row; what can be done with it is put into the slot by whoever shows it. */
+/** A row for one file. Its buttons come as content. */
 @Component({
   selector: 'lib-file-widget',
   imports: [
@@ -45,7 +45,7 @@ export class LibFileWidgetComponent {
   readonly fileSize = input.required<number>();
   readonly isErrorPresent = input(false);
 
-  /** Until there is another one. */
+  /** Reset when the picture's address changes. */
   protected readonly isPreviewBroken = linkedSignal({ source: this.previewUrl, computation: () => false });
   protected readonly isPreviewShown = computed(
     () =>

@@ -16,14 +16,14 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
 import { TranslateServiceToken } from '../tokens';
 
-/** Photos over the whole screen, to be swiped and zoomed. */
+/** Shows photos on the whole screen, to swipe and zoom. */
 @Component({
   selector: 'lib-photo-slider-modal',
   imports: [ArrowLeftIconComponent, LibIconButtonComponent, LibTranslatePipe],
   templateUrl: './lib-photo-slider-modal.component.html',
   styleUrl: './lib-photo-slider-modal.component.css',
   host: { '[attr.aria-label]': 'name' },
-  // The slider draws its own bullets and bars, which scoped styles would miss.
+  // The slider library draws elements that don't have the component's style attributes.
   encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

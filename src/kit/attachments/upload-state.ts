@@ -2,13 +2,13 @@ export enum UploadState {
   New = 0,
   Loading = 1,
   Done = 2,
-  /** Refused: sending the same file again may well be refused again. */
+  /** The server refused the file, and would probably refuse it again. */
   ServerError = 3,
-  /** Never got an answer, so it is worth another try. */
+  /** No answer came, so another try may succeed. */
   NetworkError = 4,
 }
 
-/** Images are shown one after another; this is an image's place in that order. */
+/** The state of an image's preview. Images are loaded one after another. */
 export enum PreviewState {
   New = 0,
   Loading = 1,

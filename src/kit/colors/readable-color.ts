@@ -1,15 +1,15 @@
 const READABLE = 4.5;
 
 /**
- * The one of two text colours that reads better on the background; the first when that colour is unknown. On middling
- * colours neither a softened black nor white reads well, and only black itself does.
+ * Returns the text colour that reads better on the background, or `first` if the background is unknown. On some colours
+ * only pure black is readable.
  */
 export function readableColor(background: string, first: string, second: string): string {
   const better = contrast(background, second) > contrast(background, first) ? second : first;
   return contrast(background, better) < READABLE ? '#000000' : better;
 }
 
-/** From 1 to 21, as the accessibility guidelines count it. */
+/** The contrast from 1 to 21, as defined by the accessibility guidelines. */
 function contrast(one: string, other: string): number {
   const [darker, lighter] = [luminance(one), luminance(other)].sort((a, b) => a - b);
   return (lighter + 0.05) / (darker + 0.05);

@@ -24,8 +24,8 @@ export interface CustomParameter {
   directory_name?: string;
 }
 
-/** What is needed to show a parameter. */
+/** The fields that are needed to show a parameter. */
 export type ShownParameter = Omit<CustomParameter, 'editable'>;
 
-/** What every editor answers: one entry, from the parameter's code to its new value. */
+/** The result of every editor: the parameter's code with its new value. */
 export type CustomParameterChange = Record<string, unknown>;

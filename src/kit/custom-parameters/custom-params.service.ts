@@ -3,7 +3,7 @@ import type { ShownParameter } from './custom-parameter';
 
 @Injectable({ providedIn: 'root' })
 export class CustomParamsService {
-  /** What the rich-text editor leaves behind when its text is deleted, written exactly as it writes it. */
+  /** The HTML that the rich-text editor produces for an empty text. */
   private readonly CHECK_EMPTY_CONTENT_REGEXP =
     /\s|<br \/>|<div>|<\/div>|<div style="text-align: (?:center|right);">|<\/?em>|<\/?strong>|<\/?p>|&nbsp;/g;
 
@@ -36,7 +36,7 @@ export class CustomParamsService {
     return `${fieldType === 'ftsignature' ? fieldType : ''}CustomParameter`;
   }
 
-  /** A signature needs the whole screen; every other editor opens as modals do. */
+  /** The editor of a signature fills the screen. All others open like any modal. */
   modalOptions(fieldType: string): { cssClass: string } | undefined {
     return fieldType === 'ftsignature' ? { cssClass: 'signature-modal' } : undefined;
   }

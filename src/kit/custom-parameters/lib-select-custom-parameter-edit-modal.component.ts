@@ -23,7 +23,7 @@ import { LibSelectOptionComponent } from './lib-select-option.component';
 
 const SEARCH_DEBOUNCE = 300;
 
-/** Chooses among a parameter's own options: one, which closes it at once, or any number. */
+/** Chooses among a parameter's own options. A single choice closes it at once. */
 @Component({
   selector: 'lib-select-custom-parameter-edit-modal',
   imports: [
@@ -55,7 +55,7 @@ export class LibSelectCustomParameterEditModalComponent {
 
   private readonly options = computed(() => (this.selectedParameter().field_type_values ?? []) as string[]);
   private readonly searchString = signal('');
-  /** In the order in which they were chosen, which is the order they are stored in. */
+  /** In the order of choosing, in which they are also stored. */
   protected readonly selectedValues = linkedSignal(() =>
     offeredValues(this.selectedParameter().value, this.options()),
   );
@@ -86,7 +86,7 @@ export class LibSelectCustomParameterEditModalComponent {
     this.selectedValues.set([]);
   }
 
-  /** Also chooses what the search hides. */
+  /** Also chooses options that the search hides. */
   protected selectAll(): void {
     this.selectedValues.set(this.isAllChecked() ? [] : [...this.options()]);
   }
@@ -108,7 +108,7 @@ export class LibSelectCustomParameterEditModalComponent {
   }
 }
 
-/** A stored value may no longer be among the options. */
+/** Leaves out stored values that are no longer options. */
 function offeredValues(stored: unknown, options: string[]): string[] {
   return ([stored].flat() as string[]).filter((value) => options.includes(value));
 }

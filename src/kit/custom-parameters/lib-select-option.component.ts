@@ -3,7 +3,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
 import { CustomCheckboxComponent } from '@kit/fields/custom-checkbox.component';
 import { CustomRadioButtonComponent } from '@kit/fields/custom-radio-button.component';
 
-/** One option of a select editor. The whole row is tapped; the box only shows the choice. */
+/** An option in a list. The whole row can be tapped. */
 @Component({
   selector: 'lib-select-option',
   imports: [CustomCheckboxComponent, CustomRadioButtonComponent],

@@ -18,7 +18,7 @@ import { ToastsServiceToken, TranslateServiceToken } from '../tokens';
 import type { CustomParameter, CustomParameterChange } from './custom-parameter';
 import type { ResizableSignaturePad } from './resizable-signature-pad';
 
-/** Takes a signature drawn with a finger. Closes with a change only when there is one. */
+/** Draws a signature with a finger. Closes without a result when nothing has changed. */
 @Component({
   selector: 'lib-signature-custom-parameter-edit-modal',
   imports: [IonContent, IonFooter, LibPageHeaderComponent, LibSimpleButtonComponent, LibTranslatePipe],
@@ -38,7 +38,7 @@ export class LibSignatureCustomParameterEditModalComponent {
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
   protected readonly pad = signal<ResizableSignaturePad | undefined>(undefined);
 
-  /** Before the modal has opened, the canvas has no measures to fit into. */
+  /** The canvas has no size before the modal is open. */
   async ionViewDidEnter(): Promise<void> {
     const { ResizableSignaturePad } = await import('./resizable-signature-pad');
     if (this.destroyRef.destroyed) return;

@@ -8,7 +8,7 @@ import type { ShownParameter } from './custom-parameter';
 import { CustomParamsService } from './custom-params.service';
 import { directoryNames } from './directory-names';
 
-/** The value of a custom parameter to be read; nothing for a parameter without one. */
+/** Shows the value of a custom parameter; nothing when it has none. */
 @Component({
   selector: 'lib-value-presenter',
   imports: [AutolinkPipe, HumanDatetimePipe, LibClickGeneratedLinkDirective, LibTranslatePipe, SanitizerPipe],
@@ -28,7 +28,7 @@ export class LibValuePresenterComponent {
   protected readonly isMultiple = computed(() => this.parameter().field_type.startsWith('ftmultiselect'));
   protected readonly lines = computed(() => chosenTexts(this.parameter()));
 
-  /** Hosts open an editor on a tap; a link has a tap of its own. */
+  /** Stopped, since a tap on the element around it opens an editor. */
   protected keepLinkTap(event: Event): void {
     if ((event.target as Element).closest('a')) event.stopPropagation();
   }

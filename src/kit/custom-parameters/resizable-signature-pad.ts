@@ -6,8 +6,8 @@ const RESIZE_INTERVAL_MS = 200;
 const RESIZE_MAX_ATTEMPTS = 10;
 
 /**
- * A drawing surface that keeps its drawing when the phone is turned. A canvas loses everything when its size
- * changes, so the drawing is put back as a picture, scaled to the new size.
+ * A canvas that keeps its drawing when the phone is turned. A canvas is emptied when its size changes, so the drawing
+ * is put back as a picture in the new size.
  */
 export class ResizableSignaturePad {
   /** True until the canvas has its first size. */
@@ -53,7 +53,7 @@ export class ResizableSignaturePad {
     this.pad.off();
   }
 
-  /** The web view takes its new measures some time after it reports the turn. */
+  /** The web view gets its new size some time after it has reported the turn. */
   private readonly startResizePolling = (): void => {
     clearInterval(this.polling);
     let attempts = 0;
@@ -66,7 +66,7 @@ export class ResizableSignaturePad {
     }, RESIZE_INTERVAL_MS);
   };
 
-  /** One after another: a picture that loads late would otherwise be drawn at the size before. */
+  /** One after another, so that a picture that loads late is not drawn in an old size. */
   private resize(): void {
     this.resizing = this.resizing.then(() => this.resizeCanvas());
   }
@@ -88,7 +88,7 @@ export class ResizableSignaturePad {
     this.hasNewStrokesSinceSnapshot = false;
   }
 
-  /** A stored picture that can't be read must not keep the agent from drawing a new one. */
+  /** If a stored picture can't be read, the agent can still draw a new one. */
   private async redraw(picture: string, size: Size): Promise<void> {
     try {
       await this.pad.fromDataURL(picture, { ...size });

@@ -3,11 +3,11 @@ export interface Size {
   height: number;
 }
 
-/** The proportion that a signature keeps on every screen, not its size. */
+/** Only the proportion of width and height counts: it is the same on every screen. */
 const TARGET_WIDTH = 560;
 const TARGET_HEIGHT = 300;
 
-/** In whole pixels, since a canvas has no others. */
+/** In whole pixels. */
 export function signatureCanvasSize(available: Size, isLandscape: boolean): Size {
   const byWidth = {
     width: Math.floor(available.width),

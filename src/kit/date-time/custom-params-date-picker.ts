@@ -7,17 +7,17 @@ import { LibDateTimePickerComponent } from './lib-date-time-picker.component';
 
 interface PickerOptions {
   withTopOffset?: boolean;
-  /** Sees the change, or null when there is none. */
+  /** Gets the change, or null when there is none. With false the picker stays open. */
   canDismiss?: CanDismiss<CustomParameterChange | null>;
 }
 
-/** Edits the date and date-time fields that an account defines for its records. */
+/** Edits custom parameters that are a date or a date with time. */
 @Injectable({ providedIn: 'root' })
 export class CustomParamsDatePicker {
   private readonly dateNormalizer = inject(DateNormalizer);
   private readonly modals = inject(ModalController);
 
-  /** Returns null unless a date was chosen. */
+  /** Returns null when no date was chosen. */
   async edit(
     { code, name, field_type, value }: CustomParameter,
     { withTopOffset = true, canDismiss }: PickerOptions = {},
@@ -37,7 +37,7 @@ export class CustomParamsDatePicker {
     });
     if (canDismiss) askBeforeAnswer(modal, (date) => canDismiss(changeTo(date as string | undefined)));
     await modal.present();
-    // What is chosen may be work to be stored, and the app may end while the picker still slides away.
+    // Doesn't wait until the picker has slid away, since the app may end meanwhile.
     return changeTo((await modal.onWillDismiss<string>()).data);
   }
 }

@@ -11,7 +11,7 @@ export interface CalendarFields {
   minute: number;
 }
 
-/** A number is a UNIX time in seconds; an empty value stands for now. */
+/** Numbers are UNIX seconds. An empty value means now. */
 export type DateValue = string | number | CalendarFields | Date | null | undefined;
 
 export interface DateTimeObject {
@@ -25,18 +25,18 @@ const ENDS_WITH_DATE = /\d{4}[-/]\d{2}[-/]\d{2}$/;
 const WALL_CLOCK =
   /(\d{1,4})(?:\D*(\d{1,2}))?(?:\D*(\d{1,2}))?(?:\D*(\d{1,2}))?(?:\D*(\d{1,2}))?(?:\D*(\d{1,2}))?/;
 
-/** Turns the dates that the app meets into what the server, the pickers and the screens expect. */
+/** Converts dates between the forms of the server, the pickers and the screens. */
 @Injectable({ providedIn: 'root' })
 export class DateNormalizer {
   private readonly settings = inject(SettingsModelToken);
 
-  /** The instant as ISO 8601 with the account zone's offset; a bare date is midnight of that zone. */
+  /** ISO 8601 in the account's time zone. A date without a time is midnight there. */
   toISOString(value: DateValue): string {
     if (typeof value === 'string' && ENDS_WITH_DATE.test(value)) return this.toIsoWithoutChangeTime(value);
     return this.inAccountZone(value).toISOString(true);
   }
 
-  /** Keeps the digits of the text and stamps them with the account zone, whatever offset the text had. */
+  /** Keeps date and time as written, and replaces the time zone by the account's. */
   toIsoWithoutChangeTime(value: string): string {
     const text = value || this.inAccountZone(value).toISOString(true);
     const [year, month = 1, day = 1, ...time] = (WALL_CLOCK.exec(text) ?? [])
@@ -51,12 +51,12 @@ export class DateNormalizer {
     return { date: date.format('YYYY/MM/DD'), hour: date.format('HH'), minute: date.format('mm') };
   }
 
-  /** Writes a text in its own offset, so that what a picker answered shows as it was picked. */
+  /** A text with a time zone is shown in that zone, so that a picked date looks as it was picked. */
   format(value: DateValue, pattern: string): string {
     return readAsWritten(this.normalizedDateParam(value)).format(pattern);
   }
 
-  /** Calendar fields were split in the account zone, and are put together in it. */
+  /** Calendar fields are in the account's time zone. */
   private inAccountZone(value: DateValue): Moment {
     return readInZone(this.normalizedDateParam(value), this.zone);
   }

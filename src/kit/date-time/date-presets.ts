@@ -1,9 +1,9 @@
 import { moment, type Moment } from '../dates/moment';
 
-/** A quick choice of the date-time picker. */
+/** A date that the picker offers as a button. */
 export interface DatePreset {
   key: string;
-  /** Translation key. */
+  /** The key of the button's text. */
   label: string;
   resolve(zone: string): Moment;
 }

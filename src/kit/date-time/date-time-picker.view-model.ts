@@ -15,7 +15,7 @@ export interface MonthYear {
   year: number;
 }
 
-/** Returns why the picked moment, an ISO text, can't be taken. */
+/** Returns why the picked date can't be used. `result` is an ISO text. */
 export type DateValidation = (result: string) => string | null | undefined;
 
 export interface DateTimePickerOptions {
@@ -27,7 +27,7 @@ export interface DateTimePickerOptions {
   validate?: DateValidation;
 }
 
-/** State and rules of one open picker. Every date it holds is a date of the account's zone, never the phone's. */
+/** The state of one open picker. All its dates are in the account's time zone. */
 @Injectable()
 export class DateTimePickerViewModel {
   readonly DEFAULT_PAST_YEARS = 100;
@@ -73,7 +73,7 @@ export class DateTimePickerViewModel {
     this.select(this.parse(options.value) ?? this.now().startOf(this.withTime ? 'minute' : 'day'));
   }
 
-  /** Whole days: the day that holds a bound is inside. */
+  /** Compares whole days: the day of a limit can still be chosen. */
   isOutOfDayRange(date: Moment): boolean {
     return date.isBefore(this.min, 'day') || date.isAfter(this.max, 'day');
   }
@@ -91,7 +91,7 @@ export class DateTimePickerViewModel {
     this.selected.set(this.clamp(merge(this.selected(), time)));
   }
 
-  /** The day of the month stays, or becomes the last one that the new month has. */
+  /** Keeps the day of the month, or takes the last day of a shorter month. */
   onMonthYearChange({ month, year }: MonthYear): void {
     const target = this.visibleMonth().clone().set({ year, month }).startOf('month');
     target.date(Math.min(this.selected().date(), target.daysInMonth()));

@@ -22,7 +22,7 @@ const DAYS_IN_WEEK = 7;
 const SATURDAY = 6;
 const SUNDAY = 0;
 
-/** One month in six weeks, filled up with its neighbours' days. */
+/** One month in six weeks, with days of the months before and after. */
 @Component({
   selector: 'lib-calendar-grid',
   imports: [LibIconButtonComponent],
@@ -96,7 +96,7 @@ export class LibCalendarGridComponent {
   }
 }
 
-/** Some zones change their clocks at midnight, so every day finds its own beginning. */
+/** Each day is computed by itself, since some zones change their clocks at midnight. */
 function cell(first: Moment, offset: number): { key: string; label: string; date: Moment } {
   const date = first.clone().add(offset, 'days').startOf('day');
   return { key: date.format('YYYY-MM-DD'), label: String(date.date()), date };

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { hostClass } from '../rows/host-class';
 import { TapTargetDirective } from '../rows/tap-target.directive';
 
-/** Shows its content as a chip. The page answers the taps and marks the chosen chip with the class "selected". */
+/** Shows its content as a filter button. The chosen one has the class "selected". */
 @Component({
   selector: 'lib-chip-filter',
   hostDirectives: [TapTargetDirective],

@@ -16,8 +16,8 @@ import { LibPresetChipsComponent } from './lib-preset-chips.component';
 import { LibTimeFieldComponent } from './lib-time-field.component';
 
 /**
- * Picks a date, or a date and time, of the account's zone. It is opened as a modal, a page or a sheet, and closes
- * with an ISO text or, however else it is closed, with nothing.
+ * Picks a date, or a date with time, in the account's time zone. Closes with an ISO text, or without a result when the
+ * agent went back.
  */
 @Component({
   selector: 'lib-date-time-picker',

@@ -4,7 +4,7 @@ import { ChevronDownIconComponent } from '../icons/chevron-down-icon.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
 
-/** The month on show, which opens the month wheel, between its neighbours' arrows. */
+/** The month on the screen, with arrows to its neighbours. A tap opens the month wheel. */
 @Component({
   selector: 'lib-month-year-switcher',
   imports: [ChevronDownIconComponent, LibIconButtonComponent, LibTranslatePipe],

@@ -4,7 +4,7 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import type { MonthYear } from './date-time-picker.view-model';
 import { LibWheelColumnComponent, type WheelItem } from './lib-wheel-column.component';
 
-/** Months and years to spin; only those that hold a day within the bounds are there. */
+/** Wheels for month and year. They offer only months within the limits. */
 @Component({
   selector: 'lib-month-year-wheel',
   imports: [LibTranslatePipe, LibWheelColumnComponent],
@@ -72,7 +72,7 @@ export class LibMonthYearWheelComponent {
   }
 }
 
-/** The month itself, or the end of the list that it lies beyond. */
+/** Returns the month itself, or the nearest one in the list. */
 function closestMonthIndex(months: WheelItem[], month: number): number {
   const index = months.findIndex(({ value }) => value >= month);
   return index < 0 ? months.length - 1 : index;

@@ -4,7 +4,7 @@ import { LibChipFilterComponent } from './lib-chip-filter.component';
 import type { DatePreset } from './date-presets';
 import { DateTimePickerViewModel } from './date-time-picker.view-model';
 
-/** The quick choices, in one row that scrolls sideways. */
+/** The picker's preset dates as a row of buttons. */
 @Component({
   selector: 'lib-preset-chips',
   imports: [LibChipFilterComponent, LibTranslatePipe],

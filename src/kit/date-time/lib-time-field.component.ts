@@ -13,7 +13,7 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import type { TimeParts } from './date-time-picker.view-model';
 import { LibTimeWheelComponent } from './lib-time-wheel.component';
 
-/** The picked time; a tap opens the wheels above it. */
+/** The picked time. A tap opens the wheels. */
 @Component({
   selector: 'lib-time-field',
   imports: [LibTimeWheelComponent, LibTranslatePipe],
@@ -121,7 +121,7 @@ export class LibTimeFieldComponent {
     this.isOpen.update((isOpen) => !isOpen);
   }
 
-  /** The same key would close the whole picker, too. */
+  /** Stopped, since the same key would also close the whole picker. */
   protected closeWheels(event: Event): void {
     if (!this.isOpen()) return;
     event.stopPropagation();

@@ -7,7 +7,7 @@ import { LibWheelColumnComponent, type WheelItem } from './lib-wheel-column.comp
 const HOURS_IN_DAY = 24;
 const MINUTES_IN_HOUR = 60;
 
-/** Hours and minutes to spin; what the bounds exclude on the selected day can't come to rest. */
+/** Wheels for hours and minutes. A time outside the limits can't be chosen. */
 @Component({
   selector: 'lib-time-wheel',
   imports: [LibTranslatePipe, LibWheelColumnComponent],
@@ -42,7 +42,7 @@ export class LibTimeWheelComponent {
   protected readonly hours = computed(() => this.items(HOURS_IN_DAY, MINUTES_IN_HOUR, 0));
   protected readonly minutes = computed(() => this.items(MINUTES_IN_HOUR, 1, this.hour() * MINUTES_IN_HOUR));
 
-  /** As many items as `count`, each `span` minutes long, from the minute `start` of the day on. */
+  /** Makes `count` items of `span` minutes each, beginning at the minute `start` of the day. */
   private items(count: number, span: number, start: number): WheelItem[] {
     const lower = this.minuteOfBound(this.min()) ?? -Infinity;
     const upper = this.minuteOfBound(this.max()) ?? Infinity;

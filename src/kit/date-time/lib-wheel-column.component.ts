@@ -26,7 +26,7 @@ const MAX_DISTANCE = 3;
 const CENTER_FONT = 15;
 const ANIMATION_DURATION = 280;
 
-/** A column that the agent spins; the item that comes to rest in the middle is the chosen one. */
+/** A wheel. The item that stops in the middle is chosen. */
 @Component({
   selector: 'lib-wheel-column',
   template: `
@@ -88,15 +88,15 @@ export class LibWheelColumnComponent {
   private settleTimer = 0;
   private gradingFrame = 0;
   private animationFrame = 0;
-  /** Where the running animation is going. */
+  /** The scroll position at which the running animation will end. */
   private target: number | null = null;
   private isPointerDown = false;
-  /** From the agent's first touch until the wheel has come to rest. */
+  /** True from the agent's first touch until the wheel has stopped. */
   private isTurning = false;
   private readonly end = new AbortController();
 
   constructor() {
-    // The inputs are followed after each drawing: only then do the items have their places.
+    // Runs after drawing, since the items have no positions before.
     afterRenderEffect(() => {
       this.items();
       this.itemElements = [];
@@ -111,12 +111,12 @@ export class LibWheelColumnComponent {
     });
   }
 
-  /** Plain listeners: nothing that happens while the wheel spins redraws the picker. */
+  /** Added by hand, so that a spinning wheel doesn't redraw the picker. */
   private listen(): void {
     const { nativeElement } = this.viewport();
     const options = { passive: true, signal: this.end.signal };
     nativeElement.addEventListener('scroll', () => this.onScroll(), options);
-    // A sheet would take the same finger for its own and close instead of letting the wheel turn.
+    // Stopped, since a sheet around the wheel would close by the same movement.
     nativeElement.addEventListener('touchstart', (event) => event.stopPropagation(), options);
     nativeElement.addEventListener('wheel', () => (this.isTurning = true), options);
     for (const press of ['touchstart', 'pointerdown']) {
@@ -126,7 +126,7 @@ export class LibWheelColumnComponent {
       ...options,
       capture: true,
     });
-    // A mouse may be let go anywhere. A finger that starts to scroll ends its pointer, but not its touch.
+    // A mouse can be released outside the wheel. A finger that scrolls ends its pointer event, but not its touch event.
     for (const release of ['touchend', 'touchcancel', 'pointerup']) {
       window.addEventListener(release, () => this.onRelease(), options);
     }
@@ -144,7 +144,7 @@ export class LibWheelColumnComponent {
     clearTimeout(this.settleTimer);
   }
 
-  /** Whoever goes on, to "Select" or back to the month, takes what they see, also while the wheel still turns. */
+  /** A tap outside chooses the item that is in the middle now, even if the wheel is still turning. */
   private onPressElsewhere({ target }: Event): void {
     if (!this.isTurning || (target as Element).closest('lib-wheel-column')) return;
     clearTimeout(this.settleTimer);
@@ -181,7 +181,7 @@ export class LibWheelColumnComponent {
     if (items[index]) this.choose(index);
   }
 
-  /** The wheel beside it may come to rest at the same moment, and has to know of this choice. */
+  /** Told at once, since the wheel beside it may stop at the same moment and needs this choice. */
   private choose(index: number): void {
     this.selectedIndexChange.emit(index);
     this.app.tick();
@@ -189,8 +189,8 @@ export class LibWheelColumnComponent {
 
   private show(index: number): void {
     const offset = index * ITEM_HEIGHT;
-    // The caller answers a spin with the index at which the wheel is just coming to rest. What another wheel
-    // changes meanwhile doesn't take this one out of the agent's hand.
+    // The parent answers each choice with the same index. A change by another wheel must not move this one while the
+    // agent is turning it.
     if (this.target !== offset && !this.isTurning) {
       this.stopAnimation();
       this.viewport().nativeElement.scrollTop = offset;
@@ -202,7 +202,7 @@ export class LibWheelColumnComponent {
     this.gradingFrame ||= requestAnimationFrame(() => this.grade());
   }
 
-  /** Items shrink with their distance from the middle. */
+  /** Makes items smaller with their distance from the middle. */
   private grade(): void {
     this.gradingFrame = 0;
     const { nativeElement } = this.viewport();
@@ -233,7 +233,7 @@ export class LibWheelColumnComponent {
     this.animationFrame = requestAnimationFrame(step);
   }
 
-  /** The caller may have answered the spin with another choice. */
+  /** The parent may have chosen another item. */
   private rest(): void {
     this.target = null;
     this.show(this.selectedIndex());
@@ -245,7 +245,7 @@ export class LibWheelColumnComponent {
   }
 }
 
-/** Of two that are equally near, the lower one. */
+/** Of two items that are equally near, it takes the lower one. */
 export function nearestEnabled(items: WheelItem[], index: number): number {
   for (let distance = 0; distance < items.length; distance++) {
     for (const candidate of [index - distance, index + distance]) {

@@ -2,12 +2,9 @@ import { ReplaySubject } from 'rxjs';
 
 export interface DateLocale {
   language: string;
-  /** Patterns for dates near today, by the date library's names. */
+  /** Patterns for dates near today, in the form of the date library. */
   calendar: Record<string, string>;
 }
 
-/**
- * Which locale the date library speaks. It stands apart from the library, so that the language can be chosen
- * before the library is loaded, and without loading it.
- */
+/** The language of the date library. It stands apart from the library, which loads later. */
 export const dateLocale$ = new ReplaySubject<DateLocale>(1);

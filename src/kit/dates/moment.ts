@@ -1,6 +1,6 @@
 /*
- * The one door to the date library. It carries the whole table of zones: the shorter ones end within the ten
- * years that a date may lie ahead, and an appointment in the summer after that would be an hour off.
+ * All code imports the date library from here. It has the complete table of time zones: the shorter ones end in a few
+ * years, and later appointments would be an hour wrong.
  */
 import moment, {
   type Moment,
@@ -16,30 +16,30 @@ import { dateLocale$ } from './date-locale';
 moment.locale('en');
 dateLocale$.subscribe(({ language, calendar }) => moment.updateLocale(language, { calendar }));
 
-/** The server's own form, which the browser reads four times as fast as the library. */
+/** The server's own format, which the browser reads four times as fast as the library. */
 const INSTANT = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(\.\d+)?(Z|[+-]\d\d:\d\d)$/;
-/** The other forms in which dates reach the app as texts. */
+/** Other formats in which the app gets dates. */
 const OTHER_FORMATS = ['YYYY/MM/DD HH:mm', 'YYYY/MM/DD'];
 
-/** The account's zone; the phone's own while the account names none that the library knows. */
+/** Returns the account's time zone, or the phone's when the library doesn't know the name. */
 export function knownZone(name: string | undefined): string {
   return name && moment.tz.zone(name) ? name : moment.tz.guess();
 }
 
-/** A text without an offset is the zone's wall-clock time, wherever the phone is. */
+/** A text without a time zone is read in `zone`. */
 export function readInZone(value: MomentInput, zone: string): Moment {
   if (typeof value !== 'string') return moment.tz(value, zone);
   if (INSTANT.test(value)) return moment.tz(Date.parse(value), zone);
   return inFirstForm((format) => moment.tz(value, format, zone));
 }
 
-/** A text keeps the offset that it was written with. */
+/** Keeps the time zone of the text. */
 export function readAsWritten(value: MomentInput): Moment {
   if (typeof value !== 'string') return moment(value);
   return inFirstForm((format) => moment.parseZone(value, format));
 }
 
-/** Given all forms at once, the library would read each date of a list in every one of them. */
+/** Tries one format after another. Given all at once, the library would try every one for each date. */
 function inFirstForm(read: (format: MomentFormatSpecification) => Moment): Moment {
   const date = read(moment.ISO_8601);
   return date.isValid() ? date : read(OTHER_FORMATS);

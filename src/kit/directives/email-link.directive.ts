@@ -1,7 +1,7 @@
 import { Directive } from '@angular/core';
 import { TapTargetDirective } from '../rows/tap-target.directive';
 
-/** A tap on the address begins a letter to it. */
+/** A tap on the address writes a mail to it. */
 @Directive({
   selector: '[emailLink]',
   hostDirectives: [TapTargetDirective],

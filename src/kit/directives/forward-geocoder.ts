@@ -6,7 +6,7 @@ interface Position {
   longitude: number;
 }
 
-/** The place of an address, as the phone knows it. Rejects where it finds none, and in every browser. */
+/** Finds the position of an address. Rejects when there is none, and in every browser. */
 export type ForwardGeocoder = (address: string) => Promise<Position>;
 
 export const ForwardGeocoder = new InjectionToken<ForwardGeocoder>('ForwardGeocoder', {

@@ -14,13 +14,13 @@ const RAISED = 'keyboardFlying';
 const PAGE_ENTERED = 'ionViewDidEnter';
 
 /**
- * On iOS the host slides up with the keyboard and down with it again; Android shrinks the page by itself. Style
- * sheets may select on the attribute `keyboardFlying="true"` and read `--keyboard-height`. The host carries no
- * inline style of its own: it is replaced.
+ * On iOS the element moves up and down with the keyboard; Android makes the page smaller by itself. Styles can use the
+ * attribute `keyboardFlying="true"` and the variable `--keyboard-height`. Set no inline style on the element, since it
+ * would be replaced.
  */
 @Directive({ selector: '[keyboardFlying]' })
 export class KeyboardFlyingDirective {
-  /** For a list that is shown upside down. */
+  /** For an element that is turned upside down. */
   readonly isNeedRotate = input(false, { transform: booleanAttribute });
   readonly isHideTransitionDisabled = input(false, { transform: booleanAttribute });
   readonly keyframesGenerator = input<KeyframesGenerator>();
@@ -53,7 +53,7 @@ export class KeyboardFlyingDirective {
     });
   }
 
-  /** While the host's page waits below another one, the keyboard would lie over the fields of that one. */
+  /** Stops while another page covers this one, whose keyboard would otherwise cover fields. */
   private followPage({ type, target }: Event): void {
     if (!(target as Element).contains(this.host)) return;
     if (type === PAGE_ENTERED) this.resizing.switchOff(this);

@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { ClickGeneratedLinkDirectiveToken } from '../tokens';
 
-/** Hands taps inside server HTML to the app, which knows its own pages. */
+/** Passes taps on links in HTML from the server to the app. */
 @Directive({ selector: '[clickGeneratedLink]', host: { '(click)': 'onClick($event)' } })
 export class LibClickGeneratedLinkDirective {
   private readonly handler = inject(ClickGeneratedLinkDirectiveToken, { optional: true });

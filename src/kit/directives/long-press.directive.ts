@@ -7,7 +7,7 @@ interface Point {
 
 const PRESS_TIME = 700;
 
-/** A touch held still. The tap that would follow it is swallowed. */
+/** A finger that stays at its place. The tap that follows is ignored. */
 @Directive({
   selector: '[longPress]',
   host: {
@@ -18,7 +18,7 @@ const PRESS_TIME = 700;
 export class LongPressDirective {
   readonly CANCEL_DISTANCE = 20;
 
-  /** The event that began the touch, for a popover to open at. */
+  /** The first touch, at which a menu can open. */
   readonly press = output<TouchEvent>();
 
   private isPressed = false;
@@ -28,7 +28,7 @@ export class LongPressDirective {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // A list scrolls at once only where nobody could forbid it.
+    // Added as a passive listener, so that a list can scroll without waiting for it.
     host.addEventListener('touchstart', (event) => this.onTouchStart(event), { passive: true });
     host.addEventListener('touchmove', (event) => this.onTouchMove(event), { passive: true });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.pressTimeout));
@@ -52,7 +52,7 @@ export class LongPressDirective {
     event.stopPropagation();
   }
 
-  /** The system took the touch away, for a scroll or a call. */
+  /** The touch has become a scroll, or a call came in. */
   protected onTouchCancel(): void {
     clearTimeout(this.pressTimeout);
   }

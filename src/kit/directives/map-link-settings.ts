@@ -1,13 +1,13 @@
 import { InjectionToken } from '@angular/core';
 
 export interface MapLinkSettings {
-  /** Three digits that the map provider gave the account owner. */
+  /** Three digits from the map provider. */
   clientId: string;
-  /** RSA key in PKCS#8 form as base64 text; it comes with the build. */
+  /** An RSA key in PKCS#8 form as base64. It is set when the app is built. */
   signingKey: string;
 }
 
-/** Map links stay unsigned unless a build brings a key. */
+/** Without a key map links are not signed. */
 export const MapLinkSettings = new InjectionToken<MapLinkSettings>('MapLinkSettings', {
   providedIn: 'root',
   factory: () => ({ clientId: '', signingKey: '' }),

@@ -1,4 +1,4 @@
-/** Latitude first, then longitude. Addresses without a known place arrive with empty or zero coordinates. */
+/** Latitude and longitude. An address without a known position has empty or zero coordinates. */
 export type Coordinates = readonly [number | null, number | null];
 
 export interface MapProviderUrls {
@@ -11,7 +11,7 @@ export function isPointKnown(coordinates: Coordinates | null | undefined): coord
   return !!coordinates?.[0] && !!coordinates[1];
 }
 
-/** The providers' web links; a phone opens their apps instead where these are installed. */
+/** Links to the maps of several providers. A phone opens the provider's app if it has it. */
 export function mapProviderUrls(
   address: string,
   coordinates: Coordinates | null | undefined,

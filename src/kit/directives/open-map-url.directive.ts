@@ -8,7 +8,7 @@ import { MapLinkSettings } from './map-link-settings';
 import { type Coordinates, isPointKnown, mapProviderUrls } from './map-provider-urls';
 import { signedMapUrl } from './signed-map-url';
 
-/** A tap shows the address on a map. The host holds nothing but the address. */
+/** A tap shows the address on a map. The element must hold only the address. */
 @Directive({
   selector: '[openMapUrlDirective]',
   hostDirectives: [TapTargetDirective],
@@ -27,7 +27,7 @@ export class OpenMapUrlDirective {
   async openMapUrl(event: Event): Promise<void> {
     event.preventDefault();
     event.stopPropagation();
-    // The phone may take its time to find the place.
+    // Finding the position can take a while, and a second tap must not do it again.
     if (this.isOpening) return;
     this.isOpening = true;
     try {

@@ -1,7 +1,7 @@
 import { Directive } from '@angular/core';
 import { TapTargetDirective } from '../rows/tap-target.directive';
 
-/** Up to an extension or a second number, whose digits would make it a number of somebody else. */
+/** Stops before an extension or a second number, whose digits would make another number. */
 const FIRST_NUMBER = /[+\d][^\p{L},;/\n]*/u;
 
 /** A tap on the number calls it. */

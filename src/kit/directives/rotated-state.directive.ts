@@ -1,6 +1,6 @@
 import { Directive, input } from '@angular/core';
 
-/** Turns the arrow of a folding list: down while the list is open, to the right while it is folded. */
+/** The arrow of a list: down while the list is open, to the right while it is closed. */
 @Directive({
   selector: '[rotatedState]',
   host: {

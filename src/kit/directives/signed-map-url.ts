@@ -2,7 +2,7 @@ import type { MapLinkSettings } from './map-link-settings';
 
 const SIGNATURE = { name: 'RSASSA-PKCS1-v1_5', hash: 'SHA-256' };
 
-/** The provider shows more to links that it knows; an unsigned link still opens. */
+/** Signed links show more details. Without a signature the link works too. */
 export async function signedMapUrl(url: string, { clientId, signingKey }: MapLinkSettings): Promise<string> {
   if (!clientId || !signingKey) return url;
   const signedPart = `${url}&client=${clientId}`;

@@ -2,7 +2,7 @@ import { Directive, output } from '@angular/core';
 
 const SPOILER = '.ckeditor-spoiler';
 
-/** Opens and closes the spoilers in the rich text that the server sends. */
+/** Opens and closes spoilers in rich text from the server. */
 @Directive({
   selector: '[withSpoilers]',
   host: { '(click)': 'onClick($event.target)', '(keydown.enter)': 'onClick($event.target)' },

@@ -14,10 +14,10 @@ import { GestureController } from '@ionic/angular/gesture-controller';
 const FURTHEST_START = 150;
 const SHORTEST_WAY = 70;
 
-/** A swipe to the right that starts near the left edge. */
+/** Emits for a swipe to the right that begins near the left edge. */
 @Directive({ selector: '[withSwipeBack]' })
 export class WithSwipeBackDirective {
-  /** Read once, when the host has been drawn. */
+  /** Read only once, after the element was drawn. */
   readonly swipeBackDisabled = input(false, { transform: booleanAttribute });
   readonly backSwiped = output();
 

@@ -1,9 +1,9 @@
 import { afterNextRender, DestroyRef, Directive, effect, ElementRef, inject, input } from '@angular/core';
 
-/** Keeps a text area as high as its text; its style sheet sets the limits. */
+/** Makes a text area as high as its text, within the limits of its styles. */
 @Directive({ selector: 'textarea[libAutoGrow]', host: { '(input)': 'resize()' } })
 export class AutoGrowDirective {
-  /** The text area's value, so that a text set from outside is measured too. */
+  /** The text area's value. It is needed to notice a text that was not typed. */
   readonly text = input<unknown>(undefined, { alias: 'libAutoGrow' });
 
   private readonly element = inject<ElementRef<HTMLTextAreaElement>>(ElementRef).nativeElement;
@@ -16,7 +16,7 @@ export class AutoGrowDirective {
     });
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      // A turned phone wraps the lines anew; a form that opens hidden gets its width only when it appears.
+      // The lines change when the phone is turned, and when a hidden form appears.
       const observer = new ResizeObserver(() => {
         if (this.element.clientWidth !== this.width) this.resizeLater();
       });
@@ -34,7 +34,7 @@ export class AutoGrowDirective {
     const frame = element.parentElement;
     if (!frame) return;
     this.width = element.clientWidth;
-    // Without this the page would jump up whenever the text area collapses to be measured.
+    // The text area is made small to be measured. This keeps the page from jumping meanwhile.
     frame.style.minHeight = `${frame.offsetHeight}px`;
     element.style.height = 'auto';
     element.style.height = `${element.scrollHeight + element.offsetHeight - element.clientHeight}px`;

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** Shows a choice; the row around it takes the taps and names the state. */
+/** Only shows whether something is chosen. The row around it can be tapped and tells screen readers. */
 @Component({
   selector: 'custom-radio-button',
   host: { 'aria-hidden': 'true', '[class.checked]': 'checked()' },

@@ -1,4 +1,4 @@
 import { ErrorCircle12IconComponent } from '../icons/error-circle-12-icon.component';
 
-/** Stands at the end of the error line of every field, unless the field is given another. */
+/** The icon at the end of a field's error, unless the field has another one. */
 export const DEFAULT_ERROR_ICON = ErrorCircle12IconComponent;

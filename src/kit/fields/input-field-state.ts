@@ -1,4 +1,4 @@
-/** The values double as style classes of the field's body. */
+/** The values are also CSS classes. */
 export enum InputFieldState {
   EMPTY = 'empty',
   FOCUS = 'focus',

@@ -4,14 +4,14 @@ interface InputMode {
 }
 
 /*
- * The numeric modes use no number element: it hides "1," and "1,5" from the script and answers an empty text
- * instead, so that feeding the value back would wipe out what the agent is typing.
+ * Numbers use a text element: for "1," and "1,5" a number element would return an empty text, and the typed text would
+ * be lost.
  */
 const INPUT_MODES: Record<string, InputMode | undefined> = {
   number: { type: 'text', keyboard: 'decimal' },
   'numeric-pad': { type: 'text', keyboard: 'numeric' },
   'decimal-pad': { type: 'text', keyboard: 'decimal' },
-  // With all keys: a phone's number pad may lack the minus.
+  // The whole keyboard, since the number keyboard may lack the minus.
   signed: { type: 'text' },
   password: { type: 'password' },
   email: { type: 'text', keyboard: 'email' },
@@ -32,7 +32,7 @@ const PLAIN = new Intl.NumberFormat('en', { useGrouping: false, maximumFractionD
 const BEFORE_NUMBER = /^[^\d.-]+/;
 const FROM_LETTER_ON = /\p{L}.*$/su;
 
-/** What a numeric mode keeps of a typed or pasted text: "1 250,5 m3" becomes "1250.5". */
+/** Keeps the number in a typed or pasted text: "1 250,5 m3" becomes "1250.5". */
 export function numberText(text: string): string {
   const number = text.trim().replaceAll(',', '.').replace(MINUS_SIGNS, '-');
   if (WITH_EXPONENT.test(number)) return PLAIN.format(Number(number));
@@ -42,7 +42,7 @@ export function numberText(text: string): string {
     .replace(/[^\d.-]/g, '');
 }
 
-/** With the decimal sign that numbers have on cards and in lists. */
+/** Uses the same decimal sign as cards and lists. */
 export function shownNumber(text: string): string {
   const [, decimalSign] = (0.5).toLocaleString();
   return text.replaceAll('.', decimalSign);

@@ -15,7 +15,7 @@ import { elementId } from '../services/element-id';
 import { LibFieldErrorComponent } from './lib-field-error.component';
 import { LibFieldTitleComponent } from './lib-field-title.component';
 
-/** A titled value with a main action at its left and a smaller one at its right. */
+/** A value with a title, a large button on the left and a small one on the right. */
 @Component({
   selector: 'lib-action-widget',
   imports: [
@@ -37,7 +37,7 @@ export class LibActionWidgetComponent {
   readonly actionActive = input(true, { transform: booleanAttribute });
   readonly primaryActionActive = input(true, { transform: booleanAttribute });
   readonly secondaryActionIcon = input<Type<BaseIconComponent>>();
-  /** The key of what the second button does, to be read out. */
+  /** The key of the second button's name for screen readers. */
   readonly secondaryActionText = input('button.edit');
   readonly secondaryActionActive = input(true, { transform: booleanAttribute });
   readonly titleIcons = input<Type<BaseIconComponent>[]>([]);
@@ -66,7 +66,7 @@ export class LibActionWidgetComponent {
   }
 }
 
-/** The widgets lie in cards and rows that answer taps of their own. */
+/** Stopped, since the card or row around it reacts to taps too. */
 function keepToItself(event: Event): void {
   event.preventDefault();
   event.stopPropagation();

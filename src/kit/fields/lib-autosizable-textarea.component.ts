@@ -10,7 +10,7 @@ import { AutoGrowDirective } from './auto-grow.directive';
 import { elementId } from '../services/element-id';
 import { LibScannerButtonComponent } from './lib-scanner-button.component';
 
-/** A text area that grows with its text up to a limit, optionally filled by a scan. */
+/** A text area that grows with its text. It can have a button to scan a text. */
 @Component({
   selector: 'lib-autosizable-textarea',
   imports: [AutoGrowDirective, LibScannerButtonComponent],

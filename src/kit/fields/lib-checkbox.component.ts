@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
 import { CheckboxCheckedIconComponent } from '../icons/checkbox-checked-icon.component';
 import { CheckboxEmptyIconComponent } from '../icons/checkbox-empty-icon.component';
 
-/** A box that shows what its caller says; a tap only asks for the other value, even while it looks disabled. */
+/** Shows the parent's value. A tap only emits the other value, even while the box looks disabled. */
 @Component({
   selector: 'lib-checkbox',
   imports: [CheckboxCheckedIconComponent, CheckboxEmptyIconComponent],

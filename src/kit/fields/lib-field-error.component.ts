@@ -3,7 +3,7 @@ import type { BaseIconComponent } from '../icons/base-icon.component';
 import { LibTextWithIconComponent } from '../presenters/lib-text-with-icon.component';
 import { DEFAULT_ERROR_ICON } from './default-error-icon';
 
-/** What is wrong with a field, in the line under it. */
+/** The error of a field, below it. */
 @Component({
   selector: 'lib-field-error',
   imports: [LibTextWithIconComponent],

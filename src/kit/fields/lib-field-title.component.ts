@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, type Type } from '@angular/c
 import type { BaseIconComponent } from '../icons/base-icon.component';
 import { LibIconHostComponent } from '../presenters/lib-icon-host.component';
 
-/** The name of a field with its marks. It makes room when there is a value below it. */
+/** The title of a field with its icons. It is smaller while the field has a value. */
 @Component({
   selector: 'lib-field-title',
   imports: [LibIconHostComponent],

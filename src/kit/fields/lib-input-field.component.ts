@@ -22,7 +22,7 @@ import { LibRtfInputComponent } from './lib-rtf-input.component';
 
 type TextElement = HTMLInputElement | HTMLTextAreaElement;
 
-/** The kit's one text-entry field: a line, a growing text area or formatted text under a floating label. */
+/** A text field with a label: one line, a growing text area, or formatted text. */
 @Component({
   selector: 'lib-input-field',
   imports: [AutoGrowDirective, LibRtfInputComponent, LibFieldErrorComponent, LibFieldTitleComponent],
@@ -52,7 +52,7 @@ export class LibInputFieldComponent {
   readonly keypress = output<KeyboardEvent>();
   readonly paste = output<ClipboardEvent>();
 
-  /** The rich-text editor, for callers that must end it before their page goes. */
+  /** The rich-text editor. Some callers must close it before their page goes. */
   readonly rtfInput = viewChild<LibRtfInputComponent>('rtfInput');
 
   readonly state = computed(() => {
@@ -63,11 +63,11 @@ export class LibInputFieldComponent {
   protected readonly id = elementId();
   protected readonly inputMode = computed(() => inputModeOf(this.mode()));
 
-  /** What the field shows: the caller's value until the agent types, and what was typed from then on. */
+  /** The parent's value until the agent types, then the typed text. */
   protected readonly text = linkedSignal<string | number | null | undefined>(() => this.value());
   protected readonly shownText = computed(() => this.show(String(this.text() ?? '')));
   private readonly isNumber = computed(() => NUMERIC_INPUT_MODES.includes(this.mode() ?? ''));
-  /** An element that is disabled under the agent's hands never reports that it lost the focus. */
+  /** A field that gets disabled while it has the focus doesn't report that it lost it. */
   protected readonly focused = linkedSignal({ source: this.disabled, computation: () => false });
 
   private readonly element = viewChild<ElementRef<TextElement>>('element');
@@ -91,7 +91,7 @@ export class LibInputFieldComponent {
     this.autoGrow()?.resizeLater();
   }
 
-  /** A tap on the label or a button of the field must not close the keyboard and open it again. */
+  /** Keeps the keyboard open when the agent taps the label or a button of the field. */
   protected keepFocus(event: MouseEvent): void {
     const element = this.element()?.nativeElement;
     if (element && element !== event.target && this.focused()) event.preventDefault();
@@ -123,7 +123,7 @@ export class LibInputFieldComponent {
   }
 }
 
-/** A modal is built before it is shown, and nothing hidden takes the focus. */
+/** A modal is built before it is visible, and only a visible field can get the focus. */
 function focusWhenShown(element: HTMLElement): void {
   const observer = new ResizeObserver(() => {
     if (!element.offsetParent) return;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Asterisk8IconComponent } from '../icons/asterisk-8-icon.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 
-/** What the asterisk beside a title means; it stands under a form. */
+/** Explains the asterisk of required fields, below a form. */
 @Component({
   selector: 'lib-required-field-hint',
   imports: [Asterisk8IconComponent, LibTranslatePipe],

@@ -17,10 +17,10 @@ import { RichTextEditorConfig } from './rich-text-editor-config';
 import { RichTextEditorLoader } from './rich-text-editor-loader';
 import { filterRichText, isEmptyRichText } from './rich-text-filter';
 
-/** How much narrower than its frame iOS needs the editing area, or it scrolls sideways. */
+/** iOS needs the editing area to be this much narrower than its frame; otherwise it scrolls sideways. */
 const IOS_INSET = 40;
 
-/** Formatted text, in and out as HTML that can't run anything. */
+/** An editor for formatted text. It takes and returns safe HTML. */
 @Component({
   selector: 'lib-rtf-input',
   template: `
@@ -50,7 +50,7 @@ export class LibRtfInputComponent {
   private readonly focusExit = viewChild<ElementRef<HTMLElement>>('focusExit');
 
   private editor?: Jodit;
-  /** What the caller knows: only another text is put into the editor, so that the cursor stays where it is. */
+  /** The parent's last value. The editor's text is set only when the value differs, so that the cursor stays. */
   private known = '';
 
   constructor() {
@@ -62,7 +62,7 @@ export class LibRtfInputComponent {
   destroyEditor(): void {
     const { editor } = this;
     this.editor = undefined;
-    // iOS keeps the keyboard open over the next page unless the focus has left the editor first.
+    // Moves the focus out of the editor, since iOS would keep the keyboard open on the next page.
     this.focusExit()?.nativeElement.focus();
     this.focusExit()?.nativeElement.blur();
     editor?.destruct();
@@ -85,7 +85,7 @@ export class LibRtfInputComponent {
     if (this.isIos) {
       editor.editor.style.width = `${this.frame().nativeElement.offsetWidth - IOS_INSET}px`;
     }
-    // An editor that is being destroyed still has things to say, but nobody to say them to.
+    // The editor still emits events while it is being destroyed.
     const whileOpen = (tell: () => void) => () => this.editor && tell();
     editor.e
       .on(
@@ -104,7 +104,7 @@ export class LibRtfInputComponent {
     this.report();
   }
 
-  /** The editing area is what gets the focus, so it takes over the name that the field gave this component. */
+  /** The editing area gets the focus, so it needs the field's name for screen readers. */
   private describe(area: HTMLElement): void {
     area.role = 'textbox';
     area.ariaMultiLine = 'true';

@@ -5,7 +5,7 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
 import { CodeScannerToken } from '../tokens';
 
-/** Starts a scan and hands the text on; a cancelled or failed scan hands on nothing. */
+/** Scans a code and emits its text; nothing when the scan was cancelled or failed. */
 @Component({
   selector: 'lib-scanner-button',
   imports: [LibIconButtonComponent, LibTranslatePipe, QrCode24IconComponent, ScanQrNfcOutline24IconComponent],
@@ -39,7 +39,7 @@ export class LibScannerButtonComponent {
 
   protected async scan(): Promise<void> {
     const text = await this.scanner.scan();
-    // An empty text is an answer; the form may have closed while the scanner was open.
+    // The text may be empty. The form may have closed while the scanner was open.
     if (text != null && !this.destroyRef.destroyed) this.onScanComplete.emit(text);
   }
 }

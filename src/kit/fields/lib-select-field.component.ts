@@ -18,8 +18,8 @@ import { LibFieldErrorComponent } from './lib-field-error.component';
 import { LibFieldTitleComponent } from './lib-field-title.component';
 
 /**
- * Shows a value that is chosen elsewhere. A tap on it is an ordinary click of the host, also while the value
- * can't be changed: who may change it is the caller's affair.
+ * Shows a value that is chosen elsewhere. A tap is a normal click on the element, even while the value can't be
+ * changed, so the parent must check that.
  */
 @Component({
   selector: 'lib-select-field',

@@ -22,7 +22,7 @@ export interface TimeInputValue {
 
 const REQUIRED_MARK = [Asterisk8IconComponent];
 
-/** Hours and minutes as two number fields; limits are the caller's to check. */
+/** Two number fields for hours and minutes. The parent checks the limits. */
 @Component({
   selector: 'lib-time-input',
   imports: [LibInputFieldComponent, LibFieldErrorComponent, LibTranslatePipe],
@@ -86,7 +86,7 @@ export class LibTimeInputComponent implements OnInit {
   protected readonly hoursText = signal('');
   protected readonly minutesText = signal('');
 
-  /** The fields take the value once: what the agent typed is never rewritten under the cursor. */
+  /** Set only once, so that typed text is not replaced while the agent types. */
   ngOnInit(): void {
     const { hours, minutes } = this.value();
     this.hoursText.set(String(hours ?? ''));
@@ -107,13 +107,13 @@ export class LibTimeInputComponent implements OnInit {
     this.change({ hours: this.value().hours, minutes: wholeNumber(text) });
   }
 
-  /** A busy phone hands on what was typed in both fields at once, and the second has to know of the first. */
+  /** A busy phone may report both fields at once, so the second needs the new value of the first. */
   private change(value: TimeInputValue): void {
     this.valueChange.emit(value);
     this.app.tick();
   }
 
-  /** Text is judged, not keys: on-screen keyboards name no keys, and Tab must still leave the field. */
+  /** Checks the text and not the keys, since phone keyboards don't name them. */
   protected refuseOtherThanDigits(event: InputEvent): void {
     if (event.data && /\D/.test(event.data)) event.preventDefault();
   }

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
-/** A labelled switch. It answers the press itself and moves only when the caller feeds the new value back. */
+/** A switch with a label. It moves only when the parent sets the new value. */
 @Component({
   selector: 'lib-toggle',
   template: `

@@ -26,21 +26,21 @@ const ICONS: Record<string, string> = {
   quote,
 };
 
-/** The rich-text editor as every field of the app uses it. It ships with the app, so it works offline. */
+/** The settings of the rich-text editor. The editor is part of the app, so it works offline. */
 @Injectable({ providedIn: 'root' })
 export class RichTextEditorConfig {
   readonly EDITOR_URL = `${FOLDER}/jodit.min.js`;
   readonly STYLES_URL = `${FOLDER}/jodit.min.css`;
 
   readonly REMOVE_PLUGINS = [
-    // Tools for tables, spelling and pop-up menus
+    // Tables, spelling and pop-up menus
     ...['table', 'table-keyboard-navigation', 'select-cells', 'resize-cells', 'spellcheck', 'inline-popup'],
     ...['add-new-line', 'resizer', 'resize-handler', 'image-properties', 'image-processor', 'video', 'media'],
-    // What would rewrite the agent's text by itself
+    // Changes of the agent's text by the editor itself
     ...['clean-html', 'wrap-nodes', 'class-span', 'paste-from-word', 'limit', 'tab'],
-    // What fetches something from the network
+    // Requests to the network
     ...['source', 'file', 'ai-assistant', 'powered-by-jodit'],
-    // What a phone has no room for
+    // Tools for which a phone has no room
     ...['fullsize', 'sticky', 'stat', 'xpath', 'search', 'preview', 'print', 'about', 'mobile', 'size'],
   ];
 
@@ -57,7 +57,7 @@ export class RichTextEditorConfig {
       left: this.button('align-left'),
       center: this.button('align-center'),
       right: this.button('align-right'),
-      // Without their lists of styles both are plain buttons.
+      // Without a list of styles these are simple buttons.
       ol: { ...this.button('numbered-list'), list: undefined },
       ul: { ...this.button('bulleted-list'), list: undefined },
       quote: {
@@ -75,7 +75,7 @@ export class RichTextEditorConfig {
     tabIndex: 0,
     askBeforePasteHTML: false,
     processPasteHTML: false,
-    // Every keystroke is reported at once: whoever taps "Save" right after typing saves all of it.
+    // Reports every key at once, so that nothing is missing when the agent taps "Save" right after typing.
     defaultTimeout: 0,
   };
 

@@ -4,7 +4,7 @@ import { RichTextEditorConfig } from './rich-text-editor-config';
 
 type Editor = typeof Jodit;
 
-/** Fetches the editor when the first field needs it. A failed attempt is made again by the next field. */
+/** Loads the editor with the first field that needs it. After a failure the next field tries again. */
 @Injectable({ providedIn: 'root' })
 export class RichTextEditorLoader {
   private readonly config = inject(RichTextEditorConfig);

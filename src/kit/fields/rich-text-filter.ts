@@ -9,7 +9,7 @@ const ALLOWED = {
   ],
 };
 
-/** Older texts and other programs write the same things in other words. */
+/** Older texts and other programs use other tags for the same. */
 const REPLACED_TAGS: [RegExp, string][] = [
   [/<(\/?)b(?=[\s>])/gi, '<$1strong'],
   [/<(\/?)i(?=[\s>])/gi, '<$1em'],
@@ -18,7 +18,7 @@ const REPLACED_TAGS: [RegExp, string][] = [
 
 const purifier = createPurifier();
 purifier.addHook('beforeSanitizeAttributes', (node: Node) => {
-  // What lies folded away would never be seen again: its switch is known by classes, which go.
+  // A folded part would stay hidden, since the classes of its button are removed.
   const isFolded = node instanceof Element && node.matches('.ckeditor-spoiler-content');
   if (isFolded) node.removeAttribute('style');
 });
@@ -27,21 +27,21 @@ purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
 });
 
 /**
- * What formatted text may hold, on its way into the editor and out of it. Everything that could run goes, links
- * and headings leave their text, and classes survive on code only.
+ * Cleans formatted text on its way into and out of the editor. Everything that could run is removed, links and headings
+ * become text, and only code keeps its classes.
  */
 export function filterRichText(html: string): string {
   const renamed = REPLACED_TAGS.reduce((text, [tag, name]) => text.replace(tag, name), html);
-  // The server and the check for empty texts know the line break in this form.
+  // The server expects line breaks in this form, and so does the check for empty texts.
   return purifier.sanitize(renamed, ALLOWED).replaceAll('<br>', '<br />');
 }
 
-/** Who only looked at a text in the editor, or took everything back, must not save it without its links. */
+/** Returns the original text when the agent has changed nothing, since the editor removes links. */
 export function editedRichText(given: string, edited: string): string {
   return edited === filterRichText(given) ? given : edited;
 }
 
-/** Nothing to read and nothing to see: an editor that was emptied keeps a line break or an empty block. */
+/** An emptied editor still holds a line break or an empty block. */
 export function isEmptyRichText(html: string): boolean {
   return !/<(img|table)\b/i.test(html) && !html.replace(/<[^>]*>|&nbsp;|\s/g, '');
 }

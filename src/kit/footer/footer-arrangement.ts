@@ -3,7 +3,7 @@ interface Item {
   center: () => boolean;
 }
 
-/** The items that take a place in the bar; a hidden one among them holds its place empty. */
+/** The items that have a place in the footer. The place of a hidden one stays empty. */
 export interface FooterArrangement<T> {
   left: T[];
   center?: T;
@@ -12,7 +12,7 @@ export interface FooterArrangement<T> {
 
 const countHidden = (items: Item[]) => items.filter((item) => item.hidden()).length;
 
-/** Hidden items leave the bar, unless that would pull the items beside the centre out of balance. */
+/** A hidden item gives up its place, unless the items beside the middle one would no longer be even. */
 export function arrangeFooter<T extends Item>(items: readonly T[]): FooterArrangement<T> {
   const centerIndex = items.findIndex((item) => item.center() && !item.hidden());
   if (centerIndex < 0) return { left: items.filter((item) => !item.hidden()), right: [] };

@@ -12,7 +12,7 @@ import { DotIndicatorIconComponent } from '../icons/dot-indicator-icon.component
 import { TapTargetDirective } from '../rows/tap-target.directive';
 import { elementId } from '../services/element-id';
 
-/** An icon alone needs an `aria-label` on the item. */
+/** A button in the footer. It needs an `aria-label` when it is only an icon. */
 @Component({
   selector: 'lib-footer-item',
   imports: [DotIndicatorIconComponent],
@@ -21,7 +21,7 @@ import { elementId } from '../services/element-id';
     '[class.center]': 'center()',
     '[class.hidden]': 'hidden()',
     '[class.display-none]': 'displayNone()',
-    // The name of the item hides its counts from a screen reader.
+    // Screen readers read the item's own name instead of its content, so its counts are a description.
     '[attr.aria-describedby]': 'badgesId',
   },
   template: `
@@ -114,7 +114,7 @@ export class LibFooterItemComponent {
 
   protected readonly badgesId = elementId();
 
-  /** Set by the footer alone. */
+  /** Set only by the footer. */
   readonly displayNone = signal(false);
   readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 }

@@ -12,7 +12,7 @@ import { PlatformDefinitionService } from '../services/platform-definition.servi
 import { arrangeFooter } from './footer-arrangement';
 import { LibFooterItemComponent } from './lib-footer-item.component';
 
-/** The bar has no content slot of its own: it puts its items' elements where the balance wants them. */
+/** The footer of a page. It moves its items to their places itself. */
 @Component({
   selector: 'lib-footer',
   host: { '[class.ios]': 'isIos' },
@@ -74,7 +74,7 @@ export class LibFooterComponent {
     for (const item of this.footerItems()) item.displayNone.set(!placed.has(item));
 
     const elements = left.map(({ element }) => element);
-    // Two buttons alone stand where they would stand beside a middle one.
+    // Two items alone stand where they would with a middle one.
     if (!center && left.length === 2) elements.splice(1, 0, createSpacer());
     this.left().nativeElement.replaceChildren(...elements);
     this.center().nativeElement.replaceChildren(...middle.map(({ element }) => element));

@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TapTargetDirective } from '../rows/tap-target.directive';
 
-/** An icon alone needs an `aria-label` on the button; one that is only text has the class `words`. */
+/**
+ * A button in a header. It needs an `aria-label` when it is only an icon, and the class `words` when it is only text.
+ */
 @Component({
   selector: 'lib-header-button',
   hostDirectives: [TapTargetDirective],

@@ -26,12 +26,12 @@ import { LibBackButtonComponent } from './lib-back-button.component';
 import { LibHeaderButtonComponent } from './lib-header-button.component';
 import { LibHeaderWrapperComponent } from './lib-header-wrapper.component';
 
-/** The agent sees that the text is too short only after a pause, so that typing on is not answered with a toast. */
+/** Longer than a pause in typing, so that an agent who types on gets no message. */
 const DEBOUNCE_ERROR_DISPLAY_DELAY = 1000;
 
 /**
- * The search toolbar of lists and pickers. Without `debounce` it searches on the keyboard's submit key, with it
- * as the agent types.
+ * The search field in the header of lists and pickers. With `debounce` it searches while the agent types, otherwise
+ * when they press the search key.
  */
 @Component({
   selector: 'lib-header-with-search',
@@ -84,7 +84,7 @@ export class LibHeaderWithSearchComponent implements OnInit {
     });
   }
 
-  /** The field's text; the screen may read and write it. */
+  /** The text in the field. Pages can read and set it. */
   get searchString(): string {
     return this.text();
   }
@@ -137,7 +137,7 @@ export class LibHeaderWithSearchComponent implements OnInit {
   }
 
   private endTyping(text: string): void {
-    // A field that was cleared meanwhile must not filter the list by a text that nobody sees any more.
+    // The field may have been cleared meanwhile, and the list must not be filtered by a text that is gone.
     const isShown = text === this.searchString;
     this.onTypingEnd.emit({ validated: isShown && !this.isTooShort(text) });
     if (isShown) this.emitSearch(text);

@@ -5,7 +5,7 @@ import { LibBackButtonComponent } from './lib-back-button.component';
 import { LibHeaderWrapperComponent } from './lib-header-wrapper.component';
 import { LibPageTitleComponent } from './lib-page-title.component';
 
-/** The way back and the title of a page or window. Buttons between the tags stand at the end. */
+/** The back arrow and title of a page or window. Its content stands at the end, for buttons. */
 @Component({
   selector: 'lib-page-header',
   imports: [
@@ -15,7 +15,7 @@ import { LibPageTitleComponent } from './lib-page-title.component';
     LibHeaderWrapperComponent,
     LibPageTitleComponent,
   ],
-  // A title written as a plain attribute would also be the header's tooltip.
+  // A plain `title` attribute would also be a tooltip.
   host: { '[attr.title]': 'null' },
   template: `
     <lib-header-wrapper>

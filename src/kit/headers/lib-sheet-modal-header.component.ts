@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** Sides of one width keep the title in the middle; a long label takes its room from the title. */
+/** The header of a sheet: a title between two buttons. */
 @Component({
   selector: 'lib-sheet-modal-header',
   template: `

@@ -1,13 +1,13 @@
 import { sanitizedFragment } from './sanitize-html';
 
-/** In place of a picture that is on its way. */
+/** Shown in place of a picture that is loading. */
 export const PLACEHOLDER = '/assets/bubbles-loader.svg';
 export const MISSING_PICTURE = '/assets/icon/missing-picture.svg';
 const ON_THIS_PHONE = /^(?:blob|data|capacitor):/i;
 
 /**
- * Clean HTML for the screen whose pictures wait for the app to measure them: the web view would load one without an end
- * until it freezes.
+ * Makes HTML safe and replaces its pictures by placeholders. The app loads them later, since a picture without an end
+ * would freeze the web view.
  */
 export function htmlWithHeldPictures(html: string): string {
   const fragment = sanitizedFragment(html);
@@ -17,13 +17,13 @@ export function htmlWithHeldPictures(html: string): string {
     image.setAttribute('data-held-src', address);
     image.setAttribute('src', PLACEHOLDER);
   }
-  // Made in the fragment's own document, which loads nothing.
+  // Made in the fragment's own document, in which nothing loads.
   const block = fragment.ownerDocument.createElement('div');
   block.append(fragment);
   return block.innerHTML;
 }
 
-/** The address of a picture that waits. Answered once. */
+/** The address of a waiting picture. The second call returns nothing. */
 export function takePicture(image: HTMLImageElement): string | undefined {
   const address = image.dataset['heldSrc'];
   delete image.dataset['heldSrc'];

@@ -3,7 +3,7 @@ import { find } from 'linkifyjs';
 const HAS_SCHEME = /^(?:https?|ftp|mailto):/i;
 const NOT_LINKED = 'a, button, textarea';
 
-/** A text as it was typed, as HTML in which addresses are links. */
+/** Turns typed text into HTML in which addresses are links. */
 export function linkedText(text: string): string {
   const block = document.createElement('div');
   block.textContent = text;
@@ -11,7 +11,7 @@ export function linkedText(text: string): string {
   return block.innerHTML;
 }
 
-/** Only what is read on the screen is searched: never an attribute, never the text of a link. */
+/** Looks only at visible text, not at attributes or existing links. */
 export function linkAddressesIn(root: Node): void {
   const walker = document.createTreeWalker(root, NodeFilter.SHOW_TEXT);
   const texts: Text[] = [];
@@ -21,7 +21,7 @@ export function linkAddressesIn(root: Node): void {
 
 function linkAddresses(text: Text): void {
   const addresses = find(text.data).filter(({ type, value }) => type === 'email' || HAS_SCHEME.test(value));
-  // From the last to the first, so that the places of the earlier ones still hold.
+  // Begins with the last one, so that the positions of the others stay right.
   for (const { start, end, href } of addresses.reverse()) {
     const address = text.splitText(start);
     address.splitText(end - start);

@@ -1,45 +1,44 @@
 import createDOMPurify from 'dompurify';
 
 /*
- * What comes out of the server is written by people outside the account too. It keeps its formatting (also the
- * classes, ids, inline styles and data attributes that spoilers, anchors and mentions live on), and nothing that
- * runs, sends a form or restyles the app. Pictures may come from this phone: "blob:" and the app shell's scheme.
+ * What HTML from outside may hold: formatting, with the classes, ids, styles and data attributes that spoilers, anchors
+ * and mentions need. Nothing that runs, sends a form or changes the app. Pictures may come from the phone ("blob:" and
+ * the address of the app itself).
  */
 export const ALLOWED_HTML = {
   USE_PROFILES: { html: true },
   FORBID_TAGS: ['style', 'form', 'dialog'],
-  // What puts an element over the page or into a component, lets it press the app's own buttons, takes the web view
-  // elsewhere, or makes a sound before anybody taps: phones let the app's own pages do so.
+  // These could cover the page, press the app's buttons, open another page, or play a sound by themselves.
   FORBID_ATTR: [
     ...['download', 'autoplay'],
     ...['popover', 'popovertarget', 'popovertargetaction', 'command', 'commandfor'],
     ...['slot', 'part', 'exportparts', 'for', 'list'],
-    // Pictures that nobody measures: one without an end would freeze the app.
+    // These load pictures without measuring them, and one without an end would freeze the app.
     ...['srcset', 'poster', 'background'],
   ],
   ADD_ATTR: ['target'],
   ALLOWED_URI_REGEXP: /^(?:(?:https?|ftp|mailto|tel|sms|blob|capacitor):|[^a-z]|[a-z+.-]+(?:[^a-z+.:-]|$))/i,
 };
 
-/** By these classes the libraries of the app find and lay out pages, sliders and maps. */
+/** The app's libraries find pages, sliders and maps by these classes. */
 const LIBRARY_CLASS = /^(?:ion-|swiper|leaflet-)/;
 
-/** A style that fetches a picture, or may: one in other letters, or one that a variable brings, whose value is empty. */
+/** Styles that load a picture, or may do so: also in escaped letters or by a variable, whose value is empty here. */
 const LOADS = /url\(|\\|^$/i;
 
-/** An instance of its own for each use: hooks of the shared one would change what the others keep. */
+/** Each use has its own instance, since hooks of a shared one would apply to all. */
 export function createPurifier(): ReturnType<typeof createDOMPurify> {
   const purifier = createDOMPurify(window);
   purifier.addHook('afterSanitizeAttributes', (element) => {
     if (element.hasAttribute('target')) element.setAttribute('rel', 'noopener');
-    // A button with a picture.
+    // An input of type "image" loads a picture.
     if (element instanceof HTMLInputElement) element.removeAttribute('src');
     if (element instanceof HTMLElement) keepInPlace(element);
   });
   return purifier;
 }
 
-/** A text must neither lie over the app's own buttons nor hide behind the edges of its block. */
+/** Keeps a text from covering the app's buttons or hiding outside its block. */
 function keepInPlace({ classList, style }: HTMLElement): void {
   classList.remove(...Array.from(classList).filter((name) => LIBRARY_CLASS.test(name)));
   style.removeProperty('position');
@@ -51,7 +50,10 @@ function keepInPlace({ classList, style }: HTMLElement): void {
 
 const purifier = createPurifier();
 
-/** The one way for HTML from outside to become HTML on the screen; and as elements, which load nothing as yet. */
+/**
+ * All HTML from outside goes through this function, or through the next one, which returns elements that have loaded
+ * nothing yet.
+ */
 export function sanitizedHtml(html: string): string {
   return purifier.sanitize(html, ALLOWED_HTML);
 }

@@ -1,14 +1,14 @@
-/** For whom a request was made, so that a late answer never touches the next user, and what it does. */
+/** The user of a request, by which late answers are kept from the next user, and what the request does. */
 export interface RequestContext {
   accountName?: string;
   userId?: string;
-  /** Sent again, the request would make a second record: the server can't tell one from the other. */
+  /** If it were sent again, the request would make a second record. */
   makesNew?: boolean;
 }
 
-/** A failed answer as both REST clients hand it to the central error handler. */
+/** A failed request, in the form in which both REST clients report it to the error handler. */
 export interface HttpFailure {
-  /** 0 when no answer came. */
+  /** 0 when there was no answer. */
   status: number;
   error: unknown;
 }
@@ -31,8 +31,8 @@ export interface HttpClientFailure extends HttpClientOutcome {
   errorResponse?: unknown;
 }
 
-/** What `HttpClientService` answers to whoever reads; the older client answers bare bodies instead. */
+/** The result of a read by `HttpClientService`. The older REST client returns only the body. */
 export type HttpClientResult<T = unknown> = HttpClientSuccess<T> | HttpClientFailure;
 
-/** What came back of a request, whichever client sent it. */
+/** The answer to a request of either REST client. */
 export type ServerAnswer<T = unknown> = Pick<HttpClientResult<T>, 'status' | 'data' | 'errorResponse'>;

@@ -4,7 +4,7 @@ import { delay } from '../services/delay';
 const MAX_RETRY_ATTEMPTS = 3;
 const SCALING_DURATION = 1000;
 
-/** Repeats a request that reached no server, each time after twice the wait. */
+/** Repeats a request that has reached no server. Each pause is twice as long as the last. */
 @Injectable({ providedIn: 'root' })
 export class HttpClientRetryService {
   async withRetry<T>(request: () => Promise<T>, ended?: AbortSignal): Promise<T> {
@@ -20,7 +20,7 @@ export class HttpClientRetryService {
   }
 }
 
-/** What was answered stays answered, what was given up is not wanted, and who has waited long waits no longer. */
+/** Not for a request that was answered or cancelled, nor for one that has already waited long. */
 function mayBeRetried(error: unknown): boolean {
   const { response, code } = error as { response?: { status: number }; code?: string };
   return !response?.status && code !== 'ERR_CANCELED' && code !== 'ETIMEDOUT';

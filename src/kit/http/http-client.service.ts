@@ -11,11 +11,11 @@ export interface HttpClientRequestOptions extends Pick<
   AxiosRequestConfig,
   'timeout' | 'responseType' | 'signal' | 'onUploadProgress' | 'onDownloadProgress' | 'headers'
 > {
-  /** By default every failed status goes to the central handler. */
+  /** The failed statuses that the error handler handles. By default all of them. */
   errorHandleCodes?: ErrorHandleCodes;
-  /** By default only GET is repeated when no server was reached. */
+  /** By default only reads are repeated when no server was reached. */
   withRetry?: boolean;
-  /** For a complete address: neither the API's base address nor its headers are used. */
+  /** For a complete address. Neither the API's address nor its headers are used. */
   useRawInstance?: boolean;
   context?: Partial<RequestContext>;
 }
@@ -24,7 +24,7 @@ export type HttpClientChangeOptions = HttpClientRequestOptions & ChangeOptions;
 
 type Send<T> = (client: AxiosInstance, transfer: Transfer) => Promise<AxiosResponse<T>>;
 
-/** The REST client that answers a result for everything that can happen to a read, and an outcome for a change. */
+/** The REST client for new code. Reads return a result, changes an `Outcome`. */
 @Injectable({ providedIn: 'root' })
 export class HttpClientService {
   private readonly executor = inject(RequestExecutor);
@@ -34,7 +34,7 @@ export class HttpClientService {
   private globalContext: RequestContext = {};
   private ended?: AbortSignal;
 
-  /** @param ended fires when the user of this context is no longer signed in. */
+  /** @param ended aborts when the user of this context has signed out. */
   initialize(instance: AxiosInstance, globalContext: RequestContext, ended?: AbortSignal): void {
     this.instance = instance;
     this.globalContext = globalContext;
@@ -47,7 +47,7 @@ export class HttpClientService {
     options: HttpClientRequestOptions = {},
   ): Promise<HttpClientResult<T>> {
     const result = await this.send<T>(
-      // Whoever listens to uploads must first ask a foreign host for leave, and here nothing goes up.
+      // Without upload events, for which a foreign host would first have to give permission.
       (client, { signal, onDownloadProgress }) =>
         client.get<T>(path, { ...options, signal, onDownloadProgress, params }),
       { withRetry: true, ...options },
@@ -66,7 +66,7 @@ export class HttpClientService {
     );
   }
 
-  /** Uploads a file, which changes nothing yet: whoever sends it looks at the status. */
+  /** Uploads a file. This changes no record, so the caller gets the answer itself. */
   postForm<T = unknown>(
     path: string,
     body: object,
@@ -120,7 +120,7 @@ export class HttpClientService {
     );
   }
 
-  /** Whoever handles failures by itself is not spoken for. */
+  /** A caller that handles failures itself also tells the agent. */
   private tellRefusal(
     reasons: unknown,
     { errorHandleCodes = 'all', tellsRefusal = errorHandleCodes === 'all' }: HttpClientChangeOptions,
@@ -134,7 +134,7 @@ export class HttpClientService {
   }
 }
 
-/** Loaded when it is needed: this service is known to the sign-in page, which never sends with it. */
+/** Loaded when it is needed, since the sign-in page imports this service without using it. */
 async function bareClient(): Promise<AxiosInstance> {
   const { default: axios } = await import('axios');
   return axios.create();

@@ -1,9 +1,6 @@
 type Entry = [name: string, value: string];
 
-/**
- * Writes a record the way the server reads queries: `filters[status][]=open`. A value that is absent or null is
- * left out.
- */
+/** Writes parameters in the server's notation: `filters[status][]=open`. Missing and null values are left out. */
 export function toQueryString(params: object): string {
   return new URLSearchParams(entriesOf(params, '')).toString();
 }

@@ -5,10 +5,13 @@ import { HttpClientRetryService } from './http-client-retry.service';
 import type { HttpClientFailure, HttpClientResult, RequestContext } from './http-client-result';
 import { untilAborted } from './until-aborted';
 
-/** Which failed statuses the central handler reacts to; the others are the caller's. */
+/** The failed statuses that the error handler handles. The caller handles the others. */
 export type ErrorHandleCodes = 'all' | 'none' | number | readonly number[];
 
-/** Turns a request of the HTTP library into a result: connection check, retry, and what is made of a failure. */
+/**
+ * Sends a request of the HTTP library and returns a result. It checks the network, repeats the request and reports
+ * failures.
+ */
 @Injectable({ providedIn: 'root' })
 export class RequestExecutor {
   private readonly networkService = inject(NetworkServiceToken);
@@ -16,8 +19,8 @@ export class RequestExecutor {
   private readonly retryService = inject(HttpClientRetryService);
 
   /**
-   * @param ended fires when the user whom the request was made for is no longer signed in. The request is then
-   *   not repeated, and neither its answer nor its failure reaches anybody.
+   * @param ended aborts when the user of the request has signed out. The request is then not repeated, and its answer
+   * is dropped.
    */
   async execute<T>(
     request: () => Promise<AxiosResponse<T>>,
@@ -70,7 +73,7 @@ function isHandled(status: number, codes: ErrorHandleCodes): boolean {
   return !Array.isArray(codes) || codes.includes(status);
 }
 
-/** The library's own test would bring the library along. */
+/** Written here, since the library's own function would load the library. */
 function isAxiosError(error: unknown): error is AxiosError {
   return typeof error === 'object' && error !== null && 'isAxiosError' in error;
 }

@@ -1,4 +1,4 @@
-/** Returns nothing as soon as the signal fires. The work itself goes on, and nobody hears of its end. */
+/** Waits for the work, or returns nothing as soon as the signal aborts. The work itself goes on. */
 export async function untilAborted<T>(
   work: Promise<T>,
   signal: AbortSignal | undefined,

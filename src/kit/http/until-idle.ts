@@ -1,9 +1,9 @@
 import type { AxiosRequestConfig } from 'axios';
 
-/** How long the server may be silent before it counts as out of reach. A change may take it some time. */
+/** After this silence the server counts as unreachable, in milliseconds. A change may take it longer than a read. */
 export const LONGEST_SILENCE_MS = { read: 20_000, change: 40_000 };
 
-/** As the HTTP library puts it when no server was reached. */
+/** Looks like the HTTP library's error for an unreachable server. */
 export class UnansweredError extends Error {
   readonly isAxiosError = true;
   readonly code = 'ETIMEDOUT';
@@ -11,7 +11,7 @@ export class UnansweredError extends Error {
 
 export type Transfer = Pick<AxiosRequestConfig, 'signal' | 'onUploadProgress' | 'onDownloadProgress'>;
 
-/** Sends a request and gives it up once nothing has moved on it for that long. */
+/** Sends a request and gives up when no data has moved for the given time. */
 export async function untilIdle<T>(
   send: (transfer: Transfer) => Promise<T>,
   { signal, onUploadProgress, onDownloadProgress }: Transfer,

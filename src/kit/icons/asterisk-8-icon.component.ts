@@ -3,7 +3,7 @@ import { TranslateServiceToken } from '../tokens';
 import { BaseIconComponent } from './base-icon.component';
 import drawing from './drawings/asterisk-8.svg';
 
-/** Marks what must be filled in, for the ear as well. */
+/** Marks a required field, for screen readers too. */
 @Component({
   selector: 'asterisk-8-icon',
   template: '',

@@ -10,7 +10,7 @@ import {
 
 type Look = Pick<BaseIconComponent, 'width' | 'height' | 'fill'>;
 
-/** Made once each: a list shows the same few icons hundreds of times. */
+/** Parsed drawings, since a list shows the same icons hundreds of times. */
 const DRAWN = new Map<string, DocumentFragment>();
 
 function draw(drawing: string, { width, height, fill }: Look): DocumentFragment {
@@ -20,14 +20,14 @@ function draw(drawing: string, { width, height, fill }: Look): DocumentFragment 
   svg?.setAttribute('width', String(width));
   svg?.setAttribute('height', String(height));
   svg?.setAttribute('fill', fill);
-  // Drawings made of lines are painted with the current colour.
+  // Drawings made of lines use the current colour.
   svg?.setAttribute('color', fill);
   svg?.setAttribute('aria-hidden', 'true');
   return template.content;
 }
 
 function drawn(drawing: string, look: Look): DocumentFragment {
-  // Ids must differ from place to place, so such a drawing is used once and not kept.
+  // The same id must not stand twice in the document, so a drawing with ids is parsed each time.
   if (drawing.includes(' id="')) return document.importNode(draw(drawing, look), true);
   const key = `${look.width} ${look.height} ${look.fill} ${drawing}`;
   let icon = DRAWN.get(key);
@@ -35,10 +35,7 @@ function drawn(drawing: string, look: Look): DocumentFragment {
   return document.importNode(icon, true);
 }
 
-/**
- * An icon is its drawing, an SVG text, and nothing else. The inputs are plain properties, since icons are also
- * created by class and sized before they are drawn.
- */
+/** An icon is a subclass with an SVG text. The inputs are plain properties, since icons are also created by code. */
 @Directive({ host: { class: 'kit-icon' } })
 export abstract class BaseIconComponent implements OnInit, OnChanges {
   @Input({ transform: numberAttribute }) width = 12;

@@ -1,4 +1,4 @@
-/** The icons of clients, service aims and equipment answer to the same three properties. */
+/** The CSS variables that colour the icons of clients, service aims and equipment. */
 export const CLIENT_ICON_PALETTE = `
   :host {
     --client-icon-group-0-color: var(--ICON_ACCENT_ON_LIGHT);

@@ -1,4 +1,4 @@
-/** The kinds of files that have an icon of their own, each with the MIME types that belong to it. */
+/** The file types that have an icon, each with its MIME types. */
 const KINDS = {
   svg: /^image\/svg/,
   image: /^image\//,
@@ -14,7 +14,7 @@ const KINDS = {
 
 export type ContentTypeName = keyof typeof KINDS | 'file';
 
-/** "file" for every MIME type that no kind knows. */
+/** Returns "file" for any other MIME type. */
 export function contentTypeName(contentType: string | null | undefined): ContentTypeName {
   const type = (contentType ?? '').toLowerCase();
   const names = Object.keys(KINDS) as (keyof typeof KINDS)[];

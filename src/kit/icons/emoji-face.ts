@@ -1,4 +1,4 @@
-/** One rating face: the face itself, and three features over it. */
+/** A face for a rating, drawn from its outline and three features. */
 interface EmojiFace {
   filterId: string;
   gradientId: string;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 
-/** Something loads here. Takes the whole width, and the spinner's height. */
+/** A spinner in the middle of a line of its own. */
 @Component({
   selector: 'lib-bubbles-loader',
   imports: [IonSpinner, LibTranslatePipe],
@@ -29,6 +29,6 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 export class LibBubblesLoaderComponent {
   readonly fill = input('currentColor');
   readonly size = input(24);
-  /** For what waits and does nothing yet. */
+  /** Shows the spinner standing still. */
   readonly paused = input(false);
 }

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 /**
- * Something is being sent, beside the text that says what. It looks like the framework's spinner of this name,
- * but turns as one piece: a list may show hundreds, and theirs are eight moving drawings each.
+ * A small spinner beside a text. The framework's own moves eight parts, which is too slow for a long list, so this one
+ * turns as a whole.
  */
 @Component({
   selector: 'lib-lines-spinner',

@@ -37,7 +37,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LibProgressCircleLoaderComponent {
-  /** Percent. */
+  /** In percent. */
   readonly progress = input(50);
   readonly radius = input(7);
   readonly stroke = input(2);

@@ -11,12 +11,12 @@ import {
 import { Cancel16IconComponent } from '../icons/cancel-16-icon.component';
 import { TranslateServiceToken } from '../tokens';
 
-/** Room for the stroke and for the edge of the black disc. */
+/** Leaves room for the line and the edge of the black disc. */
 const RING_INSET = 3;
 
 /**
- * A ring around a cancel cross, for toasts about long work. Its owner makes it inside the toast and sets `percent`.
- * There no style sheet of ours applies, so every style stands on its element.
+ * A progress ring with a cross to cancel, inside a toast. The app's style sheets don't apply there, so every style
+ * stands on its element.
  */
 @Component({
   selector: 'lib-toast-loader',
@@ -68,7 +68,7 @@ export class LibToastLoaderComponent {
     return this.shownPercent();
   }
 
-  /** A plain field: its owner makes the ring from code and has no template to bind it in. */
+  /** Not an input, since the component is made by code. */
   @Input()
   set percent(percent: number) {
     this.shownPercent.set(percent);

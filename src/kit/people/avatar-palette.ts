@@ -1,4 +1,4 @@
-/** Light backgrounds on which dark initials read well; a person keeps theirs by id. */
+/** Light backgrounds for dark initials. A person always has the same one. */
 export const AVATAR_PALETTE = [
   '#f6d365',
   '#b9dcf7',

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
 
-/** A picture lies over the initials, which stay where there is none: without a network, or while it is on its way. */
+/** The picture of a person, or their initials while there is no picture. */
 @Component({
   selector: 'lib-avatar',
   template: `
@@ -74,6 +74,6 @@ export class LibAvatarComponent {
   readonly avatarUrl = input<string | null>();
   readonly size = input(24);
 
-  /** Of each address anew. */
+  /** Reset when the address changes. */
   protected readonly isPictureShown = linkedSignal({ source: this.avatarUrl, computation: () => false });
 }

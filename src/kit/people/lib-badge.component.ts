@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** Icons beside the label are marked `left-icon` and `right-icon`. */
+/** A small label. Icons beside the text have the attribute `left-icon` or `right-icon`. */
 @Component({
   selector: 'lib-badge',
   template: `

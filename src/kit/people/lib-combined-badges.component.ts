@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** Several counters that read as one badge. */
+/** Several counters that look like one badge. */
 @Component({
   selector: 'lib-combined-badges',
   template: `<ng-content />`,

@@ -61,7 +61,7 @@ export interface PresentedUser {
 export class LibUserWithGroupComponent {
   readonly user = input<PresentedUser | null>();
   readonly group = input<{ name?: string } | null>();
-  /** Left out, the user's own avatar is shown; an empty one shows none. */
+  /** Replaces the user's avatar; an empty text hides it. */
   readonly avatarOverride = input<string | null>();
 
   protected readonly displayAvatar = computed(() => {

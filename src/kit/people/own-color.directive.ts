@@ -1,12 +1,12 @@
 import { computed, Directive, input } from '@angular/core';
 import { textColorOn } from '../colors/text-color-on';
 
-/** Older web views show the colour as it is. */
+/** Older web views can't soften a colour and show it as it is. */
 const CAN_CALM = typeof CSS !== 'undefined' && CSS.supports('color', 'oklch(from red l c h)');
 
 /**
- * A badge in a colour that the account chose, with text that reads well on it. A glaring colour keeps its hue and
- * its lightness, so that it can be told from the others, but shouts down nothing beside it.
+ * A badge in a colour that the account has chosen, with readable text. Glaring colours are softened, but can still be
+ * told apart.
  */
 @Directive({
   selector: 'lib-badge[ownColor]',

@@ -1,10 +1,7 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { linkedText } from '../html/linked-html';
 
-/**
- * Plain text as HTML in which addresses with a scheme and e-mail addresses are links. The result still goes through
- * `sanitizer`.
- */
+/** Turns plain text into HTML in which web and mail addresses are links. Put `sanitizer` after it. */
 @Pipe({ name: 'autolink' })
 export class AutolinkPipe implements PipeTransform {
   transform(text?: string | null): string {

@@ -2,7 +2,7 @@ import { Pipe, type PipeTransform } from '@angular/core';
 
 export const MAX_CONTENT_TYPE_LENGTH = 12;
 
-/** A short label for a file's kind: "image/jpeg" reads JPEG. */
+/** A short name for a MIME type: JPEG for "image/jpeg". */
 @Pipe({ name: 'formattedContentType' })
 export class FormattedContentTypePipe implements PipeTransform {
   transform(contentType?: string | null, maxLength = MAX_CONTENT_TYPE_LENGTH): string {

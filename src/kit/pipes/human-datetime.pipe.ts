@@ -10,10 +10,10 @@ export type HumanDatetimeFormat =
   | 'dateOnly'
   | 'calendar';
 
-/** A number is a UNIX time in seconds. */
+/** Numbers are UNIX seconds. */
 export type HumanDatetimeValue = string | number | Date | Moment | null | undefined;
 
-/** A date as people read it, in the app's language and the account's zone. */
+/** A date in the app's language and the account's time zone. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'humanDatetime' })
 export class HumanDatetimePipe implements PipeTransform {
@@ -32,7 +32,7 @@ export class HumanDatetimePipe implements PipeTransform {
     calendar: (date) => date.calendar(),
   };
 
-  /** Null for the zone means the phone's own. */
+  /** @param zone null for the phone's own time zone. */
   transform(
     value: HumanDatetimeValue,
     format: HumanDatetimeFormat = 'full',
@@ -49,7 +49,7 @@ export class HumanDatetimePipe implements PipeTransform {
   }
 }
 
-/** In the zone of the date: on the phone's own clock the new year may not have begun. */
+/** Now in the time zone of the date, where another year may have begun. */
 function nowBeside(date: Moment): Moment {
   return readInZone(Date.now(), knownZone(date.tz()));
 }

@@ -7,7 +7,7 @@ export class HumanFileSizePipe implements PipeTransform {
 
   transform(bytes: number): string {
     if (!bytes) return this.text('pipes.human-file-size.empty-file-size');
-    // The binary logarithm is exact at the borders between units, the quotient of two others is not.
+    // `log2` is exact for powers of 1024; dividing two logarithms is not.
     const exponent = Math.floor(Math.log2(bytes) / 10);
     const unit = this.text('pipes.human-file-size.file-size-units').split(', ')[exponent];
     return unit ? `${(bytes / 1024 ** exponent).toFixed(2)} ${unit}` : String(bytes);

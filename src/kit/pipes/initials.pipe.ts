@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** Names are written surname first, initials last: "Smith John" is JS. */
+/** The surname stands first in a name, but last in the initials: "Smith John" is JS. */
 @Pipe({ name: 'initials' })
 export class InitialsPipe implements PipeTransform {
   transform(fullName?: string | null): string {
@@ -9,7 +9,7 @@ export class InitialsPipe implements PipeTransform {
   }
 }
 
-/** A whole character, where an index would cut an emoji in two. */
+/** Keeps an emoji whole, which an index would cut in two. */
 function firstCharacter(text: string): string {
   return [...text][0] ?? '';
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { AppConfigToken } from '../tokens';
 
-/** The server sends some addresses as paths on the account's own host. */
+/** Completes an address that the server sent as a path. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'absoluteUrl' })
 export class LibAbsoluteUrlPipe implements PipeTransform {

@@ -1,7 +1,7 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateServiceToken } from '../tokens';
 
-/** The kit's texts. A text on show keeps its language until its component is built again. */
+/** The texts of the kit. A visible text changes its language only when its component is made again. */
 @Pipe({ name: 'translate' })
 export class LibTranslatePipe implements PipeTransform {
   private readonly translateService = inject(TranslateServiceToken);

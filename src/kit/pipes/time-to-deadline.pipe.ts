@@ -1,7 +1,7 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateServiceToken } from '../tokens';
 
-/** Seconds in hours and minutes; nothing is left once the deadline has passed. */
+/** Shows seconds as hours and minutes. After the deadline it shows 0. */
 @Pipe({ name: 'timeToDeadline' })
 export class TimeToDeadlinePipe implements PipeTransform {
   private readonly translate = inject(TranslateServiceToken);

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { OpenMapUrlDirective } from '../directives/open-map-url.directive';
 
-/** The map directive reads the address from the host's text: it holds nothing else, not even a blank. */
+/** An address that opens a map. The map directive reads the element's text, so there must be no other text in it. */
 @Component({
   selector: 'lib-address',
   hostDirectives: [{ directive: OpenMapUrlDirective, inputs: ['coordinates'] }],

@@ -15,7 +15,7 @@ import {
 import { ChevronDownIconComponent } from '../icons/chevron-down-icon.component';
 import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 
-/** Folds content that is taller than `collapseHeight` behind a control. */
+/** Folds content that is higher than `collapseHeight`, with a button to open it. */
 @Component({
   selector: 'lib-content-toggle',
   imports: [ChevronDownIconComponent, LibTranslatePipe],
@@ -82,11 +82,11 @@ import { LibTranslatePipe } from '../pipes/lib-translate.pipe';
 export class LibContentToggleComponent {
   readonly collapseHeight = input(420);
   readonly toggleButtonStyle = input<'arrow-icon' | 'text'>('arrow-icon');
-  /** Also after the content's images have loaded, so that a slider around it measures itself again. */
+  /** Also emitted when the content's images have loaded, so that a slider around it measures itself again. */
   readonly contentToggled = output();
 
   readonly isExpanded = model(false);
-  /** There is more than the content that stands here while it is folded. */
+  /** The folded content is only the beginning of what there is. */
   readonly hasMore = input(false);
 
   private readonly isTall = signal(false);
@@ -102,7 +102,7 @@ export class LibContentToggleComponent {
       const observer = new MutationObserver(() => this.contentChanged());
       observer.observe(wrapper, { childList: true, characterData: true, subtree: true });
       destroyed.onDestroy(() => observer.disconnect());
-      // Both events stay on their image and are met on the way down. A picture that failed has its height too.
+      // These events don't bubble, so they are caught on the way down. A failed picture has a height too.
       wrapper.addEventListener('load', (event) => this.imageSettled(event), true);
       wrapper.addEventListener('error', (event) => this.imageSettled(event), true);
       this.awaitImages();
@@ -121,7 +121,7 @@ export class LibContentToggleComponent {
   }
 
   private awaitImages(): void {
-    // An image that has left the content meanwhile will never report.
+    // Images that were removed from the content will never load.
     this.loadingImages.clear();
     for (const image of this.contentWrapper().nativeElement.querySelectorAll('img')) {
       if (!image.complete) this.loadingImages.add(image);
@@ -136,7 +136,7 @@ export class LibContentToggleComponent {
 
   private measure(): void {
     const height = this.contentWrapper().nativeElement.scrollHeight;
-    // On a page below another nothing has a height.
+    // Below another page everything has the height 0.
     if (height) this.isTall.set(height > this.collapseHeight());
   }
 }

@@ -10,7 +10,7 @@ export interface EquipmentNode {
   children?: EquipmentNode[] | null;
 }
 
-/** One row of an equipment tree with the rows below it. The outermost row reports the events of the whole tree. */
+/** A row of an equipment tree with the rows below it. The top row emits the events of the whole tree. */
 @Component({
   selector: 'lib-equipment-item',
   imports: [ArrowTriangleDownIconComponent, LibTranslatePipe, RotatedStateDirective],
@@ -90,7 +90,7 @@ export class LibEquipmentItemComponent {
   readonly openEquipmentInfo = output<number>();
 
   protected readonly hasChildren = computed(() => !!this.equipment().children?.length);
-  /** Another equipment collapses the row. */
+  /** Closed again when the row shows other equipment. */
   protected readonly isMinimized = linkedSignal({ source: this.equipment, computation: () => true });
 
   protected toggleMinimized(event: Event): void {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** What is known of a record, below its name. */
+/** A value below its title. */
 @Component({
   selector: 'lib-fact',
   template: `

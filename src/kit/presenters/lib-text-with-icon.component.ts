@@ -3,7 +3,7 @@ import type { BaseIconComponent } from '../icons/base-icon.component';
 import { SanitizerPipe } from '../pipes/sanitizer.pipe';
 import { LibIconHostComponent } from './lib-icon-host.component';
 
-/** As it stands, the error line under a field; the style variables make it any other line with icons. */
+/** A line of text with icons. Without style variables it looks like the error of a field. */
 @Component({
   selector: 'lib-text-with-icon',
   imports: [LibIconHostComponent, SanitizerPipe],

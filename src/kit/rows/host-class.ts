@@ -1,8 +1,8 @@
 import { ElementRef, inject } from '@angular/core';
 
 /**
- * Looks whether the host carries a class that its screen sets, for what a screen reader should hear of it.
- * Host bindings are checked right after the screen's own, so they follow every change.
+ * Tells whether the component's element has a CSS class, to tell screen readers the same. Host bindings are checked
+ * after those of the parent, so the result is always up to date.
  */
 export function hostClass(name: string): () => boolean {
   const { classList } = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TapTargetDirective } from './tap-target.directive';
 
-/** Raised; the class "flat" is for buttons inside fields, headers and rows. */
+/** A round button with an icon. With the class "flat" it has no shadow. */
 @Component({
   selector: 'lib-icon-button',
   hostDirectives: [TapTargetDirective],

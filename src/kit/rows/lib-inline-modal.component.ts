@@ -12,8 +12,8 @@ import { IonModal } from '@ionic/angular/ion-modal';
 import { closeWithScreen } from '../services/close-with-screen';
 
 /**
- * A modal that is written where it is used and opened by a flag. Content inside an `<ng-template>` is built
- * only while the modal is presented; other content is shown then, but built with its screen.
+ * A modal in a template, opened by `isOpen`. Content in an `<ng-template>` is made when the modal opens, other content
+ * together with the page.
  */
 @Component({
   selector: 'lib-inline-modal',

@@ -2,7 +2,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { hostClass } from './host-class';
 import { TapTargetDirective } from './tap-target.directive';
 
-/** The class "disabled" changes how it looks and reads; the screen that sets it ignores the taps. */
+/**
+ * A text button. The class "disabled" changes only its look and its name for screen readers, so the parent must ignore
+ * the taps.
+ */
 @Component({
   selector: 'lib-simple-button',
   hostDirectives: [TapTargetDirective],

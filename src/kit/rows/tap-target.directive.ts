@@ -1,8 +1,8 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 
 /**
- * Makes a host whose taps the screen handles a button for the keyboard and the screen reader too.
- * A host that only shows something takes `role="none" tabindex="-1"` where it is placed.
+ * Makes an element with a click handler a button for keyboards and screen readers. Where it only shows something, set
+ * `role="none" tabindex="-1"` on it.
  */
 @Directive({
   host: {
@@ -16,7 +16,7 @@ export class TapTargetDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected tap(event: Event): void {
-    // Keys pressed in a field or a button inside the host are not the host's.
+    // Ignores keys that were pressed in a field or button inside the element.
     if (event.target !== this.host) return;
     event.preventDefault();
     this.host.click();

@@ -1,8 +1,8 @@
 import { map, type MonoTypeOperatorFunction, switchMap, timer } from 'rxjs';
 
 /**
- * Passes a value on when none has followed it for that long. The library's own debouncing goes by the clock, and
- * stands still for an hour when that is set back by one.
+ * Emits a value when no other has followed for the given time. Unlike the library's own operator it doesn't use the
+ * clock, which may be set back.
  */
 export function afterPause<T>(milliseconds: number): MonoTypeOperatorFunction<T> {
   return switchMap((value: T) => timer(milliseconds).pipe(map(() => value)));

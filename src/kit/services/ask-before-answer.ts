@@ -1,10 +1,12 @@
-/** Sees the answer and may keep the page open. Going back is an answer too: undefined. */
+/**
+ * Gets the modal's result and returns whether the modal may close. When the agent goes back the result is undefined.
+ */
 export type CanDismiss<Answer> = (answer?: Answer) => Promise<boolean>;
 
 /**
- * The framework closes a page once, however long the question about it takes. Whoever goes back while the server is
- * silent about an answer takes that answer back. It also asks about a page that is already sliding away, whose second
- * answer would be saved over the first.
+ * Asks `canDismiss` before a modal closes with a result. The framework's own way has two faults: the agent can't go
+ * back while the question is waiting for the server, and a modal that is closing is asked again, so that its result
+ * would be saved twice.
  */
 export function askBeforeAnswer(modal: HTMLIonModalElement, canDismiss: CanDismiss<unknown>): void {
   const dismiss = modal.dismiss.bind(modal);

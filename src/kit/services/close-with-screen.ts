@@ -1,6 +1,6 @@
 import { DestroyRef, inject } from '@angular/core';
 
-/** A modal that is still rising when its screen goes would stay: the framework takes away only what has risen. */
+/** Closes a modal with its page, also one that is still opening, which the framework would leave open. */
 export function closeWithScreen(modal: () => { dismiss(): Promise<boolean> } | undefined): void {
   inject(DestroyRef).onDestroy(() => void modal()?.dismiss());
 }

@@ -1,6 +1,6 @@
 let last = 0;
 
-/** An id that no other element has, for labels and errors to refer to their field. */
+/** A unique id, by which labels and errors refer to their field. */
 export function elementId(): string {
   return `lib-${++last}`;
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { PickedFile } from '../attachments/attachment-upload';
 import { ErrorTrackerToken } from '../tokens';
 
-/** Reads local files into memory. A failed read is reported and rejects with the reader's event. */
+/** Reads files into memory. After a failure it reports the error and rejects with the reader's event. */
 @Injectable({ providedIn: 'root' })
 export class FileReaderService {
   private readonly errorTracker = inject(ErrorTrackerToken);
@@ -11,7 +11,7 @@ export class FileReaderService {
     return new FileReader();
   }
 
-  /** Also takes a file of the phone, which a reader of the web view doesn't know. */
+  /** Also reads a file of the phone, which the web view's reader can't do. */
   async readAsArrayBuffer(file: Blob | PickedFile): Promise<ArrayBuffer> {
     if (file instanceof Blob) return (await this.readAs('ArrayBuffer', file)) as ArrayBuffer;
     try {
@@ -26,7 +26,7 @@ export class FileReaderService {
     return this.readAs('DataURL', file) as Promise<string>;
   }
 
-  /** A copy in memory, which outlives the file. */
+  /** A copy in memory, which stays after the file is deleted. */
   async readAsBlob(file: Blob | PickedFile, type = file.type): Promise<Blob> {
     return new Blob([await this.readAsArrayBuffer(file)], { type });
   }

@@ -3,12 +3,12 @@ import { KeyboardResize } from '@capacitor/keyboard';
 import { delay } from './delay';
 import { PhoneKeyboard } from './phone-keyboard';
 
-/** Until the keyboard goes, and the plugin has given the page its height back. */
+/** After this time the keyboard has gone and the page has its height back. */
 const HIDING_MS = 300;
 
 /**
- * Keeps the page from shrinking with the keyboard while somebody moves its parts instead. Holders overlap (two
- * parts of a page, or a page and the one that slides over it), so only the last one restores what the first found.
+ * Keeps the page's height while the keyboard is open, for pages that move their parts themselves. Several can ask for
+ * it at once; only the last one to end restores the setting.
  */
 @Injectable({ providedIn: 'root' })
 export class KeyboardResizing {
@@ -21,7 +21,7 @@ export class KeyboardResizing {
     const isFirst = !this.holders.size;
     this.holders.add(holder);
     if (!isFirst) return;
-    // Whoever still types on the page before: the keyboard has to go while the page can grow again.
+    // Closes the keyboard of the previous page while its page can still get its height back.
     (document.activeElement as HTMLElement | null)?.blur();
     this.change(() => this.rememberAndSwitchOff());
   }
@@ -31,7 +31,7 @@ export class KeyboardResizing {
     if (wasHeld && !this.holders.size) this.change(() => this.setMode(this.modeBefore));
   }
 
-  /** One after another: a page can be gone before the plugin has answered its first question. */
+  /** One after another, since a page may be gone before the plugin has answered. */
   private change(step: () => Promise<void>): void {
     this.lastChange = this.lastChange
       .then(step)

@@ -7,12 +7,12 @@ export class KeyboardService {
   private readonly platform = inject(PlatformDefinitionService);
   private readonly keyboard = inject(PhoneKeyboard);
 
-  /** The bar with arrows and "Done" that iOS puts above the keyboard. */
+  /** The bar with arrows and "Done" above the keyboard of iOS. */
   async setAccessBarVisibility(isVisible: boolean): Promise<void> {
     if (this.platform.isIos()) await this.keyboard?.setAccessoryBarVisible({ isVisible });
   }
 
-  /** Android does not open the keyboard for a field that got its focus from the app; iOS can't be asked to. */
+  /** Android doesn't open the keyboard when the app itself sets the focus. On iOS this isn't possible. */
   async show(): Promise<void> {
     if (!this.platform.isIos()) await this.keyboard?.show();
   }

@@ -5,7 +5,7 @@ import { Platform } from '@ionic/angular/platform';
 
 const DEVICE_PLATFORMS: Record<string, string | undefined> = { ios: 'iOS', android: 'Android' };
 
-/** Which phone the app runs on. A browser counts as Android unless its user agent says otherwise. */
+/** Tells whether the app runs on Android or iOS. A browser counts as Android unless its user agent says otherwise. */
 @Injectable({ providedIn: 'root' })
 export class PlatformDefinitionService {
   readonly IOS_PLATFORM_NAME = 'ios';
@@ -15,7 +15,7 @@ export class PlatformDefinitionService {
   readonly ANDROID_WEB_VIEW_VERSION_PATTERN = /Chrome\/(\d+)/;
 
   readonly platform = inject(Platform);
-  /** The maker and the version are known only when the plugin has answered. */
+  /** Maker and version are known after the plugin has answered. */
   readonly device = {
     platform: DEVICE_PLATFORMS[Capacitor.getPlatform()] ?? '',
     manufacturer: '',
@@ -49,7 +49,7 @@ export class PlatformDefinitionService {
     return platforms.includes(this.ANDROID_PLATFORM_NAME) || platforms.includes(this.IOS_PLATFORM_NAME);
   }
 
-  /** An iPad app on a Mac passes for a desktop browser; only the device knows better. */
+  /** On a Mac the iPad app looks like a browser, so the device must be asked. */
   definePlatformByDevicePlugin(): string | undefined {
     const isIos = this.IOS_PLATFORMS_FROM_DEVICE_PLUGIN.includes(this.device.platform);
     return isIos ? this.IOS_PLATFORM_NAME : undefined;

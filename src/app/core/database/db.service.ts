@@ -188,7 +188,7 @@ export class DbService {
     const isOwned = (file: AttachmentRecord) => keys.every(([key, value]) => file[key] === value);
     replaceOwned(this.attachmentsCollection, isOwned, list);
     const isOfTicket = owner.owner_type === 'Issue';
-    this.markListLoaded(attachmentsOf(owner), isOfTicket ? owner.owner_sequential_id : undefined);
+    this.noteListLoaded(attachmentsOf(owner), isOfTicket ? owner.owner_sequential_id : undefined);
   }
 
   /** Tells an empty list from one that this phone has never seen. */
@@ -199,7 +199,7 @@ export class DbService {
   }
 
   /** @param ticket the number of the ticket that the list belongs to, with which it may go. */
-  markListLoaded(name: string, ticket?: number): void {
+  noteListLoaded(name: string, ticket?: number): void {
     if (!this.isListLoaded(name)) this.loadedListsCollection.insert({ name, ticket, usedAt: Date.now() });
   }
 

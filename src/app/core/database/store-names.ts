@@ -42,9 +42,9 @@ export class StoreNames {
    * For data that are stored under a server's own numbers. Missing where earlier versions stored them without a
    * server's name.
    */
-  get serverMark(): string | undefined {
+  get serverSuffix(): string | undefined {
     const { userId, server, store } = this.current ?? {};
-    return store === String(userId) ? undefined : server && markOf(server);
+    return store === String(userId) ? undefined : server && suffixOf(server);
   }
 
   /**
@@ -135,7 +135,7 @@ export class StoreNames {
     const isTheirs = this.accounts.isService(server) || (await this.leftFor(plain)) === server;
     if (isTheirs && !book[plain]) return plain;
 
-    const named = `${userId}@${markOf(server)}`;
+    const named = `${userId}@${suffixOf(server)}`;
     let store = named;
     // The service's agent may have begun theirs when the domain was still the account's.
     for (let copy = 2; book[store]; copy++) store = `${named}.${copy}`;
@@ -155,7 +155,7 @@ export class StoreNames {
 }
 
 /** Phones allow no port in a file's name. */
-const markOf = (server: string): string => server.replace(':', '_');
+const suffixOf = (server: string): string => server.replace(':', '_');
 
 interface StoredDocuments {
   collections?: { name: string; data: { name?: string; value?: string }[] }[];

@@ -23,7 +23,7 @@ export class CheckListItemsDbSource {
   /** Replaces the ticket's whole check list. */
   saveCheckListItems(number: number, items: readonly CheckListItem[]): void {
     replaceOwned(this.items, (item) => item.issue_sequential_id === number, items);
-    this.markLoaded(number);
+    this.noteLoaded(number);
   }
 
   /** Removes an item at any depth of the ticket's tree. */
@@ -37,8 +37,8 @@ export class CheckListItemsDbSource {
     return this.db.isListLoaded(listOf(number)) || this.getCheckListItems(number).length > 0;
   }
 
-  markLoaded(number: number): void {
-    this.db.markListLoaded(listOf(number), number);
+  noteLoaded(number: number): void {
+    this.db.noteListLoaded(listOf(number), number);
   }
 
   /** Replaces an item at any depth of the tree and returns the ticket's new check list. */

@@ -5,7 +5,7 @@ import type { HistoryEventsPage } from '@app/data/api-sources/history-events.api
 import { HistoryEvent, STORED_EVENT_TYPES } from '@app/data/entities/history-event.entity';
 import type { HistoryEvent as HistoryEventRecord } from '@app/models/history-event';
 import { type EntityManager, In } from 'typeorm';
-import { forgetLoaded, loadedRows, markLoaded } from './loaded-lists';
+import { forgetLoaded, loadedRows, noteLoaded } from './loaded-lists';
 
 /** The stored comments and files of tickets. Events of other kinds are shown online only. */
 @Injectable({ providedIn: 'root' })
@@ -95,7 +95,7 @@ async function put(
       return earlier ? { ...withAllFiles(event, earlier), hasGapBefore: earlier.hasGapBefore } : event;
     });
   await saveOwnedRows(manager, HistoryEvent, { issueSequentialId: number }, stored, replace);
-  await markLoaded(manager, historyOf(number));
+  await noteLoaded(manager, historyOf(number));
   return known;
 }
 

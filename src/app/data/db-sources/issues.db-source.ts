@@ -7,7 +7,7 @@ import { Issue } from '@app/data/entities/issue.entity';
 import type { Issue as IssueRecord } from '@app/models/issue';
 import type { EntityManager, FindManyOptions, QueryDeepPartialEntity } from 'typeorm';
 import { objectWith } from './json-conditions';
-import { forgetLoaded, loadedRows, markLoaded } from './loaded-lists';
+import { forgetLoaded, loadedRows, noteLoaded } from './loaded-lists';
 import { NumberedTable } from './numbered-table';
 
 /**
@@ -42,7 +42,7 @@ export class IssuesDbSource {
   /** Tickets that the agent has seen lately stay longer on the phone. Nobody waits for this note. */
   noteUse(issues: readonly IssueRecord[]): void {
     this.sql
-      .transaction((manager) => markUsed(manager, issues))
+      .transaction((manager) => noteUsed(manager, issues))
       .catch((error: unknown) => this.errorTracker.sendError(error));
   }
 
@@ -90,13 +90,13 @@ export class IssuesDbSource {
     if (!issues.length && !list) return;
     await this.sql.transaction(async (manager) => {
       await this.issues.put(manager, issues, replace);
-      await markUsed(manager, issues);
-      if (list) await markLoaded(manager, list);
+      await noteUsed(manager, issues);
+      if (list) await noteLoaded(manager, list);
     });
   }
 }
 
-function markUsed(manager: EntityManager, issues: readonly IssueRecord[]): Promise<void> {
+function noteUsed(manager: EntityManager, issues: readonly IssueRecord[]): Promise<void> {
   const uses = issues.map((issue) => ({ issueSequentialId: issue.sequential_id, usedAt: Date.now() }));
   return insertRows(manager, IssueUse, uses, ['usedAt']);
 }

@@ -7,7 +7,7 @@ import type { EntityManager } from 'typeorm';
  * same transaction as the list's rows.
  */
 
-export function markLoaded(manager: EntityManager, name: string): Promise<void> {
+export function noteLoaded(manager: EntityManager, name: string): Promise<void> {
   return insertRows(manager, LoadedList, [{ name }]);
 }
 

@@ -3,7 +3,7 @@ import { insertRows, saveOwnedRows } from '@app/core/database/rows';
 import { SqlService } from '@app/core/database/sql.service';
 import { TimeEntry } from '@app/data/entities/time-entry.entity';
 import type { TimeEntry as TimeEntryRecord } from '@app/models/time-entry';
-import { loadedRows, markLoaded } from './loaded-lists';
+import { loadedRows, noteLoaded } from './loaded-lists';
 
 @Injectable({ providedIn: 'root' })
 export class TimeEntriesDbSource {
@@ -21,7 +21,7 @@ export class TimeEntriesDbSource {
   saveIssueTimeEntries(number: number, entries: readonly TimeEntryRecord[]): Promise<void> {
     return this.sql.transaction(async (manager) => {
       await saveOwnedRows(manager, TimeEntry, { issue_sequential_id: number }, entries);
-      await markLoaded(manager, timeEntriesOf(number));
+      await noteLoaded(manager, timeEntriesOf(number));
     });
   }
 

@@ -11,7 +11,7 @@ import { CopyOutline24IconComponent } from '@kit/icons/copy-outline-24-icon.comp
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
-/** Which app runs on which device, to read out or to send to support. */
+/** The versions of the app and of the device, to read out or send to support. */
 @Component({
   selector: 'app-about-modal',
   imports: [

@@ -16,7 +16,7 @@ import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { CopyOutline24IconComponent } from '@kit/icons/copy-outline-24-icon.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
-/** The about screen as it was before; testers compare what both say. */
+/** The older about screen, which testers compare with the newer one. */
 @Component({
   selector: 'page-about',
   imports: [

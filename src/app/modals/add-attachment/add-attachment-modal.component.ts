@@ -23,7 +23,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FileSourcesComponent } from './file-sources.component';
 import { FormFilesService } from './form-files.service';
 
-/** Gathers files for a form. Returns the list, which then belongs to the caller, or nothing when the agent goes back. */
+/** Collects files for a form. Closes with the list of files, or with nothing when the agent goes back. */
 @Component({
   selector: 'app-add-attachment-modal',
   imports: [
@@ -47,13 +47,13 @@ export class AddAttachmentModalComponent {
   private readonly formFiles = inject(FormFilesService);
   private readonly photoSlider = inject(PhotoSliderModalService);
 
-  /** Printed on the photos that are taken here. */
+  /** The number is written on the photos that are taken here. */
   readonly issueSequentialId = input<number>();
 
   protected readonly maxFileSize = inject(SettingsModel).getMaxFileSizeInMB();
 
   private readonly gathered = signal<readonly FileInfo[]>([]);
-  /** What can't be sent stands first. */
+  /** Files that can't be sent come first. */
   protected readonly files = computed(() => [
     ...this.gathered().filter(({ isTooBig }) => isTooBig),
     ...this.gathered().filter(({ isTooBig }) => !isTooBig),

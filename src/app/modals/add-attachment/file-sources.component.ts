@@ -6,7 +6,7 @@ import { DocumentAddOutline24IconComponent } from '@kit/icons/document-add-outli
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { FormFilesService } from './form-files.service';
 
-/** The ways to files for a form: the camera, and the phone's own files for those who may take them. */
+/** Buttons that add files to a form, from the camera or from the phone. */
 @Component({
   selector: 'app-file-sources',
   imports: [CameraAddOutline28IconComponent, DocumentAddOutline24IconComponent],
@@ -47,10 +47,10 @@ export class FileSourcesComponent {
   readonly takePhotoText = input.required<string>();
   readonly chooseText = input.required<string>();
   readonly iconSize = input(24);
-  /** Printed on the photos that are taken here. */
+  /** The number is written on the photos that are taken here. */
   readonly issueSequentialId = input<number>();
 
-  /** Also when nothing came of it; the files belong to the form. */
+  /** Emitted even when no file was added. The files now belong to the form. */
   readonly added = output<FileInfo[]>();
 
   protected readonly isIos = inject(PlatformDefinitionService).isIos();
@@ -70,7 +70,7 @@ export class FileSourcesComponent {
     this.handOver(await this.formFiles.chooseFiles());
   }
 
-  /** The form may have closed while the phone's own screens were in front. */
+  /** The form may have closed while the camera or file chooser was open. */
   private handOver(files: FileInfo[]): void {
     if (this.destroyRef.destroyed) this.formFiles.drop(files);
     else this.added.emit(files);

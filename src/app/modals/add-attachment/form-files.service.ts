@@ -13,8 +13,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { AndroidTakePhotoService } from '@app/modals/camera-preview/android-take-photo.service';
 
 /**
- * Where the files of a form come from. Each way ends with prepared files, which then belong to the form; an empty
- * list means that the agent gave up, or has been told what went wrong.
+ * Takes photos and chooses files for a form. Each method returns prepared files, which then belong to the form. An
+ * empty list means that the agent gave up, or was told what went wrong.
  */
 @Injectable({ providedIn: 'root' })
 export class FormFilesService {
@@ -45,10 +45,10 @@ export class FormFilesService {
     }
   }
 
-  /** @param input has just been filled by the system's camera. */
+  /** @param input the element into which the phone's camera has just put a photo. */
   async takePhotoIos(input: HTMLInputElement, issueSequentialId?: number): Promise<FileInfo[]> {
     const files = [...(input.files ?? [])];
-    // The same picture can then be chosen again.
+    // Emptied, so that the same photo can be chosen again.
     input.value = '';
     return this.underLoader(() => this.prepare(files, { isCameraCapture: true, issueSequentialId }));
   }
@@ -60,7 +60,7 @@ export class FormFilesService {
     return this.chooseFilesService.chooseFile().then((files) => this.underLoader(() => this.prepare(files)));
   }
 
-  /** For files that leave their form unsent. */
+  /** Deletes files that were not sent. */
   drop(files: readonly FileInfo[]): void {
     for (const file of files) {
       this.fileInfoService.releasePreviewUrl(file);

@@ -18,12 +18,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { AssociationEntry, AssociationGroup, AssociationPageAnswer } from './association';
 import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 
-/** How many items of a group are shown at a time where the caller wants it short. */
+/** How many items of a group are shown at a time with `withGroupItemsPagination`. */
 const PER_PAGE = 20;
 
 /**
- * Chooses records of a server collection. It closes with the chosen entry, in multiple choice with the list of
- * them, and with no value when the agent went back: an empty list clears a value, no value leaves it.
+ * Chooses records from a list of the server. Closes with the chosen entry, or with a list in multiple choice. An empty
+ * list clears the value; without a result the agent went back, and the value stays.
  */
 @Component({
   selector: 'page-modal-association',
@@ -38,12 +38,12 @@ export class AssociationModalComponent implements OnInit {
   private readonly networkService = inject(NetworkService);
   private readonly ownModal = injectOwnModal();
 
-  /** The header's title, or the placeholder of the search field. */
+  /** The title, or the placeholder of the search field. */
   readonly title = input('');
   readonly nameProp = input('name');
   /** The value in single choice. */
   readonly selectedItem = input<unknown>();
-  /** The value in multiple choice; records that hold only an `id` will do. */
+  /** The value in multiple choice. Records with only an `id` are enough. */
   readonly selectedItems = input<readonly AssociationEntry[]>([]);
   readonly multiple = input(false);
   readonly grouped = input(false);
@@ -52,17 +52,17 @@ export class AssociationModalComponent implements OnInit {
   readonly includeBlank = input(true);
   readonly withInactive = input(true);
   readonly active = input(true);
-  /** More parameters of the request; they replace the picker's own of the same name. */
+  /** More parameters of the request. They replace those of the picker with the same name. */
   readonly additionalOptions = input<Record<string, unknown>>();
   readonly withGroupItemsPagination = input(false);
   readonly isGroupsSelectable = input(true);
-  /** The whole collection, for work without a network. */
+  /** All entries, to choose from without a network. */
   readonly offlineCollection = input<readonly AssociationGroup[]>();
 
   protected readonly SEARCH_DEBOUNCE = 500;
   protected readonly list = new PagedRows<AssociationGroup>(inSteps((page) => this.getCollection(page)));
   protected readonly searchText = signal('');
-  /** The caller's records that are still chosen, then those ticked here, in that order. */
+  /** The records that were chosen before and still are, then those chosen here. */
   protected readonly currentSelectedItems = signal<AssociationEntry[]>([]);
   protected readonly groups = computed(() => this.list.items().filter(({ items }) => items?.length));
 
@@ -86,7 +86,7 @@ export class AssociationModalComponent implements OnInit {
     void (becomesOffline ? this.list.reload() : this.list.loadMore());
   }
 
-  /** The group that the entry stands in matters to the two-level picker only. */
+  /** Only the two-level picker uses the group. */
   isSelected(entry: AssociationEntry, _group?: AssociationGroup): boolean {
     if (this.multiple()) return this.currentSelectedItems().some(({ id }) => valueIsEqual(id, entry.id));
     const selectedItem = this.selectedItem() as AssociationEntry | null | undefined;
@@ -143,7 +143,7 @@ export class AssociationModalComponent implements OnInit {
     const collection = this.offlineCollection();
     this.showsCopy = !!collection;
     if (collection) return { collection: [...collection], totalCount: collection.length, totalPages: 1 };
-    // Said once: the agent who goes on typing knows.
+    // Told only once, not at each letter that is typed.
     if (!this.notifiedLostConnection) void this.networkService.showNetworkToast();
     this.notifiedLostConnection = true;
     return undefined;
@@ -163,14 +163,14 @@ export class AssociationModalComponent implements OnInit {
     };
   }
 
-  /** The server answers what is chosen even where the search or the page would not. */
+  /** The server adds the chosen entries even if the search doesn't find them. */
   protected selectedValueForCollection(): unknown {
     const chosen = this.multiple() ? this.currentSelectedItems() : [this.selectedItem() as AssociationEntry];
     return chosen.map((entry) => entry?.id).filter((id) => id != null);
   }
 }
 
-/** The same record may carry a number here and a text there. All that are no numbers mean "none". */
+/** An id can be a number in one place and a text in another. Every id that is no number means "none". */
 function valueIsEqual(a: AssociationEntry['id'], b: AssociationEntry['id']): boolean {
   const [first, second] = [a, b].map((id) => parseInt(String(id), 10));
   return first === second || (Number.isNaN(first) && Number.isNaN(second));

@@ -1,8 +1,8 @@
 import type { RowEntry } from '@app/components/association-row/association-row.component';
 
-/** A record of a collection as the server sends it; the pickers answer it as it came. */
+/** A record in a list of the server. The pickers return it unchanged. */
 export interface AssociationEntry extends RowEntry {
-  /** Blank and special entries carry a text such as "" or "-1". */
+  /** Entries such as "none" have a text like "" or "-1". */
   id?: number | string | null;
   avatar_url?: string | null;
 }
@@ -11,8 +11,8 @@ export interface AssociationGroup extends AssociationEntry {
   items?: AssociationEntry[] | null;
 }
 
-/** Groups where the collection comes grouped, entries otherwise. */
+/** The first part holds groups or entries. */
 export type AssociationPageAnswer = [collection: AssociationGroup[], isLastPage: boolean];
 
-/** A group and one of its entries. A picker without a value takes two records with an empty id. */
+/** A group and one of its entries. Without a value both have an empty id. */
 export type TwoLevelAssociationValue = [group: AssociationEntry, item: AssociationEntry];

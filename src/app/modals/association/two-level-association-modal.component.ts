@@ -16,8 +16,8 @@ import { AssociationRowComponent } from '@app/components/association-row/associa
 const MIN_FILTER_LENGTH = 2;
 
 /**
- * Chooses an item and its group, or a group alone. The value, `selectedItem`, and the answer are a pair
- * [group, item]; in the answer of a group alone the item has the id -1.
+ * Chooses an item and its group, or only a group. `selectedItem` and the result are pairs [group, item]. For a group
+ * alone the item of the result has the id -1.
  */
 @Component({
   selector: 'page-modal-two-level-association',
@@ -41,15 +41,15 @@ export class TwoLevelAssociationModalComponent extends AssociationModalComponent
   private readonly searchByWordsService = inject(SearchByWordsService);
   private readonly notMentioned = inject(TranslateService).instant('defaults.not-mentioned') as string;
 
-  /** What the request calls the ids of the group and of the item. */
+  /** The names that the request uses for the ids of the group and of the item. */
   readonly levelKeys = input.required<readonly [group: string, item: string]>();
-  /** Also narrows the list here, by the words of the search. */
+  /** Also filters the loaded entries by the words of the search. */
   readonly filterSearchableCollection = input(false);
-  /** Marks the value's group only together with its item. */
+  /** Shows the value's group as chosen only together with its item. */
   readonly selectOnlySingleGroupOrItem = input(false);
 
   private readonly noItem: AssociationEntry = { id: -1, name: this.notMentioned };
-  /** The search that the list answers, which follows the typed one. */
+  /** The search whose results are on the screen. It follows the typed one. */
   private readonly answeredSearch = signal('');
   protected readonly searchableCollection = computed(() =>
     this.filterSearchableCollection() && this.answeredSearch().length >= MIN_FILTER_LENGTH
@@ -57,7 +57,7 @@ export class TwoLevelAssociationModalComponent extends AssociationModalComponent
       : this.list.items(),
   );
 
-  /** Ids are compared strictly: a value with the id "5" is not the group 5. */
+  /** Compared strictly: an item with the id "5" is not the group 5. */
   override isSelected(item: AssociationEntry, group: AssociationGroup): boolean {
     const [chosenGroup, chosenItem] = this.value;
     return !!chosenGroup && !!chosenItem && group.id === chosenGroup.id && item.id === chosenItem.id;
@@ -66,12 +66,12 @@ export class TwoLevelAssociationModalComponent extends AssociationModalComponent
   protected isSelectedCollection(group: AssociationGroup): boolean {
     const [chosenGroup, chosenItem] = this.value;
     if (!chosenGroup || group.id !== chosenGroup.id || group.name === this.notMentioned) return false;
-    // People without a group stand in one whose id is null, which is not the choice of a value without ids.
+    // Employees without a group stand in one whose id is null. A value without ids must not match it.
     const holdsChoice = group.id != null || chosenItem?.id != null;
     return holdsChoice && this.isGroupCanBeSelected();
   }
 
-  /** Names stand in one line where some have a picture. */
+  /** If one entry has a picture, all names begin at the same place. */
   protected hasAvatars({ items }: AssociationGroup): boolean {
     return !!items?.some(({ avatar_url }) => avatar_url);
   }
@@ -110,7 +110,7 @@ export class TwoLevelAssociationModalComponent extends AssociationModalComponent
     return !this.selectOnlySingleGroupOrItem() || !item || Number(item.id) > 0;
   }
 
-  /** A group that is found by its own name stays whole. */
+  /** A group that is found by its own name keeps all of its items. */
   private filterCollectionBySearchString(groups: AssociationGroup[], searchText: string): AssociationGroup[] {
     const isFound = (name: unknown) =>
       this.searchByWordsService.hasSearchContent(searchText, (name ?? '') as string);

@@ -30,10 +30,7 @@ import { CameraPreviewViewModel } from './camera-preview.view-model';
 
 const LONGEST_TURN_MS = 5000;
 
-/**
- * The app's own camera. The live picture lies above the page, so it is hidden whenever the page shows something in
- * its place. The phone's back button closes this page as it closes every modal.
- */
+/** The app's own camera. Its live picture covers the page, so it is hidden whenever the page shows something else. */
 @Component({
   selector: 'app-android-camera-preview-page',
   imports: [
@@ -65,7 +62,10 @@ export class AndroidCameraPreviewPage {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly orientation = inject(DeviceOrientation);
   private readonly keepAwake = inject(DeviceKeepAwake);
-  /** What was just taken and is under review would be lost. A film that still runs lies over any question. */
+  /**
+   * Asks before a new photo or video is lost, but not while a video is being recorded, since the live picture would
+   * cover the question.
+   */
   private readonly ownModal = injectOwnModal(() => {
     const { photoPreviewUrl, videoPreviewUrl } = this.viewModel.state;
     return !!(photoPreviewUrl || videoPreviewUrl);
@@ -73,9 +73,9 @@ export class AndroidCameraPreviewPage {
 
   protected readonly MODES = ['photo', 'video'] as const;
   protected readonly state = toSignal(this.viewModel.state$, { requireSync: true });
-  /** A wide capture is shown whole; any other fills the screen. */
+  /** A wide photo is shown whole; any other fills the screen. */
   protected readonly isHorizontal = signal(false);
-  /** A film has no picture before it plays, and the web view would draw its own. */
+  /** Keeps the web view from drawing its own picture before a video plays. */
   protected readonly EMPTY_POSTER = 'data:image/svg+xml,%3Csvg%20xmlns=%22http://www.w3.org/2000/svg%22/%3E';
 
   private readonly header = viewChild.required<ElementRef<HTMLElement>>('header');
@@ -86,9 +86,9 @@ export class AndroidCameraPreviewPage {
     try {
       await this.loaderProvider.during(async () => {
         await this.lockPortraitOrientation();
-        // Nobody would let the screen sleep again.
+        // Once the page has gone, nobody would let the screen turn off again.
         if (this.hasLeft) return;
-        // A screen that may go dark is no reason to go without the camera.
+        // The camera works even if the screen may turn off.
         await this.keepAwake.keepAwake().catch(() => undefined);
         await this.operator.startCamera(this.previewArea);
       });
@@ -100,7 +100,7 @@ export class AndroidCameraPreviewPage {
 
   async ionViewWillLeave(): Promise<void> {
     this.hasLeft = true;
-    // A running camera would hold the screen as it is.
+    // A running camera keeps the screen from turning.
     await this.operator.close();
     await Promise.allSettled([this.orientation.unlock(), this.keepAwake.allowSleep()]);
   }
@@ -157,16 +157,16 @@ export class AndroidCameraPreviewPage {
     this.viewModel.updateState({ photoQuality, isPhotoQualityModalOpen: false });
   }
 
-  /** A tapped message asks whether the agent wants to leave, which nobody would see. */
+  /** Hidden before a message or question is shown, which the live picture would cover. */
   protected async showPicture(isShown: boolean): Promise<void> {
     const { isVideoInfoModalOpen, isPhotoQualityModalOpen } = this.viewModel.state;
     if (isVideoInfoModalOpen || isPhotoQualityModalOpen) return;
-    // The camera may not run yet, or no more.
+    // The camera may not have started, or may have stopped.
     await this.operator.showPreview(isShown).catch(() => undefined);
   }
 
   private get previewArea(): { y: number; height: number } {
-    // The camera takes whole pixels only, and must not reach over the buttons.
+    // Rounded up, since the camera takes whole pixels and must not cover the buttons.
     const y = Math.ceil(this.header().nativeElement.getBoundingClientRect().bottom);
     return { y, height: Math.floor(this.footer().nativeElement.getBoundingClientRect().top) - y };
   }

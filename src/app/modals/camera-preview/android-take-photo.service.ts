@@ -3,13 +3,13 @@ import { ModalPages } from '@app/core/ui/modal-pages';
 import { CapturesService } from '@app/services/files/captures.service';
 import type { CameraCaptureResult } from './camera-capture-result';
 
-/** Opens the app's own camera, which stands in for the system's where that one has no film or quality to choose. */
+/** Opens the app's own camera, for phones whose camera app offers no video or quality. */
 @Injectable({ providedIn: 'root' })
 export class AndroidTakePhotoService {
   private readonly modalPages = inject(ModalPages);
   private readonly capturesService = inject(CapturesService);
 
-  /** Nothing when the agent left without a capture. One that is answered belongs to the caller. */
+  /** Returns nothing when the agent left without a photo or video. The file then belongs to the caller. */
   async takePhoto(): Promise<CameraCaptureResult | undefined> {
     const { AndroidCameraPreviewPage } = await import('./android-camera-preview.page');
     const options = { cssClass: 'fullscreen-camera-modal' };

@@ -1,8 +1,8 @@
 import type { PhotoQuality } from '@app/services/files/file-intake-options';
 
 export interface CameraCaptureResult {
-  /** Where the capture lies in the app's files directory. */
+  /** The file's address in the app's folder. */
   uri: string;
-  /** Null for a film. */
+  /** Null for a video. */
   photoQuality: PhotoQuality | null;
 }

@@ -14,13 +14,12 @@ import type { CameraCaptureResult } from './camera-capture-result';
 import { CameraPreviewConfig, type PreviewArea } from './camera-preview.config';
 import { CameraPreviewViewModel } from './camera-preview.view-model';
 
-/** Cameras need a moment until their first picture is bright and sharp. */
+/** The first pictures of a camera are dark and blurred. */
 const SETTLING_MS = 2000;
 const SHORTEST_FILM_MS = 1000;
 
 /**
- * Takes the photos and films of one camera page. One lock keeps its steps apart, from the page's opening on; a
- * capture that is not accepted is deleted.
+ * Takes the photos and videos of one camera page, one step at a time. A photo or video that is not accepted is deleted.
  */
 @Injectable()
 export class CameraOperator implements OnDestroy {
@@ -37,7 +36,7 @@ export class CameraOperator implements OnDestroy {
   private isCameraLocked = true;
   private isStopping = false;
   private isClosed = false;
-  /** As the camera wrote it. */
+  /** The address of the file that the camera has written. */
   private captureUri?: string;
   private videoDurationTimer?: ReturnType<typeof setInterval>;
   private platformPauseSubscription?: Promise<DeviceListener>;
@@ -51,7 +50,7 @@ export class CameraOperator implements OnDestroy {
   async startCamera(area: PreviewArea): Promise<void> {
     const { isBackCamera } = this.viewModel.state;
     await this.camera.start(this.config.getCameraPreviewOptions(isBackCamera, area));
-    // Nobody else would stop a camera that starts after its page has gone.
+    // The page may have gone while the camera was starting.
     if (this.isClosed) return this.camera.stop();
     await delay(SETTLING_MS);
     this.isCameraLocked = false;
@@ -96,12 +95,12 @@ export class CameraOperator implements OnDestroy {
     await this.discardCapture();
   }
 
-  /** Nothing when the capture could not be kept; it then stays under review. */
+  /** Returns nothing when the file could not be kept. The agent then still sees it. */
   async acceptResult(): Promise<CameraCaptureResult | undefined> {
     let result: CameraCaptureResult | undefined;
     await this.exclusively(async () => {
       const { photoPreviewUrl, photoQuality } = this.viewModel.state;
-      // Not by the mode, which the agent may have changed while the picture was taken.
+      // The agent may have changed the mode while the photo was being taken.
       const isPhoto = !!photoPreviewUrl;
       const fileName = this.generateFileNameWithDate(isPhoto);
       const uri = joinFileUri(this.filesManagerService.filesDirectoryUri, fileName);
@@ -109,12 +108,12 @@ export class CameraOperator implements OnDestroy {
       this.captureUri = undefined;
       result = { uri, photoQuality: isPhoto ? photoQuality : null };
     });
-    // The page closes, and nothing may start on its way out.
+    // The page is closing, so nothing more may start.
     if (result) this.isCameraLocked = true;
     return result;
   }
 
-  /** Says nothing to an agent who has left. */
+  /** Does nothing when the agent has left. */
   tellFailure(error: unknown): void {
     console.warn('The camera could not do what it was asked for', error);
     if (this.isClosed) return;
@@ -124,7 +123,7 @@ export class CameraOperator implements OnDestroy {
     void this.toastsService.showErrorToast({ message });
   }
 
-  /** A capture that came while a sheet was open stays in sight. */
+  /** A photo that was taken while a sheet was open stays on the screen. */
   async showPreview(isShown: boolean): Promise<void> {
     const { photoPreviewUrl, videoPreviewUrl } = this.viewModel.state;
     if (isShown && (photoPreviewUrl || videoPreviewUrl)) return;
@@ -154,7 +153,7 @@ export class CameraOperator implements OnDestroy {
     }
   }
 
-  /** The shutter, the longest duration and a pause of the app may all ask for it at once. */
+  /** May be called twice at once: by the shutter, at the longest duration, and when the app goes to the background. */
   private async stopRecording(): Promise<void> {
     if (this.isStopping || !this.viewModel.state.isRecording) return;
     this.isStopping = true;
@@ -172,7 +171,7 @@ export class CameraOperator implements OnDestroy {
     }
   }
 
-  /** Only a film that has been ended tells where it lies. */
+  /** The address of a video is known only after it was ended. */
   private async dropFilm(): Promise<void> {
     this.endRecording();
     this.captureUri = await this.camera.stopRecording().catch(() => undefined);
@@ -187,7 +186,7 @@ export class CameraOperator implements OnDestroy {
     const startedAt = Date.now();
     const longest = this.viewModel.getMaxVideoDurationByQuality(this.viewModel.state.videoQuality);
     this.videoDurationTimer = setInterval(() => {
-      // A busy phone skips ticks.
+      // Computed from the clock, since a busy phone skips ticks.
       const durationSeconds = Math.floor((Date.now() - startedAt) / 1000);
       this.viewModel.updateState({ durationSeconds });
       if (durationSeconds >= longest) void this.stopByItself();
@@ -210,14 +209,14 @@ export class CameraOperator implements OnDestroy {
     this.platformPauseSubscription = undefined;
   }
 
-  /** The front camera has no light, whatever the switch says. */
+  /** The front camera has no light. */
   private async updateFlashMode(): Promise<void> {
     const { isBackCamera, isFlashlightOn } = this.viewModel.state;
     if (isBackCamera) await this.camera.setFlashMode(isFlashlightOn ? 'torch' : 'off');
   }
 
   private async exclusively(step: () => Promise<void>): Promise<void> {
-    // A film that ends by itself may still be on its way when the agent taps to end it.
+    // The video may be ending by itself when the agent taps to end it.
     if (this.isCameraLocked || this.isStopping) return;
     this.isCameraLocked = true;
     try {

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { PhotoQuality } from '@app/services/files/file-intake-options';
 import type { CameraDirection, CameraPreviewOptions, VideoRecordOptions } from '@device/camera/device-camera';
 
-/** Lines of the recorded picture. */
+/** The height of the video in pixels. */
 export enum VideoQuality {
   LOW = 480,
   MEDIUM = 720,
@@ -18,7 +18,7 @@ export interface PreviewArea {
 export class CameraPreviewConfig {
   readonly MAX_RESOLUTION = { width: 1536, height: 2048 };
 
-  /** Lengths are in seconds, so that films of every quality have about one size. */
+  /** Lengths are in seconds. Videos of every quality have about the same size. */
   readonly VIDEO_QUALITY_OPTIONS = [
     { label: '480', value: VideoQuality.LOW, maxDuration: 240 },
     { label: '720', value: VideoQuality.MEDIUM, maxDuration: 90 },

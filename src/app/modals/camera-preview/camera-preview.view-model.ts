@@ -13,7 +13,7 @@ export interface CameraPreviewState {
   currentPlaybackSeconds: number;
   isFlashlightOn: boolean;
   isBackCamera: boolean;
-  /** Empty while no photo is under review; so for films. */
+  /** Empty while there is no photo to look at. */
   photoPreviewUrl: string;
   videoPreviewUrl: string;
   videoQuality: VideoQuality;

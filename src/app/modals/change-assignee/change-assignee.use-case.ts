@@ -8,10 +8,10 @@ import { TranslateService } from '@ngx-translate/core';
 import type { AssociationEntry } from '../association/association';
 import { PickersController } from '../pickers/pickers.controller';
 
-/** How the server reads "nobody" and "no group". */
+/** The server's id for "nobody" and "no group". */
 const NONE = -1;
 
-/** Lets the agent hand a ticket to a group, to somebody of it, or to nobody. Returns nothing when they leave it as it is. */
+/** Lets the agent assign a ticket to a group, an employee or nobody. Returns nothing when nothing was changed. */
 @Injectable({ providedIn: 'root' })
 export class ChangeAssigneeUseCase {
   private readonly issuesRepository = inject(IssuesRepository);
@@ -44,7 +44,7 @@ export class ChangeAssigneeUseCase {
     });
   }
 
-  /** People without a group stand in one whose id is null; the choice of nobody has an empty one. */
+  /** Employees without a group stand in one whose id is null. The entry for nobody has an empty id. */
   private chosenGroup({ assignee, group }: Issue): AssociationEntry {
     if (group) return group;
     if (assignee) return { id: null };
@@ -55,5 +55,5 @@ export class ChangeAssigneeUseCase {
 const isSame = ({ id }: AssociationEntry, current: number | null | undefined): boolean =>
   (id ?? null) === (current ?? null);
 
-/** Special choices carry a text for an id. */
+/** Entries such as "nobody" have a text as their id. */
 const idOrNone = ({ id }: AssociationEntry): number => Number(id) || NONE;

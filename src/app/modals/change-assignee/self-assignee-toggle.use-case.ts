@@ -7,7 +7,7 @@ import type { Issue } from '@app/models/issue';
 import type { Outcome } from '@kit/http/outcome';
 import { ChangeAssigneeUseCase } from './change-assignee.use-case';
 
-/** Takes a ticket in one step. Whoever has it already hands it on to somebody else. */
+/** Makes the agent the ticket's assignee. An agent who is that already chooses somebody else. */
 @Injectable({ providedIn: 'root' })
 export class SelfAssigneeToggleUseCase {
   private readonly changeAssigneeUseCase = inject(ChangeAssigneeUseCase);

@@ -4,7 +4,7 @@ import { InputWithScannerComponent } from '@app/components/input-with-scanner/in
 import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Edits one text, which may be empty unless it is required. Without a value it closes when the agent went back. */
+/** Edits one text and closes with it, also if it is empty. Closes without a result when the agent went back. */
 @Component({
   selector: 'change-string-parameter-modal',
   imports: [FormFrameComponent, InputWithScannerComponent, LibFieldErrorComponent, TranslatePipe],

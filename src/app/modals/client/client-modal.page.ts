@@ -29,8 +29,8 @@ export interface ClientPermissions {
 }
 
 /**
- * Edits client, contract, service aim and equipment of a ticket together; what follows from a choice is the server's
- * to say. It closes with all five relations, and with no value when the agent went back.
+ * Edits the client, contract, service aim and equipment of a ticket together. The server says what else changes with
+ * each choice. Closes with all five values, or without a result when the agent went back.
  */
 @Component({
   selector: 'page-modal-client',
@@ -61,7 +61,7 @@ export class ClientModalPage implements OnInit {
   private readonly scannedEquipmentPicker = inject(ScannedEquipmentPicker);
   private readonly visibilityService = inject(VisibilityService);
 
-  /** What the ticket has now. */
+  /** The present values of the ticket. */
   readonly client = input<GivenRelations>({});
   readonly permissions = input<ClientPermissions>({});
 
@@ -75,7 +75,7 @@ export class ClientModalPage implements OnInit {
   );
   protected readonly isEquipmentVisible = this.visibilityService.visibilityOf('equipments_active');
 
-  /** The server is being asked what follows from the last choice. The agent can leave, but not choose on. */
+  /** The server is being asked what changes with the last choice. Meanwhile the agent can leave, but not choose. */
   protected readonly isBusy = signal(false);
 
   protected readonly state = this.clientManager.client;
@@ -116,7 +116,7 @@ export class ClientModalPage implements OnInit {
     if (ids) await this.during(() => this.clientManager.replaceByEquipments(ids));
   }
 
-  /** Without a client there is nothing that the others could belong to. */
+  /** The other values belong to the client, so they go too. */
   protected destroyClient(): Promise<void> {
     return this.during(() => this.clientManager.setClient(this.state.emptyClient));
   }

@@ -12,8 +12,8 @@ type Choice<Field extends keyof ClientRelations> = Partial<ClientRelations[Field
 const COLLECTIONS = 'collections/issues/create_forms';
 
 /**
- * Offers the client, contract, service aim and equipment of a ticket. Whatever edits these provides it together with
- * its `ClientManager`, whose choice narrows down the others unless the editor says by what else.
+ * Pickers for the client, contract, service aim and equipment of a ticket. An editor provides them together with its
+ * own `ClientManager`. What is chosen there narrows down what they offer.
  */
 @Injectable()
 export class ClientPickers {
@@ -23,7 +23,7 @@ export class ClientPickers {
   private readonly pickers = inject(PickersController);
   private readonly translate = inject(TranslateService);
 
-  /** Either of the two may be an entry for "none", which `isBlankId` knows. */
+  /** Company or contact may be an entry for "none": see `isBlankId`. */
   chooseClient(
     company: Choice<'company'> = this.clientManager.client.company,
     contact: Choice<'contact'> = this.clientManager.client.contact,
@@ -38,7 +38,7 @@ export class ClientPickers {
     });
   }
 
-  /** Nothing also when it is the same as before. */
+  /** Returns nothing when the agent went back or chose the same contract. */
   chooseAgreement(
     agreement: Choice<'agreement'> = this.clientManager.client.agreement,
     additionalOptions: ServerRecord = this.clientManager.collectionParams,
@@ -50,7 +50,7 @@ export class ClientPickers {
     });
   }
 
-  /** Nothing also when it is the same as before. */
+  /** Returns nothing when the agent went back or chose the same service aim. */
   chooseMaintenanceEntity(
     aim: Choice<'maintenanceEntity'> = this.clientManager.client.maintenanceEntity,
     additionalOptions: ServerRecord = this.clientManager.collectionParams,
@@ -63,7 +63,7 @@ export class ClientPickers {
     });
   }
 
-  /** An empty list means that the agent wants none. */
+  /** An empty list means no equipment. */
   async chooseEquipments(
     inputs: InputsOf<EquipmentsHierarchyModalComponent> = {},
     canDismiss?: CanDismiss<number[]>,
@@ -84,7 +84,7 @@ export class ClientPickers {
     inputs: Parameters<PickersController['chooseEntry']>[0],
   ): Promise<T | undefined> {
     const chosen = await this.pickers.chooseEntry<T>({ ...inputs, selectedItem: current });
-    // The same record may carry a number here and a text there.
+    // An id can be a number in one place and a text in another.
     const isOther = chosen?.id != null && String(chosen.id) !== String(current?.id ?? -1);
     return isOther ? chosen : undefined;
   }

@@ -21,7 +21,7 @@ import { answeredValue, editedValue, type EditedValue } from './edited-value';
 
 const SELECT_PARAMETER_CODES = ['ftselect', 'ftmultiselect'];
 
-/** Edits a text, a choice among a parameter's own options, or a yes or no. */
+/** Edits a parameter that is a text, a choice among its own options, or yes or no. */
 @Component({
   selector: 'page-modal-custom-parameter',
   imports: [
@@ -86,7 +86,7 @@ export class CustomParameterModalComponent implements OnInit {
     return !value?.length;
   }
 
-  /** The record that was handed in keeps the entry, so that a second opening finds it there. */
+  /** Added to the caller's own record, so it may be there already. */
   private addEmptyFieldToSelectList(): void {
     if (!this.options.includes(this.notSpecified)) this.options.unshift(this.notSpecified);
   }

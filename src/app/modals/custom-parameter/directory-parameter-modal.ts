@@ -12,7 +12,7 @@ import { VoidValueAlert } from './void-value-alert';
 
 type Choice = TreeCollectionItem | TreeCollectionItem[];
 
-/** Lets the agent choose the value of a directory parameter, and keeps what they saw for work without a network. */
+/** Lets the agent choose values from a directory, and stores the entries that they have seen for offline use. */
 @Injectable({ providedIn: 'root' })
 export class DirectoryParameterModal {
   private readonly directoriesRepository = inject(DirectoriesRepository);
@@ -58,7 +58,7 @@ export class DirectoryParameterModal {
     return false;
   }
 
-  /** Nobody waits for it, and the next look at the directory makes up for a failure. */
+  /** Not awaited. After a failure the entries are stored the next time. */
   private persistSnapshot(
     { directory_code, directory_name }: CustomParameter,
     seen: readonly TreeCollectionItem[],
@@ -70,7 +70,7 @@ export class DirectoryParameterModal {
   }
 }
 
-/** Groups only lead to their entries. */
+/** Groups can be opened but not chosen. */
 const isItemSelectable = ({ type }: TreeCollectionItem): boolean => type === 'item' || type === 'blank';
 
 function chosenItems({ value, value_names }: CustomParameter): TreeCollectionItem[] {

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AlertService } from '@app/core/ui/alert.service';
 import { TranslateService } from '@ngx-translate/core';
 
-/** Says why an editor stays open: its parameter must have a value. */
+/** Tells the agent that the parameter must have a value. */
 @Injectable({ providedIn: 'root' })
 export class VoidValueAlert {
   private readonly alertService = inject(AlertService);

@@ -7,13 +7,13 @@ import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component'
 import { CalendarIconComponent } from '@kit/icons/calendar-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** "YYYY/MM/DD", with the time "YYYY/MM/DD HH:mm"; an end may be open. */
+/** "YYYY/MM/DD", or "YYYY/MM/DD HH:mm" with the time. Either end may be missing. */
 export type Period = readonly [from: string | null | undefined, to: string | null | undefined];
 
 const TEN_YEARS_MS = 3650 * 24 * 60 * 60 * 1000;
 const SHEET = { cssClass: 'date-time-picker-sheet', breakpoints: [0, 1], initialBreakpoint: 1, handle: true };
 
-/** Sets both ends of a period. It closes with the two texts, or with no value when the agent went back. */
+/** Edits a period. Closes with its two ends, or without a result when the agent went back. */
 @Component({
   selector: 'page-modal-date-period',
   imports: [FormFrameComponent, LibSelectFieldComponent, TranslatePipe],
@@ -78,7 +78,7 @@ export class DatePeriodModal {
     return [this.dateTimeFrom(), this.dateTimeTo()].map((end) => this.write(end, pattern));
   };
 
-  /** An open end starts as now. */
+  /** A missing end begins at the present time. */
   private inAccountZone(end: Period[number]): string {
     return end ? this.dateNormalizer.toIsoWithoutChangeTime(end) : this.dateNormalizer.toISOString(null);
   }

@@ -15,7 +15,7 @@ interface EmployeesMap {
   defaultPosition?: Position;
 }
 
-/** Shows where the account's agents were last seen. */
+/** A map with the last known positions of the account's agents. */
 @Component({
   selector: 'employee-map',
   imports: [
@@ -52,7 +52,7 @@ export class EmployeeMapComponent {
   private readonly positionTracking = inject(PositionTrackingToken);
   private readonly ownModal = injectOwnModal();
 
-  /** Missing while the positions are on their way. */
+  /** Undefined while the positions are loading. */
   protected readonly map = signal<EmployeesMap | undefined>(undefined);
   protected readonly hasFailed = signal(false);
 
@@ -81,7 +81,7 @@ export class EmployeeMapComponent {
         collection,
         markerType: 'employee',
         centerOnMarkerClick: true,
-        // For the agent whose own position isn't known.
+        // Used when the agent's own position is unknown.
         forCenterMap: true,
         clusters: false,
         createSingleMarkerIcon: this.mapService.createEmployeeMarker,

@@ -21,15 +21,15 @@ import { AssociationRowComponent } from '@app/components/association-row/associa
 type ListedEmployee = GroupedEmployees['employees'][number];
 
 export interface ChosenEmployee {
-  /** -1 where the whole group was chosen. The entry for "nobody" has the id -1 too. */
+  /** -1 when the whole group was chosen. The entry for "nobody" has the id -1 too. */
   employee: ListedEmployee | -1;
   group: GroupedEmployees;
 }
 
-/** So many of a group are listed at most; who is not among them can be searched for. */
+/** The others of a group can be searched for. */
 const EMPLOYEES_AT_ONCE = 30;
 
-/** Chooses an employee, or a whole group where a ticket may be handed to one. Works with the stored copy too. */
+/** Chooses an employee, or a whole group if a ticket may be assigned to one. Works offline too. */
 @Component({
   selector: 'page-modal-employees',
   imports: [
@@ -95,7 +95,7 @@ export class EmployeesModalComponent implements OnInit {
     return isBlankId(this.selectedEmployee()?.id) && !isBlankId(id) && id === this.selectedGroup()?.id;
   }
 
-  /** Somebody stands in each of their groups, and is marked in the one that was chosen with them. */
+  /** An employee stands in each of their groups, but is shown as chosen only in the chosen one. */
   protected isCheckedEmployee(group: GroupedEmployees, { id }: ListedEmployee): boolean {
     const [employee, chosenGroup] = [this.selectedEmployee()?.id, this.selectedGroup()?.id];
     if (isBlankId(employee)) return isBlankId(id) && isBlankId(chosenGroup);

@@ -3,13 +3,13 @@ import { NetworkService } from '@app/core/network/network.service';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { classesOf, type EquipmentClasses, type MultilevelSelection } from './multilevel-selection';
 
-/** Lets the agent say what kind of equipment something is. */
+/** Chooses the kind, manufacturer and model of equipment. */
 @Injectable({ providedIn: 'root' })
 export class EquipmentClassPicker {
   private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
 
-  /** @param accept may refuse the choice, and the picker then stays open. */
+  /** @param accept returns false to refuse a choice. The picker then stays open. */
   async choose(
     current: EquipmentClasses,
     accept: (chosen: EquipmentClasses) => Promise<boolean> = () => Promise.resolve(true),

@@ -11,7 +11,9 @@ import { classRows, type MultilevelCollectionItem, type Reference } from './mult
 
 const COLLECTION_URL = 'collections/grouped_multilevel_equipments';
 
-/** Offers kinds of equipment with their manufacturers and models. The first tap answers, on whichever level. */
+/**
+ * A menu of kinds of equipment with their manufacturers and models. It closes with the first tap, on whichever level.
+ */
 @Component({
   selector: 'equipment-kind-manufacturer-model-edit-popover',
   imports: [CustomRadioButtonComponent, PickerFrameComponent, TranslatePipe],
@@ -33,13 +35,13 @@ const COLLECTION_URL = 'collections/grouped_multilevel_equipments';
               role="radio"
               data-testid="equipment-class"
               [class.root]="!row.level"
-              [class.marked]="row.isMarked"
+              [class.chosen]="row.isChosen"
               [style.--level]="row.level"
-              [attr.aria-checked]="row.isMarked"
+              [attr.aria-checked]="row.isChosen"
               (click)="close(row.selection)"
             >
               <span>{{ row.item.name }}</span>
-              <custom-radio-button [checked]="row.isMarked" />
+              <custom-radio-button [checked]="row.isChosen" />
             </button>
           }
         </div>
@@ -76,7 +78,7 @@ const COLLECTION_URL = 'collections/grouped_multilevel_equipments';
     .root:not(:first-child) {
       border-top: 1px solid var(--line-faint);
     }
-    .marked {
+    .chosen {
       color: var(--TEXT_ACCENT_ON_LIGHT);
     }
   `,
@@ -92,10 +94,10 @@ export class EquipmentKindManufacturerModelEditPopoverComponent implements OnIni
 
   private searchText = '';
   protected readonly list = new PagedRows(inSteps((page) => this.load(page)));
-  private readonly markedIds = computed(() =>
+  private readonly chosenIds = computed(() =>
     [this.selectedKind(), this.selectedManufacturer(), this.selectedModel()].map((record) => record?.id),
   );
-  protected readonly rows = computed(() => classRows(this.list.items(), this.markedIds()));
+  protected readonly rows = computed(() => classRows(this.list.items(), this.chosenIds()));
 
   ngOnInit(): void {
     void this.list.reload();

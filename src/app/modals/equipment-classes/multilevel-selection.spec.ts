@@ -8,7 +8,7 @@ const freezer = { id: 2, name: 'Freezer', collection: [maker] };
 describe('the directory of equipment', () => {
   it('marks a manufacturer and a model only below the kind that is marked', () => {
     const marked = (ids: (number | undefined)[]) =>
-      classRows([cooler, freezer], ids).flatMap(({ key, isMarked }) => (isMarked ? key : []));
+      classRows([cooler, freezer], ids).flatMap(({ key, isChosen }) => (isChosen ? key : []));
     expect(marked([2, 3, 5])).toEqual(['/2', '/2/3', '/2/3/5']);
     expect(marked([2, undefined, 5])).toEqual(['/2']);
     expect(marked([undefined, undefined, undefined])).toEqual([]);

@@ -1,18 +1,18 @@
-/** An entry of the directory of kinds, their manufacturers and the models of these. */
+/** A kind of equipment with its manufacturers, or a manufacturer with its models. */
 export interface MultilevelCollectionItem {
   id: number;
   name: string;
   collection?: MultilevelCollectionItem[] | null;
 }
 
-/** The way from a kind down to what was tapped. */
+/** The chosen kind, with the chosen manufacturer and model below it. */
 export type MultilevelSelection = Pick<MultilevelCollectionItem, 'id' | 'name'> & {
   child?: MultilevelSelection;
 };
 
 export type Reference = Pick<MultilevelCollectionItem, 'id' | 'name'>;
 
-/** How an item is classified. Each level stands only below the one before it. */
+/** The kind, manufacturer and model of an item. None of them is set without the one before. */
 export interface EquipmentClasses {
   equipmentKind?: Reference | null;
   equipmentManufacturer?: Reference | null;
@@ -22,26 +22,29 @@ export interface EquipmentClasses {
 export interface ClassRow {
   key: string;
   level: number;
-  isMarked: boolean;
+  isChosen: boolean;
   item: MultilevelCollectionItem;
   selection: MultilevelSelection;
 }
 
-/** The directory as one list. Below an entry that is not marked nothing is: a manufacturer can stand under many kinds. */
+/**
+ * All levels as one list. An entry counts as chosen only below a chosen one, since a manufacturer can belong to several
+ * kinds.
+ */
 export function classRows(
   items: readonly MultilevelCollectionItem[],
-  [markedId, ...lowerIds]: readonly (number | undefined)[],
+  [chosenId, ...lowerIds]: readonly (number | undefined)[],
   chain: (child: MultilevelSelection) => MultilevelSelection = (child) => child,
   path = '',
 ): ClassRow[] {
   const level = path.split('/').length - 1;
   return items.flatMap((item) => {
-    const isMarked = item.id === markedId;
+    const isChosen = item.id === chosenId;
     const key = `${path}/${item.id}`;
     const { id, name } = item;
     const below = (child: MultilevelSelection) => chain({ id, name, child });
-    const row = { key, level, isMarked, item, selection: chain(item) };
-    return [row, ...classRows(item.collection ?? [], isMarked ? lowerIds : [], below, key)];
+    const row = { key, level, isChosen, item, selection: chain(item) };
+    return [row, ...classRows(item.collection ?? [], isChosen ? lowerIds : [], below, key)];
   });
 }
 

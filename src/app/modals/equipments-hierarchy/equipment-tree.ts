@@ -7,7 +7,7 @@ import type { EquipmentTreeNode } from '@app/models/client-relations';
 type LoadLevel<Node> = (page: number, parentId?: number) => Promise<ListAnswer<Node>>;
 
 interface Row {
-  /** The way to it: a search can find an item beside the one that it stands in. */
+  /** The ids on the path to the item. A search can show an item twice: by itself, and inside another one. */
   key: string;
   depth: number;
 }
@@ -15,14 +15,14 @@ export interface NodeRow<Node> extends Row {
   node: Node;
   isOpen: boolean;
 }
-/** Stands below a level that is not all there. */
+/** Stands below a level that is not completely loaded. */
 interface EndRow<Node> extends Row {
   node?: undefined;
   level: PagedRows<Node>;
 }
 export type TreeRow<Node> = NodeRow<Node> | EndRow<Node>;
 
-/** The tree as one flat list: thousands of rows cost little when each is drawn once and knows only itself. */
+/** The tree as a flat list of rows, so that thousands of them can be drawn quickly. */
 export class EquipmentTree<Node extends { id: number } = EquipmentTreeNode> {
   private readonly load: LoadLevel<Node>;
   private readonly levels = signal<ReadonlyMap<number, PagedRows<Node>>>(new Map());
@@ -39,7 +39,7 @@ export class EquipmentTree<Node extends { id: number } = EquipmentTreeNode> {
   toggle({ key, node, isOpen }: NodeRow<Node>): void {
     this.openRows.update((open) => new Set(isOpen ? [...open].filter((row) => row !== key) : [...open, key]));
     const known = this.levels().get(node.id);
-    // What was empty may have been filled since, and the phone may know only some of what the server has.
+    // An empty level is loaded again, since items may have come; so is one from the phone's copy, which may lack some.
     const isKnown = known?.items().length && !known.showsStoredCopy();
     if (isOpen || isKnown || known?.isLoading()) return;
     const level = known ?? new PagedRows(inSteps((page) => this.load(page, node.id)));
@@ -47,7 +47,7 @@ export class EquipmentTree<Node extends { id: number } = EquipmentTreeNode> {
     void level.reload();
   }
 
-  /** What was loaded shows again when its item is opened. */
+  /** Loaded levels are kept for when their item is opened again. */
   foldAll(): void {
     this.openRows.set(new Set());
   }
@@ -64,7 +64,7 @@ export class EquipmentTree<Node extends { id: number } = EquipmentTreeNode> {
   }
 }
 
-/** An item stands in others, so these are chosen with it; what stands in it is dropped with it. */
+/** The items in which a chosen one stands are chosen with it. If one is dropped, so is everything inside it. */
 export function toggled(
   chosen: readonly number[],
   { id, ancestors, descendantIds }: EquipmentTreeNode,

@@ -23,8 +23,8 @@ import { LevelEndComponent } from './level-end.component';
 const MIN_SEARCH_LENGTH = 2;
 
 /**
- * Chooses equipment from the tree that the server offers for a client, a contract, a place and the choice so far. It
- * closes with the ids, and with no value when the agent went back.
+ * Chooses equipment from the tree that the server offers for a client, contract and place. Closes with the ids, or
+ * without a result when the agent went back.
  */
 @Component({
   selector: 'equipments-hierarchy',
@@ -36,17 +36,17 @@ const MIN_SEARCH_LENGTH = 2;
 })
 export class EquipmentsHierarchyModalComponent implements OnInit {
   private readonly relationFieldsRepository = inject(RelationFieldsRepository);
-  /** Of the editor that opened the picker. Needed where the choice changes what the tree offers. */
+  /** The one of the editor that opened the picker. Needed when each choice changes what the tree offers. */
   private readonly clientManager = inject(ClientManager, { optional: true });
   private readonly ownModal = injectOwnModal();
 
   readonly selected = input<readonly number[]>([]);
   readonly collectionParams = input<ServerRecord>({});
-  /** Offers again what it began with once nothing is chosen any more. */
+  /** Returns to the first offer when nothing is chosen any more. */
   readonly useInitialParametersOnly = input(false);
-  /** What is chosen already can't be dropped. */
+  /** Equipment that was chosen before can't be dropped. */
   readonly isUncheckBlocked = input(false);
-  /** Offers the same whatever is chosen. */
+  /** The offer doesn't depend on the choice. */
   readonly isCollectionParamsFixed = input(false);
 
   protected readonly SEARCH_DEBOUNCE = 500;

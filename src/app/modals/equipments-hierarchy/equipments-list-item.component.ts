@@ -5,7 +5,7 @@ import { ArrowRightOutline24IconComponent } from '@kit/icons/arrow-right-outline
 import { TranslatePipe } from '@ngx-translate/core';
 import { PathPresenterComponent } from '../tree-select/path-presenter.component';
 
-/** One item of the equipment tree; those that stand in it have rows of their own. */
+/** An item of the equipment tree. The items inside it have rows of their own. */
 @Component({
   selector: 'equipments-list-item',
   imports: [ArrowRightOutline24IconComponent, CustomCheckboxComponent, PathPresenterComponent, TranslatePipe],
@@ -55,7 +55,7 @@ export class EquipmentsListItemComponent {
   readonly isOpen = input(false);
   readonly checked = input(false);
   readonly disabled = input(false);
-  /** For items that a search has found somewhere in the tree. */
+  /** Shows the item's place, for the results of a search. */
   readonly withPath = input(false, { transform: booleanAttribute });
 
   readonly toggleOpen = output();

@@ -4,7 +4,7 @@ import type { PagedRows } from '@app/core/lists/paged-rows';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Stands below the rows of a tree's level that is not all there. */
+/** Stands below a level of the tree that is not completely loaded. */
 @Component({
   selector: 'app-level-end',
   imports: [IonSpinner, LoadFailedComponent, TranslatePipe],

@@ -1,4 +1,4 @@
-/** What the picker of contracts offers for equipment. Without a company it offers those of all. */
+/** The contracts that can be chosen for equipment. Without a company these are all contracts. */
 export const agreementOptions = (companyNumber?: number) => ({
   includeBlank: false,
   collectionUrl: 'collections/agreements',

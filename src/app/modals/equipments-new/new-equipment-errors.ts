@@ -6,7 +6,7 @@ import { CustomParamsService } from '@kit/custom-parameters/custom-params.servic
 export type NewEquipmentField =
   'typeManufacturerModel' | 'inventoryNumber' | 'serialNumber' | 'selectedInheritedData' | 'agreementIds';
 
-/** What is wrong with a new item, by the form's own rules or in the server's words. */
+/** The errors of a new item, found by the form or by the server. */
 @Injectable()
 export class NewEquipmentErrors extends FormErrors<NewEquipmentField> {
   protected readonly FIELDS = {
@@ -26,7 +26,7 @@ export class NewEquipmentErrors extends FormErrors<NewEquipmentField> {
   readonly isPlaceChosen = signal(false);
   readonly isAgreementsWidgetShown = computed(() => this.canUpdateAgreements() && this.isPlaceChosen());
 
-  /** Makes every check, so that all messages show together. */
+  /** Makes all checks, so that all messages are shown together. */
   validate(filled: { kind: boolean; place: boolean }): boolean {
     this.reset();
     const empty = this.translate.instant('validations.cant-be-empty') as string;
@@ -49,7 +49,7 @@ export class NewEquipmentErrors extends FormErrors<NewEquipmentField> {
     this.parameters.errors.update(({ [code]: _, ...others }) => others);
   }
 
-  /** A required box asks to be ticked. The editor leaves its tags behind in an emptied text. */
+  /** A required checkbox must be on. An emptied text may still hold tags of the editor. */
   private isEmpty({ field_type, value }: CustomParameter): boolean {
     if (!value) return true;
     return field_type === 'fttext' && this.customParamsService.fttextParameterIsEmpty(value as string);

@@ -5,10 +5,10 @@ import type { AssociationEntry } from '@app/modals/association/association';
 import type { EquipmentPlace } from '@app/models/equipment';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 
-/** A contract as its picker answers it. */
+/** A contract in the form in which the picker returns it. */
 export type ChosenAgreement = AssociationEntry & { title?: string; indicationClassName?: string };
 
-/** All that the agent has entered in one open form for new equipment. */
+/** Everything that was entered in the form for new equipment. */
 @Injectable()
 export class NewEquipmentFormModel {
   private readonly parameters = inject(FormParameters);
@@ -19,10 +19,10 @@ export class NewEquipmentFormModel {
   readonly selectedInheritedData = signal<EquipmentPlace | undefined>(undefined);
   readonly agreements = signal<readonly ChosenAgreement[]>([]);
 
-  /** The number of the client at which the item will stand. */
+  /** The number of the client at whose place the item will stand. */
   readonly selectedCompanyId = computed(() => companyOf(this.selectedInheritedData()));
 
-  /** What was entered stays, unless the new definition brings a value of its own. */
+  /** Entered values are kept, unless the new parameter brings a value. */
   setParameters(definitions: readonly CustomParameter[]): void {
     const known = new Map(this.parameters.list().map((parameter) => [parameter.code, parameter]));
     this.parameters.list.set(
@@ -30,7 +30,7 @@ export class NewEquipmentFormModel {
         const entered = known.get(definition.code);
         const { value, value_names } =
           hasValue(definition.value) || !hasValue(entered?.value) ? definition : entered!;
-        // What can't be changed later can still be filled in now.
+        // A parameter that can't be changed later can be filled in now.
         return { ...definition, value, value_names, editable: true };
       }),
     );

@@ -28,7 +28,7 @@ const NUMBERS = [
   { field: 'serialNumber', title: 'pages.new-equipment.serial-number' },
 ] as const;
 
-/** Creates equipment. Closes with the created item, and with no value when the agent went back. */
+/** The form for new equipment. Closes with the created item, or without a result when the agent went back. */
 @Component({
   selector: 'page-new-equipment',
   imports: [
@@ -58,7 +58,7 @@ export class NewEquipmentPage implements OnInit {
   protected readonly form = inject(NewEquipmentFormModel);
   protected readonly parameters = inject(FormParameters);
 
-  /** The numbers that people see. */
+  /** The numbers of the company and service aim that people see. */
   readonly companyId = input<number>();
   readonly maintenanceEntityId = input<number>();
 
@@ -134,7 +134,7 @@ export class NewEquipmentPage implements OnInit {
     return this.errors.recordOf(await this.equipmentsRepository.createEquipment(this.form.serializeForm()));
   };
 
-  /** Without an answer the agent can still fill the form in. */
+  /** If the server doesn't answer, the agent can still fill the form in. */
   private async initForm(): Promise<void> {
     const beginnings = await this.formsRepository.getBeginnings(this.companyId(), this.maintenanceEntityId());
     if (!beginnings) return;
@@ -150,7 +150,7 @@ export class NewEquipmentPage implements OnInit {
     if (definitions) this.form.setParameters(definitions);
   }
 
-  /** Another client may not have the contracts that were chosen. */
+  /** The chosen contracts may not belong to another client. */
   private async resolveSelectedAgreements(place: EquipmentPlace): Promise<void> {
     const company = companyOf(place);
     if (company === this.form.selectedCompanyId()) return;

@@ -12,7 +12,7 @@ const MIN_SEARCH_LENGTH = 2;
 
 type Found = Pick<Equipment, 'id' | 'displayName'> & Partial<Equipment> & { name?: string };
 
-/** Offers the equipment that a scanned text may mean. It closes with the chosen item. */
+/** Lists the equipment that a scanned text may mean. Closes with the chosen item. */
 @Component({
   selector: 'equipments-page',
   imports: [AssociationRowComponent, PickerFrameComponent, TranslatePipe],
@@ -46,7 +46,7 @@ export class EquipmentsSearchPage implements OnInit {
   private readonly ownModal = injectOwnModal();
 
   readonly searchString = input('');
-  /** Is offered alone, and nothing is searched for. */
+  /** If it is given, the page shows only this item and searches nothing. */
   readonly equipment = input<Found>();
 
   protected readonly list = new PagedList<Found>((page) => this.find(page));

@@ -10,7 +10,7 @@ import {
 } from '@app/services/scanner/scanned-link.resolver';
 import { TranslateService } from '@ngx-translate/core';
 
-/** Finds the equipment that a ticket is about by the tag on it. */
+/** Finds equipment for a ticket by scanning its tag. */
 @Injectable({ providedIn: 'root' })
 export class ScannedEquipmentPicker {
   private readonly loaderProvider = inject(LoaderProvider);
@@ -20,8 +20,8 @@ export class ScannedEquipmentPicker {
   private readonly translate = inject(TranslateService);
 
   /**
-   * Returns the ids of the item and of all that it stands in.
-   * @param refuse tells the agent why a ticket can't have the item.
+   * Returns the ids of the item and of all items in which it stands.
+   * @param refuse tells the agent why the ticket can't have the item.
    */
   async choose(refuse: (reason: string) => unknown): Promise<number[] | undefined> {
     const scanned = await this.scannedLinkResolver.scanAndFindRecord();
@@ -45,7 +45,7 @@ export class ScannedEquipmentPicker {
     return data?.canCreateIssue ? data : undefined;
   }
 
-  /** Why no ticket can be about the item. */
+  /** Returns why no ticket can have the item; nothing when it can. */
   reasonAgainst({ company, maintenanceEntity }: Equipment): string | undefined {
     const text = (key: string, names: object) =>
       this.translate.instant(`modals.client.${key}`, names) as string;

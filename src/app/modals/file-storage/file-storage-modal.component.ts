@@ -14,7 +14,7 @@ import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
-/** Shows how much room the app's files take, and clears them. */
+/** Shows the size of the app's files and can delete them. */
 @Component({
   selector: 'app-file-storage-modal',
   imports: [
@@ -42,7 +42,7 @@ export class FileStorageModalComponent {
 
   readonly isOpen = model(false);
 
-  /** Missing while the files are being measured. */
+  /** Undefined while the files are being measured. */
   protected readonly totalSize = signal<number | undefined>(undefined);
   protected readonly isClearConfirmationAlertOpen = signal(false);
   protected readonly hasAsyncActionsFiles = signal(false);

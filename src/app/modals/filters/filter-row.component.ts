@@ -15,7 +15,7 @@ import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 
-/** A filter with its value. It reports what the agent wants; the value itself is the affair of the form around it. */
+/** A row with a filter and its value. The form around it changes the value. */
 @Component({
   selector: 'app-filter-row',
   imports: [
@@ -35,7 +35,7 @@ export class FilterRowComponent {
   readonly name = input('');
   readonly filter = input.required<FilterValue>();
   readonly isFavorite = input(false);
-  /** Also says in words that nothing is set, and names both ends of a period. */
+  /** Says in words that the filter is empty, and labels both ends of a period. */
   readonly isSpelledOut = input(false);
 
   readonly edit = output();
@@ -51,7 +51,7 @@ export class FilterRowComponent {
     const isOne = filter instanceof StaticSelectFilterValue && !filter.meta.multiselect;
     return filter instanceof ListFilterValue && !isOne ? filter.value.length : 0;
   });
-  /** Nothing for filters that are no period. */
+  /** Undefined for filters that are no period. */
   protected readonly ends = computed(() => {
     const filter = this.filter();
     if (!(filter instanceof IntervalFilterValue)) return undefined;

@@ -10,13 +10,13 @@ import {
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { PickersController } from '../pickers/pickers.controller';
 
-/** Lets the agent choose a filter's value with the picker for its kind. */
+/** Opens the picker for a filter's type. */
 @Injectable({ providedIn: 'root' })
 export class FilterValuePicker {
   private readonly modalPages = inject(ModalPages);
   private readonly pickers = inject(PickersController);
 
-  /** The new value; undefined when the agent went back. */
+  /** Returns the new value, or undefined when the agent went back. */
   async choose(filter: FilterValue, name: string): Promise<unknown> {
     if (filter instanceof SelectFilterValue) return this.chooseRecords(filter, name);
     if (filter instanceof StaticSelectFilterValue) return this.chooseOptions(filter, name);
@@ -53,7 +53,7 @@ export class FilterValuePicker {
   private async chooseText({ value }: StringFilterValue, name: string): Promise<unknown> {
     const { StringFilterModal } = await import('./string-filter-modal.component');
     const text = await this.modalPages.open<string>(StringFilterModal, { name, value });
-    // Only the field's own button empties it.
+    // An empty text changes nothing. The field has its own button for that.
     return text || undefined;
   }
 }

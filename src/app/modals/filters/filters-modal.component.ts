@@ -28,15 +28,15 @@ import { FiltersModalViewModel } from './filters-modal.view-model';
 import { ResetFilterValueToastService } from './reset-filter-value-toast.service';
 
 export interface EditedFilters {
-  /** "clear" asks the caller to begin anew. */
+  /** "clear" means that the caller shall reset the filters. */
   role: 'apply' | 'clear';
-  /** Copies of what was given, also of what has no row. */
+  /** Copies of all filters, also of those without a row. */
   filters: FilterValue[];
 }
 
 /**
- * Edits copies of a set of ticket filters. It closes with them and what the agent wants done, or with no value when
- * they went back.
+ * Edits copies of the ticket filters. Closes with the copies and what to do with them, or without a result when the
+ * agent went back.
  */
 @Component({
   selector: 'filters-modal',

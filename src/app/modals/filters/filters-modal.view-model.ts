@@ -4,7 +4,7 @@ import { UserRelatedSettingsService, UserSettingKey } from '@app/core/settings/u
 
 const FAVORITES = UserSettingKey.FAVORITE_ISSUES_FILTERS_KEYS;
 
-/** The copies that one open modal edits, in the order of their rows, and the agent's favourites. */
+/** The filters that the modal edits, in the order of their rows, and the agent's favourites. */
 @Injectable()
 export class FiltersModalViewModel {
   private readonly settings = inject(UserRelatedSettingsService);
@@ -38,7 +38,7 @@ export class FiltersModalViewModel {
     );
   }
 
-  /** Once, when the modal opens: a row that jumps away after a tap is hard to follow. */
+  /** Sorted only when the modal opens: a row that moved after each tap would be hard to follow. */
   private sortFilters(filters: readonly FilterValue[]): FilterValue[] {
     const rank = (filter: FilterValue) => Number(filter.isValueEmpty) * 2 + Number(!this.isFavorite(filter));
     return [...filters].sort((a, b) => rank(a) - rank(b));

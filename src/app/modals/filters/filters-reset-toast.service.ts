@@ -3,7 +3,7 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { TranslateService } from '@ngx-translate/core';
 
-/** Says that a list's filters were reset, and lets the agent take that back. */
+/** Tells that a list's filters were reset, with a button to undo that. */
 @Injectable({ providedIn: 'root' })
 export class FiltersResetToast {
   private readonly session = inject(SignedInSession);

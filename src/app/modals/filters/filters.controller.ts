@@ -5,12 +5,12 @@ import type { FilterFormValues } from '@app/models/filter-data';
 import type { ListFiltersInputs } from '../list-filters/list-filters-modal.component';
 import type { EditedFilters } from './filters-modal.component';
 
-/** Opens the filters of lists. All of them answer undefined when the agent went back. */
+/** Opens the filters of lists. Each method returns undefined when the agent went back. */
 @Injectable({ providedIn: 'root' })
 export class FiltersController {
   private readonly modalPages = inject(ModalPages);
 
-  /** Of tickets. The given set stays as it is. */
+  /** Edits a copy of the given ticket filters. */
   async editTicketFilters(
     filters: readonly FilterValue[],
     { withFavoriteFilters = false } = {},
@@ -19,7 +19,7 @@ export class FiltersController {
     return this.modalPages.open(FiltersModal, { filters, withFavoriteFilters });
   }
 
-  /** Of equipment and service aims: the app's own filters, and those by what the account has defined. */
+  /** Edits filters of equipment or service aims, also those that the account has defined. */
   async editListFilters(inputs: ListFiltersInputs): Promise<FilterFormValues | undefined> {
     const { ListFiltersModal } = await import('../list-filters/list-filters-modal.component');
     return this.modalPages.open(ListFiltersModal, inputs);

@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 
 const ID = 'filter-cleaned';
 
-/** Lets the agent take back that they emptied a filter. */
+/** Tells that a filter was emptied, with a button to undo that. */
 @Injectable({ providedIn: 'root' })
 export class ResetFilterValueToastService {
   private readonly document = inject(DOCUMENT);
@@ -19,7 +19,7 @@ export class ResetFilterValueToastService {
     });
   }
 
-  /** There is nothing left that could be taken back. */
+  /** Call it when the filter can no longer be restored. */
   hide(): void {
     void this.document.querySelector<HTMLIonToastElement>(`#${ID}`)?.dismiss();
   }

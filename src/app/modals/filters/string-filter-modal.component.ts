@@ -6,7 +6,7 @@ import { LibHeaderButtonComponent } from '@kit/headers/lib-header-button.compone
 import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Edits the text of a filter. It closes with the text, or with no value when the agent went back. */
+/** Edits the text of a filter. Closes with the text, or without a result when the agent went back. */
 @Component({
   selector: 'app-string-filter-modal',
   imports: [

@@ -6,12 +6,12 @@ import { refusedFields } from './refused-fields';
 
 type FieldErrors<Field extends string> = Readonly<Partial<Record<Field, string>>>;
 
-/** The messages are drawn first. */
+/** Gives the messages time to be drawn. */
 const REVEAL_DELAY_MS = 300;
 
 /**
- * What is wrong with an open form, by its own rules or in the server's words. A form extends it with the names that
- * the server gives its fields, and provides it beside its `FormParameters`, whose errors are shown from here too.
+ * The errors of an open form, found by the form or by the server. Extend it with the server's names of the form's
+ * fields, and provide it beside `FormParameters`, whose errors it sets too.
  */
 @Injectable()
 export abstract class FormErrors<Field extends string> {
@@ -20,15 +20,15 @@ export abstract class FormErrors<Field extends string> {
   protected readonly form = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
   private reveal?: ReturnType<typeof setTimeout>;
 
-  /** In the order in which several messages under one field stand. */
+  /** The names that the server uses for each field. Several messages under one field stand in this order. */
   protected abstract readonly FIELDS: Readonly<Record<string, Field>>;
-  /** Stands between the messages that the server gives one field. */
+  /** Separates several messages of the server under one field. */
   protected readonly DIVIDER: string = '\n';
 
   readonly errors = signal<FieldErrors<Field>>({} as FieldErrors<Field>);
   protected readonly ownError = signal('');
 
-  /** For the form's own place: whatever no field shows, each on its line. */
+  /** The messages that belong to no field, each on its own line. */
   readonly baseError = computed(() =>
     [this.ownError(), ...this.hiddenErrors(), ...this.errorsOfUnknownParameters()].filter(Boolean).join('\n'),
   );
@@ -37,13 +37,13 @@ export abstract class FormErrors<Field extends string> {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.reveal));
   }
 
-  /** Returns whether the field is right; an empty message says so. */
+  /** Returns whether the field is right, which an empty message says. */
   setError(field: Field, error = ''): boolean {
     this.errors.update((errors) => ({ ...errors, [field]: error }));
     return !error;
   }
 
-  /** The server asks for a parameter that the form was not given. */
+  /** Whether the server has refused a parameter that the form doesn't have. */
   lacksParameters(): boolean {
     return this.errorsOfUnknownParameters().length > 0;
   }
@@ -54,7 +54,7 @@ export abstract class FormErrors<Field extends string> {
     this.parameters.errors.set({});
   }
 
-  /** Shows the `errors` of an answer. Each message stays until its field is edited or the form is sent again. */
+  /** Shows the server's reasons. A message stays until its field is edited or the form is sent again. */
   showRefusal(errors: unknown): void {
     const { fields, parameters, others } = refusedFields(errors, this.FIELDS, this.DIVIDER);
     const isSilent = ![fields, parameters, others].some((messages) => Object.keys(messages).length);
@@ -64,13 +64,13 @@ export abstract class FormErrors<Field extends string> {
     this.revealFirst();
   }
 
-  /** What the form was sent for. Without it the agent knows why. */
+  /** Returns the record of a successful change. After a refusal it shows the reasons and returns nothing. */
   recordOf<T>(outcome: Outcome<T>): T | undefined {
     if (outcome.kind === 'refused') this.showRefusal(outcome.reasons);
     return outcome.kind === 'done' ? outcome.answer : undefined;
   }
 
-  /** Brings the first field that is wrong into view. */
+  /** Scrolls to the first wrong field. */
   revealFirst(): void {
     clearTimeout(this.reveal);
     this.reveal = setTimeout(
@@ -79,13 +79,13 @@ export abstract class FormErrors<Field extends string> {
     );
   }
 
-  /** A field together with its title. */
+  /** The element of the first wrong field with its title. */
   protected firstWrong(): Element | null | undefined {
     const error = this.form?.querySelector('lib-field-error');
     return error?.previousElementSibling ?? error;
   }
 
-  /** A form may leave out some of its fields. */
+  /** Override it in a form that hides some of its fields. */
   protected isShown(_field: Field): boolean {
     return true;
   }

@@ -3,24 +3,24 @@ import { CustomParameterValidator } from '@app/components/custom-parameters/cust
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { TranslateService } from '@ngx-translate/core';
 
-/** The custom parameters of one open form, which provides it. Records are replaced, never changed. */
+/** The custom parameters of one open form, which provides it. A changed parameter is a new object. */
 @Injectable()
 export class FormParameters {
   private readonly validator = inject(CustomParameterValidator);
   private readonly translate = inject(TranslateService);
 
   readonly list = signal<readonly CustomParameter[]>([]);
-  /** What is wrong with a parameter, by its code. */
+  /** Messages by the parameter's code. */
   readonly errors = signal<Readonly<Record<string, string>>>({});
 
-  /** Without effect for a code that the form doesn't have. */
+  /** Does nothing for a code that the form doesn't have. */
   change(code: string, changes: Partial<CustomParameter>): void {
     this.list.update((parameters) =>
       parameters.map((parameter) => (parameter.code === code ? { ...parameter, ...changes } : parameter)),
     );
   }
 
-  /** Looks at all, so that every message shows at once. */
+  /** Checks all parameters, so that all messages are shown together. */
   validateCustomParameters(): boolean {
     this.errors.set(this.errorsAmong(this.list()));
     return Object.keys(this.errors()).length === 0;

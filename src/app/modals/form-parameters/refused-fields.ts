@@ -4,17 +4,14 @@ export interface RefusedFields<Field extends string> {
   fields: Partial<Record<Field, string>>;
   /** By code. */
   parameters: Record<string, string>;
-  /** What concerns the whole record, or a field that the form doesn't have. */
+  /** Messages about the whole record, or about a field that the form doesn't have. */
   others: string[];
 }
 
-/** About the whole record, so their names mean nothing to the agent. */
+/** These names mean the whole record, so they are not shown. */
 const GENERAL = ['base', 'form_error'];
 
-/**
- * Spreads the server's reasons over the fields of a form. They come by field; those of the account's own rules lie
- * one level deeper.
- */
+/** Sorts the server's reasons by the fields of a form. Reasons about custom parameters lie one level deeper. */
 export function refusedFields<Field extends string>(
   errors: unknown,
   names: Readonly<Record<string, Field>>,
@@ -44,7 +41,7 @@ export function refusedFields<Field extends string>(
   return refused;
 }
 
-/** A reason may come alone, without a field's name. */
+/** A single reason may come without a field's name. */
 function asMessages(value: unknown): Messages {
   const isByName = typeof value === 'object' && value !== null && !Array.isArray(value);
   return isByName ? (value as Messages) : { base: value };

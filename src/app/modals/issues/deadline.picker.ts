@@ -3,7 +3,7 @@ import { type CanDismiss, ModalPages } from '@app/core/ui/modal-pages';
 import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
 import { TranslateService } from '@ngx-translate/core';
 
-/** Lets the agent choose by when a ticket shall be done. */
+/** Chooses the deadline of a ticket. */
 @Injectable({ providedIn: 'root' })
 export class DeadlinePicker {
   private readonly modalPages = inject(ModalPages);
@@ -14,7 +14,7 @@ export class DeadlinePicker {
     const inputs = {
       pageTitle: this.text('pages.issue-card.deadline-at'),
       value: deadline,
-      // The agent may look at the day of a deadline that has passed, though not choose it again.
+      // A deadline that has passed must be visible in the calendar, though it can't be chosen again.
       minDate: new Date(Math.min(Date.now(), Date.parse(deadline ?? '') || Infinity)).toISOString(),
       validate: (picked: string) => this.pastError(picked),
     };

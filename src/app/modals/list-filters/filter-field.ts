@@ -10,7 +10,7 @@ import {
 } from '@app/core/filters/filter-value';
 import type { FilterData, FilterValues } from '@app/models/filter-data';
 
-/** An entry of the form with its value, as the pickers of filters take it. */
+/** An entry of the form with its value, in the form that the pickers of filters take. */
 export function filterOf(entry: FilterData, values: FilterValues): FilterValue {
   const { key } = entry;
   const category = 'mainAttribute';
@@ -38,7 +38,7 @@ export function filterOf(entry: FilterData, values: FilterValues): FilterValue {
   }
 }
 
-/** What a new value changes in the form's values. An empty one is pruned from them. */
+/** The values of the form after one has changed. Empty values are left out. */
 export function changeOf(filter: FilterValue, value: unknown): FilterValues {
   if (filter instanceof IntervalFilterValue) {
     const { from, to } = value as { from: string | null; to: string | null };

@@ -5,7 +5,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import type { FilterData, FilterFormValues } from '@app/models/filter-data';
 import type { ListFiltersInputs } from './list-filters-modal.component';
 
-/** A list of equipment or service aims with what the agent has narrowed it down to. Nothing of that outlives its page. */
+/** A list of equipment or service aims with its search and filters. They are forgotten with the page. */
 @Injectable()
 export abstract class FilteredListViewModel<T extends { id: number }> {
   protected readonly networkService = inject(NetworkService);
@@ -22,7 +22,7 @@ export abstract class FilteredListViewModel<T extends { id: number }> {
   abstract readonly list: PagedList<T>;
   /** The filters that the app itself knows. */
   abstract readonly staticFiltersData: readonly FilterData[];
-  /** What the account has defined for filtering. */
+  /** Loads the filters that the account has defined. */
   abstract readonly getFiltersData: ListFiltersInputs['loadDefinitions'];
 
   async filter(filters: FilterFormValues): Promise<void> {

@@ -16,7 +16,7 @@ interface Field {
   title: string;
 }
 
-/** A field for each filter. It keeps no values: the form around it merges every change and hands the result back. */
+/** A field for each filter. The form around it keeps the values. */
 @Component({
   selector: 'filters-list',
   imports: [

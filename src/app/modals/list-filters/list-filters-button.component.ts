@@ -11,7 +11,7 @@ type FilteredList = Omit<FilteredListViewModel<never>, 'list'> & {
   list: { items: Signal<readonly unknown[]> };
 };
 
-/** Leads to the filters of a list that has something to filter, and tells when some are set. */
+/** The button that opens a list's filters. It shows whether one is set. */
 @Component({
   selector: 'app-list-filters-button',
   imports: [DotIndicatorIconComponent, Filter24IconComponent, LibHeaderButtonComponent, TranslatePipe],
@@ -44,7 +44,7 @@ export class ListFiltersButtonComponent {
   private readonly loaderProvider = inject(LoaderProvider);
 
   readonly vm = input.required<FilteredList>();
-  /** The list stands there as the agent wants it. */
+  /** Emitted when the filtered list has loaded. */
   readonly filtered = output();
 
   protected async openFiltersModal(): Promise<void> {

@@ -25,15 +25,14 @@ import { FiltersListComponent } from './filters-list.component';
 export interface ListFiltersInputs {
   /** The filters that the app itself knows. */
   staticFiltersData: readonly FilterData[];
-  /** What is set. */
+  /** The present values. */
   filters?: Partial<FilterFormValues>;
-  /** Asks the server what the account has defined; nothing when it could not tell. */
+  /** Loads the filters that the account has defined; nothing when the server gave no answer. */
   loadDefinitions: () => Promise<readonly CustomParameterFilterDefinition[] | null | undefined>;
 }
 
 /**
- * Edits the filters of a list of equipment or service aims. It closes with the values, or with no value when the agent
- * went back.
+ * Edits the filters of equipment or service aims. Closes with the values, or without a result when the agent went back.
  */
 @Component({
   selector: 'app-list-filters-modal',
@@ -92,7 +91,7 @@ export class ListFiltersModal implements OnInit {
     Object.values(this.values()).every((values: FilterValues) => !Object.keys(values).length),
   );
   private readonly definitions = signal<readonly FilterData[]>([]);
-  /** What is in use stands first, and stays where it is while the agent changes it. */
+  /** Filters with a value come first. The order stays while the agent edits. */
   protected readonly filtersData = computed(() => {
     const used = Object.keys({ ...this.filters()?.mainFilters, ...this.filters()?.customParamsFilters });
     const rank = (entry: FilterData) => Number(!keysOf(entry).some((key) => used.includes(key)));

@@ -9,7 +9,7 @@ import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NewDocumentViewModel } from './new-document.view-model';
 
-/** Creates an inventory document. Closes with it, and with nothing when the agent went back. */
+/** The form for a new inventory document. Closes with the document, or without a result when the agent went back. */
 @Component({
   selector: 'app-new-document-modal',
   imports: [

@@ -15,10 +15,10 @@ import { TranslateService } from '@ngx-translate/core';
 
 type BySide<T> = Partial<Record<WarehouseSide, T>>;
 
-/** Time to fill in the form, so that the document isn't recorded before it exists. */
+/** Leaves time to fill in the form before the document is recorded. */
 const LEAD_MS = 15 * 60_000;
 
-/** What the agent has entered in one open form of a new inventory document. */
+/** The values of one open form for a new inventory document. */
 @Injectable()
 export class NewDocumentViewModel {
   private readonly dateNormalizer = inject(DateNormalizer);
@@ -61,7 +61,7 @@ export class NewDocumentViewModel {
     this.errors.update((errors) => ({ ...errors, [side]: undefined }));
   }
 
-  /** Makes every check, so that all messages show together. */
+  /** Makes all checks, so that all messages are shown together. */
   validate(): boolean {
     const missing = this.sides().filter((side) => !this.warehouses()[side]);
     const message = this.text('validations.cant-be-empty');
@@ -69,7 +69,7 @@ export class NewDocumentViewModel {
     return !missing.length;
   }
 
-  /** Returns nothing when the server gave no document; the agent then knows why. */
+  /** Returns nothing when no document was made, of which the agent has been told. */
   async submit(): Promise<MaterialAssetsDocument | undefined> {
     const outcome = await this.repository.createDocument(this.body(), this.issueSequentialId);
     return outcome.kind === 'done' ? outcome.answer : undefined;

@@ -13,8 +13,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { NewTimeEntryViewModel } from './new-time-entry.view-model';
 
 /**
- * Takes down time spent on a ticket. Returns an action for the queue, or with `skipSubmitRequest` only the values;
- * nothing when the agent goes back.
+ * The form for time spent on a ticket. Closes with an action for the queue, or with `skipSubmitRequest` only with the
+ * values. Closes without a result when the agent goes back.
  */
 @Component({
   selector: 'app-new-time-entry-modal',
@@ -37,7 +37,7 @@ export class NewTimeEntryModalComponent implements OnInit {
 
   readonly issueSequentialId = input<number>();
   readonly issueTitle = input<string>();
-  /** To be corrected; it names its ticket itself. */
+  /** A queued action that the agent corrects. */
   readonly asyncAction = input<TimeEntryCreateAsyncAction>();
   readonly skipSubmitRequest = input(false);
 

@@ -14,14 +14,14 @@ import type { TimeInputValue } from '@kit/fields/lib-time-input.component';
 const MAX_HOURS = 200;
 const MAX_MINUTES = 59;
 
-/** What the agent has entered in one open time-entry form. */
+/** The values of one open time-entry form. */
 @Injectable()
 export class NewTimeEntryViewModel extends FormErrors<'time' | 'loggedAt'> {
   private readonly dateNormalizer = inject(DateNormalizer);
   private readonly modalPages = inject(ModalPages);
   private readonly settingsModel = inject(SettingsModel);
 
-  /** The server's refusals come back with the queued action. */
+  /** Empty, since refusals of the server come later, with the queued action. */
   protected readonly FIELDS = {};
 
   readonly timeValue = signal<TimeInputValue>({});
@@ -52,7 +52,7 @@ export class NewTimeEntryViewModel extends FormErrors<'time' | 'loggedAt'> {
     this.parameters.list.set(this.accountParameters());
   }
 
-  /** Shows at once what has to be corrected. */
+  /** Shows the errors at once. */
   initFromAsyncAction(action: TimeEntryCreateAsyncAction): void {
     this.previousAsyncAction = action;
     this.issue = { issueSequentialId: action.issueSequentialId, issueTitle: action.issueTitle };
@@ -70,7 +70,7 @@ export class NewTimeEntryViewModel extends FormErrors<'time' | 'loggedAt'> {
     this.validate();
   }
 
-  /** Makes every check, so that all messages show together. */
+  /** Makes all checks, so that all messages are shown together. */
   validate(): boolean {
     return [this.validateTime(), this.parameters.validateCustomParameters(), this.validateLoggedAt()].every(
       Boolean,
@@ -97,7 +97,7 @@ export class NewTimeEntryViewModel extends FormErrors<'time' | 'loggedAt'> {
       pageTitle: this.text('modals.new-time-entry.loggedAt'),
       value: this.loggedAt(),
       maxDate: this.dateNormalizer.toISOString(null),
-      // The usual ones lie ahead.
+      // No presets, since the usual ones are in the future.
       presets: [],
     });
     if (!chosen) return;
@@ -130,7 +130,7 @@ export class NewTimeEntryViewModel extends FormErrors<'time' | 'loggedAt'> {
     return this.setError('time', hours > 0 || minutes > 0 ? '' : this.text('validations.wrong-parameter'));
   }
 
-  /** A later hour of today passes, since the phone's clock may be a little behind. */
+  /** Later today is allowed, since the phone's clock may be slow. */
   private validateLoggedAt(): boolean {
     const isLaterDay = this.wallClock(this.loggedAt()).slice(0, 10) > this.wallClock(null).slice(0, 10);
     return this.setError(
@@ -146,7 +146,7 @@ export class NewTimeEntryViewModel extends FormErrors<'time' | 'loggedAt'> {
       .map(toParameter);
   }
 
-  /** "YYYY/MM/DD HH:mm" in the account's zone, wherever the phone is. */
+  /** "YYYY/MM/DD HH:mm" in the account's time zone. */
   private wallClock(instant: string | null): string {
     const { date, hour, minute } = this.dateNormalizer.getDateTimeAsObject(instant);
     return `${date} ${hour}:${minute}`;
@@ -158,7 +158,7 @@ export class NewTimeEntryViewModel extends FormErrors<'time' | 'loggedAt'> {
 }
 
 function toParameter(setting: TimeEntryParameterSetting): CustomParameter {
-  // The settings don't tell which directory the values are in, and nobody could enter what is required.
+  // The account's settings don't name the directory of such a parameter, so the agent can't fill it in.
   const editable = !isDirectoryFieldType(setting.fieldType);
   return {
     code: setting.code,

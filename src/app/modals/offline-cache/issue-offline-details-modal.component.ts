@@ -35,7 +35,7 @@ interface Saved {
   issue?: Issue;
 }
 
-/** What is saved of one ticket, part by part, and how to get a part again. */
+/** The saved parts of one ticket, each with a button to download it again. */
 @Component({
   selector: 'app-issue-offline-details-modal',
   imports: [
@@ -70,7 +70,7 @@ export class IssueOfflineDetailsModalComponent {
     ),
   );
 
-  /** Chosen once: a row must not vanish under the agent's finger. */
+  /** Kept while the sheet is open, so that no row disappears under the agent's finger. */
   private readonly collections = linkedSignal<Saved | undefined, PreloadCollection[] | undefined>({
     source: this.saved,
     computation: (saved, previous) => previous?.value ?? (saved && this.collectionsOf(saved.issue)),
@@ -101,7 +101,7 @@ export class IssueOfflineDetailsModalComponent {
   });
 
   constructor() {
-    // Taken out of the cache elsewhere, the ticket has nothing left to show.
+    // Closes when the ticket is no longer saved.
     effect(() => {
       const saved = this.saved();
       if (saved && !saved.entry) this.close(false);

@@ -11,7 +11,7 @@ export class OfflineCacheSheetsController implements OfflineCacheSheets {
 
   async openDetails(issueSequentialId: number, canGoBack = false): Promise<boolean> {
     const notifications = await this.notifications();
-    // An impatient second tap closes nothing below the sheet.
+    // The first of two quick taps has opened the sheet. `true` keeps the caller from closing the list below it.
     if (notifications.isDetailsModalOpen) return true;
     notifications.setDetailsModalState(true);
     try {
@@ -46,7 +46,7 @@ export class OfflineCacheSheetsController implements OfflineCacheSheets {
     }
   }
 
-  /** The sign-in page knows these sheets, and should not load the offline cache with them. */
+  /** Loaded late, since the sign-in page imports this file. */
   private async notifications(): Promise<OfflineQueueNotificationsService> {
     const service = await import('@app/services/offline-cache/offline-queue-notifications.service');
     return this.injector.get(service.OfflineQueueNotificationsService);

@@ -13,8 +13,8 @@ export interface Option<Id = unknown> {
 type Options = readonly Option[] | undefined;
 
 /**
- * Chooses among options that are known, or come at once. It closes with the `id` that was tapped, in multiple choice
- * with the list of them in the order of choosing, and with no value when the agent went back.
+ * Chooses among options that the caller knows. Closes with the `id` of the option, or with a list of ids in multiple
+ * choice. Closes without a result when the agent went back.
  */
 @Component({
   selector: 'app-options-modal',
@@ -53,10 +53,10 @@ type Options = readonly Option[] | undefined;
 export class OptionsModalComponent implements OnInit {
   protected readonly ownModal = injectOwnModal();
 
-  /** The placeholder of the search field where there is one. */
+  /** The title, or the placeholder of the search field. */
   readonly title = input('');
   readonly options = input.required<Options | (() => Promise<Options>)>();
-  /** Their `id`s. */
+  /** The ids of the chosen options. */
   readonly selected = input<readonly unknown[]>([]);
   readonly multiple = input(false);
   readonly withSearch = input(true);

@@ -22,7 +22,7 @@ import type { SelectWarehouseModalComponent } from '../warehouse/select-warehous
 const EMPLOYEE_ROLE_ACTION = 'assign_employee_or_coexecutor';
 const GROUP_ROLE_ACTION = 'show';
 
-/** What a screen may set of a component. */
+/** The inputs of a component, as an object. */
 export type InputsOf<C> = {
   [
     Name in keyof C as C[Name] extends InputSignalWithTransform<infer _R, infer _W> ? Name : never
@@ -42,24 +42,24 @@ type OptionInputs<Id> = Omit<InputsOf<OptionsModalComponent>, 'multiple' | 'opti
 
 type TreeInputs = Omit<InputsOf<TreeSelectComponent>, 'multiple'> & { loadCollection: LoadTreeLevel };
 
-/** Which priorities a ticket may have. */
+/** The client and kind of work by which the server offers priorities. */
 export interface PriorityInputs {
   currentPriority?: Pick<Priority, 'id'> | null;
   params?: { companyId?: number; contactId?: number; workTypeId?: number };
 }
 
-/** Which kinds of work a ticket may have. */
+/** The client and action by which the server offers kinds of work. */
 export interface WorkTypeInputs {
   currentType?: { id: number | string } | null;
   companyId?: number;
   contactId?: number;
-  /** What the agent is about to do with the chosen one. */
+  /** What the agent will do with the chosen kind of work. */
   issueRoleAction: 'create' | 'update_type';
   /** Also offers "none". */
   includeBlank?: boolean;
 }
 
-/** Opens the pickers. They answer undefined when the agent went back, which leaves a value as it is. */
+/** Opens the pickers. Each method returns undefined when the agent went back; then keep the old value. */
 @Injectable({ providedIn: 'root' })
 export class PickersController {
   private readonly modalPages = inject(ModalPages);
@@ -75,7 +75,7 @@ export class PickersController {
     return this.modalPages.open(AssociationModalComponent, inputs, { canDismiss });
   }
 
-  /** An empty list means that the agent wants none. */
+  /** An empty list means "none". */
   async chooseEntries<Entry extends AssociationEntry>(
     inputs: AssociationInputs,
     canDismiss?: CanDismiss<Entry[]>,
@@ -84,7 +84,7 @@ export class PickersController {
     return this.modalPages.open(AssociationModalComponent, { ...inputs, multiple: true }, { canDismiss });
   }
 
-  /** A group chosen alone comes with an item whose id is -1. */
+  /** For a group chosen alone, the item's id is -1. */
   async chooseGroupAndItem<Group extends AssociationGroup, Item extends AssociationEntry>(
     inputs: TwoLevelInputs,
   ): Promise<[Group, Item] | undefined> {
@@ -93,7 +93,7 @@ export class PickersController {
     return this.modalPages.open<[Group, Item]>(TwoLevelAssociationModalComponent, inputs);
   }
 
-  /** Whom a ticket can be given to: a group, or somebody of it. */
+  /** Chooses a group, or an employee of a group, for a ticket. */
   chooseAssignee<Group extends AssociationGroup, Item extends AssociationEntry>({
     additionalOptions,
     ...inputs
@@ -112,7 +112,7 @@ export class PickersController {
     });
   }
 
-  /** From the account's warehouses that a new document may name. */
+  /** Chooses one of the warehouses that a new document can name. */
   async chooseWarehouse(
     inputs: InputsOf<SelectWarehouseModalComponent>,
   ): Promise<DocumentWarehouse | undefined> {
@@ -133,7 +133,7 @@ export class PickersController {
     return this.modalPages.open(TreeSelectComponent, inputs, { canDismiss });
   }
 
-  /** An empty list means that the agent wants none. */
+  /** An empty list means "none". */
   async chooseSeveralFromTree(
     inputs: TreeInputs,
     canDismiss?: CanDismiss<TreeCollectionItem[]>,
@@ -142,7 +142,7 @@ export class PickersController {
     return this.modalPages.open(TreeSelectComponent, { ...inputs, multiple: true }, { canDismiss });
   }
 
-  /** The priorities that a ticket of this client and kind of work can have. */
+  /** Chooses one of the priorities that a ticket of this client and kind of work can have. */
   async choosePriority(
     { currentPriority, params = {} }: PriorityInputs,
     canDismiss?: CanDismiss<Priority>,
@@ -183,7 +183,7 @@ export class PickersController {
     return item?.node;
   }
 
-  /** Of all kinds of work, by their ids. An empty list means that the agent wants none. */
+  /** Chooses kinds of work by their ids. An empty list means "none". */
   async chooseWorkTypes(title: string, ids: readonly number[]): Promise<number[] | undefined> {
     const items = await this.chooseSeveralFromTree({
       ...this.workTypesTree(),
@@ -193,19 +193,19 @@ export class PickersController {
     return items?.map(({ value }) => Number(value));
   }
 
-  /** Among options that are known. Returns the `id`, which may be null. */
+  /** Chooses one of the caller's options. Returns its `id`, which may be null. */
   async chooseOption<Id>(inputs: OptionInputs<Id>, canDismiss?: CanDismiss<Id>): Promise<Id | undefined> {
     const { OptionsModalComponent } = await import('../options/options-modal.component');
     return this.modalPages.open(OptionsModalComponent, inputs, { canDismiss });
   }
 
-  /** An empty list means that the agent wants none. */
+  /** An empty list means "none". */
   async chooseOptions<Id>(inputs: OptionInputs<Id>): Promise<Id[] | undefined> {
     const { OptionsModalComponent } = await import('../options/options-modal.component');
     return this.modalPages.open(OptionsModalComponent, { ...inputs, multiple: true });
   }
 
-  /** One line of text, typed or scanned. An empty one is an answer too. */
+  /** Edits one line of text, typed or scanned. The result may be an empty text. */
   async enterText(
     inputs: InputsOf<ChangeStringParameterModalComponent>,
     canDismiss?: CanDismiss<string>,
@@ -215,7 +215,7 @@ export class PickersController {
     return this.modalPages.open(ChangeStringParameterModalComponent, inputs, { canDismiss });
   }
 
-  /** Returns both ends in the form in which it takes them. */
+  /** Returns both ends in the form in which it was given them. */
   async choosePeriod(
     inputs: InputsOf<DatePeriodModal>,
   ): Promise<readonly [from: string, to: string] | undefined> {

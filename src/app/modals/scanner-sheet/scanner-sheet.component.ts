@@ -17,7 +17,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 type ScannerSheetState = 'choose' | 'nfc-waiting' | 'nfc-rejected';
 
-/** Lets the agent choose how to scan. On Android the tag is read right here. */
+/** Chooses how to scan. On Android it reads NFC tags itself. */
 @Component({
   selector: 'app-scanner-sheet',
   imports: [
@@ -53,7 +53,7 @@ export class ScannerSheetComponent {
   protected async chooseNfc(): Promise<void> {
     if (this.isNfcChosen) return;
     this.isNfcChosen = true;
-    // A phone that can't tell may read tags all the same.
+    // If the phone can't tell, it may still read tags.
     if (!(await this.nfcReader.isEnabled().catch(() => true))) {
       await this.close();
       this.nfcScannerService.showDisabledAlert();
@@ -74,7 +74,7 @@ export class ScannerSheetComponent {
     this.destroyRef.onDestroy(() => results.unsubscribe());
   }
 
-  /** An unreadable tag may just have been held badly, so the next one is waited for. */
+  /** The tag may have been held badly, so this waits for another try. */
   private take(result: NfcReadResult): void {
     if ('text' in result) return void this.close({ source: 'nfc', text: result.text });
     this.rejectReason.set(result.rejected);

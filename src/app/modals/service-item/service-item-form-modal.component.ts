@@ -16,7 +16,7 @@ import { ServiceItemFormServiceWidgetComponent } from './service-item-form-servi
 import { ServiceItemFormValidator } from './service-item-form.validator';
 import { ServiceItemFormViewModel } from './service-item-form.view-model';
 
-/** Writes a line of a ticket, or changes one. Closes with the saved line, and with no value when the agent went back. */
+/** The form for a line of a ticket. Closes with the saved line, or without a result when the agent went back. */
 @Component({
   selector: 'app-service-item-form-modal',
   imports: [
@@ -44,7 +44,7 @@ export class ServiceItemFormModalComponent implements OnInit {
   readonly serviceSequentialId = input<number>();
 
   protected readonly REQUIRED = [Asterisk8IconComponent];
-  /** A discount below zero is a surcharge, and the number pad of Android has no minus. */
+  /** A negative discount is a surcharge, and Android's number keyboard has no minus. */
   protected readonly amountMode = inject(PlatformDefinitionService).isIos() ? 'number' : 'signed';
 
   ngOnInit(): void {

@@ -10,7 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 const EMPLOYEE_TYPE = 'performer';
 
-/** Who does the work, or nobody. */
+/** Chooses the employee who does the work, or nobody. */
 @Component({
   selector: 'app-service-item-form-performer-widget',
   imports: [
@@ -56,7 +56,7 @@ export class ServiceItemFormPerformerWidgetComponent {
     const selectedEmployee = this.performer();
     const chosen = await this.pickers.chooseEmployee({ selectedEmployee, employeeType: EMPLOYEE_TYPE });
     if (!chosen || chosen.employee === -1) return;
-    // The picker's entry for nobody is an employee too.
+    // The picker's entry for "nobody" looks like an employee.
     const employee = isBlankId(chosen.employee.id) ? undefined : chosen.employee;
     if (employee?.id !== selectedEmployee?.id) this.performerChange.emit(employee);
   }

@@ -12,7 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 const SERVICE = 'service';
 
-/** What the line is about, from the price list. */
+/** Chooses the service or goods of the line from the price list. */
 @Component({
   selector: 'app-service-item-form-service-widget',
   imports: [LibSelectFieldComponent, TranslatePipe],
@@ -65,7 +65,7 @@ export class ServiceItemFormServiceWidgetComponent {
     return this.servicesRepository.getPriceList(sequential_id, { ...filter, ...params });
   };
 
-  /** Without its price the service is of no use to the line. */
+  /** The chosen service is loaded for its price. Without it the choice is dropped. */
   private async choose({ value, title }: TreeCollectionItem): Promise<void> {
     const id = Number(value);
     const details = await this.loaderProvider.during(() => this.servicesRepository.getCatalogueService(id));

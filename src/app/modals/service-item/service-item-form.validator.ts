@@ -8,7 +8,7 @@ export type ServiceItemField = 'service' | 'quantity' | 'discount' | 'performer'
 const MONEY_PATTERN = /^-?[0-9]+(\.[0-9]{1,2})?$/;
 const DISCOUNT_MAX = 100;
 
-/** What is wrong with a line, by the form's own rules or in the server's words. Each check renews its field's message. */
+/** The errors of a line, found by the form or by the server. */
 @Injectable()
 export class ServiceItemFormValidator extends FormErrors<ServiceItemField> {
   protected readonly FIELDS = {
@@ -43,7 +43,7 @@ export class ServiceItemFormValidator extends FormErrors<ServiceItemField> {
     return this.judge('service', service ? undefined : 'validations.cant-be-empty');
   }
 
-  /** Makes every check, so that all messages show together. */
+  /** Makes all checks, so that all messages are shown together. */
   validateAllParameters(line: {
     quantity: string;
     discount: string;
@@ -63,7 +63,7 @@ export class ServiceItemFormValidator extends FormErrors<ServiceItemField> {
     return this.canSeeServiceCost() || (field !== 'discount' && field !== 'total');
   }
 
-  /** What the agent doesn't see is the server's or computed, and nothing that the agent could put right. */
+  /** Fields that the agent can't see are not checked, since the agent could not correct them. */
   private judge(field: ServiceItemField, error?: string, values?: object): boolean {
     const isWrong = error && this.isShown(field);
     return this.setError(field, isWrong ? (this.translate.instant(error, values) as string) : '');

@@ -15,7 +15,7 @@ import { PermissionsService } from '@app/services/permissions/permissions.servic
 import type { Outcome } from '@kit/http/outcome';
 import { ServiceItemFormValidator } from './service-item-form.validator';
 
-/** Numbers are held as their fields show them. */
+/** Numbers are texts, as in their fields. */
 export interface ServiceItemValues {
   service?: CatalogueService;
   unit: string;
@@ -37,8 +37,8 @@ const EMPTY: ServiceItemValues = {
 };
 
 /**
- * One line of a ticket as the agent writes it. Total, discount and VAT follow from one another with every edit. What is
- * wrong in a field doesn't stop that: it counts as one piece, as no discount, as nothing.
+ * The values of one open form of a line. Total, discount and VAT are computed from each other after each edit. A wrong
+ * quantity counts as 1, a wrong discount or amount as 0.
  */
 @Injectable()
 export class ServiceItemFormViewModel {
@@ -53,14 +53,14 @@ export class ServiceItemFormViewModel {
   private issue!: Issue;
   private sequentialId?: number;
 
-  /** @param sequentialId the number of the line to be changed; none for a new one. */
+  /** @param sequentialId the number of the line to edit. Without it the line is new. */
   init(issue: Issue, sequentialId?: number): void {
     this.issue = issue;
     this.sequentialId = sequentialId;
     this.validator.canSeeServiceCost.set(this.permissionsService.hasPermission('show_service_cost', issue));
   }
 
-  /** False when there is nothing to fill in: the form didn't come, or the line may not be changed any more. */
+  /** Returns false when the form could not be loaded, or the line can't be edited any more. */
   async loadServiceItemForm(): Promise<boolean> {
     const form = await this.servicesRepository.getForm(this.issue.sequential_id, this.sequentialId);
     if (!form || (this.sequentialId && !form.can_edit_service)) return false;
@@ -131,7 +131,7 @@ export class ServiceItemFormViewModel {
 
   private calculateDiscount(): void {
     this.change({ discount: discountOf({ ...this.price, quantity: this.quantity, total: this.total }) });
-    // The message belonged to the discount that was there before.
+    // The old message is about the previous discount.
     this.validator.setError('discount');
     this.calculateNds();
   }

@@ -21,7 +21,7 @@ import { PlatformDefinitionService } from '@kit/services/platform-definition.ser
 import { TranslatePipe } from '@ngx-translate/core';
 import { FileStorageModalComponent } from '../file-storage/file-storage-modal.component';
 
-/** The gear button and the switches of this device that it opens. */
+/** The settings button and the settings of this device. */
 @Component({
   selector: 'app-settings-modal',
   imports: [

@@ -3,20 +3,20 @@ import type { CurrentUser } from '@app/models/current-user';
 import type { Issue } from '@app/models/issue';
 import type { ChosenAssignee } from '@app/models/offline-actions/issue-status-change.async-action';
 
-/** Who shall answer for a ticket. An assignee with an empty id stands for nobody. */
+/** The new assignee and group of a ticket. An assignee with an empty id means "nobody". */
 export interface AssigneeAndGroup {
   assignee?: ChosenAssignee;
   group?: ChosenAssignee | null;
 }
 
-/** The ids that the picker knows its special entries by. */
+/** The ids of the picker's special entries. */
 const UNCHANGED = '';
 const NOBODY = '-1';
 const NO_EMPLOYEE = -1;
 
 const isNumber = ({ id }: AssociationEntry): boolean => typeof id === 'number';
 
-/** Reads what the picker answered. Undefined leaves the ticket with whom it has. */
+/** Turns the picker's result into assignee and group. Undefined means that they don't change. */
 export function fromPicker(
   [group, employee]: TwoLevelAssociationValue,
   nobody: ChosenAssignee,
@@ -30,7 +30,7 @@ export function fromPicker(
   return { assignee: employee as ChosenAssignee };
 }
 
-/** The group that the picker marks as chosen. */
+/** The group that the picker shows as chosen. */
 export function toPickerGroup(
   value: AssigneeAndGroup | undefined,
   nobody: ChosenAssignee,
@@ -41,7 +41,7 @@ export function toPickerGroup(
   return value.assignee ? { id: null } : undefined;
 }
 
-/** The ticket's own group where the agent belongs to it. */
+/** The agent takes the ticket, in the ticket's own group if they belong to it. */
 export function takenBy(user: CurrentUser, issue: Issue): AssigneeAndGroup {
   const { id, name, avatar_url } = user;
   const [first] = (user.groups ?? []).filter(({ active }) => active).sort((a, b) => a.id - b.id);

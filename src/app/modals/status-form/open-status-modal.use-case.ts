@@ -26,11 +26,11 @@ interface Opening {
   issue: Issue;
   status: IssueStatus;
   activitySource: ActivitySource;
-  /** To be corrected; whoever handed it in puts the new one in its place. */
+  /** A queued action that the agent corrects. The caller replaces it by the new one. */
   asyncAction?: IssueStatusChangeAsyncAction;
 }
 
-/** Leads from the chosen status through its form to an action in the queue. */
+/** Opens the form for the chosen status and queues the change. */
 @Injectable({ providedIn: 'root' })
 export class OpenStatusModalUseCase implements OpenStatusForm {
   private readonly alertService = inject(AlertService);
@@ -64,7 +64,7 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
     return form.check_list_is_filled ? this.openForm(opening, form) : this.demandCheckList(opening);
   }
 
-  /** The stored form may be older than the stored check list, which also knows what waits in the queue. */
+  /** The stored check list is looked at too, since it is newer than the form and includes queued checks. */
   private async openOffline(opening: Opening): Promise<IssueStatusChangeAsyncAction | undefined> {
     const { issue, status } = opening;
     if (!this.issueStatusChangeHelper.isCheckListCompleted(issue, status)) {
@@ -72,7 +72,7 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
     }
     const form = await this.statusesRepository.getLocalForm(issue.sequential_id, status.sequential_id);
     if (form) return this.openForm(opening, form);
-    // With a network the agent has been told already why the server gave none.
+    // With a network the agent has already been told why there is no form.
     if (!this.networkService.hasConnection()) {
       await this.toastsService.showErrorToast({ message: this.text('modals.status-form.no-form') });
     }

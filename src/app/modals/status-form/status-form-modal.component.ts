@@ -36,7 +36,10 @@ import { StatusFormAssigneeWidgetComponent } from './widgets/status-form-assigne
 import { StatusFormDelayToWidgetComponent } from './widgets/status-form-delay-to-widget.component';
 import { StatusFormTimeEntriesWidgetComponent } from './widgets/status-form-time-entries-widget.component';
 
-/** Completes a change of a ticket's status. Returns an action for the queue, or nothing when the agent goes back. */
+/**
+ * The form for changing a ticket's status. Closes with an action for the queue, or without a result when the agent goes
+ * back.
+ */
 @Component({
   selector: 'app-status-form-modal',
   imports: [
@@ -78,7 +81,7 @@ export class StatusFormModalComponent implements OnInit {
   readonly showAssigneeWidget = input(false);
   readonly showTimeEntryWidget = input(false);
   readonly showAttachmentsWidget = input(false);
-  /** To be corrected. */
+  /** A queued action that the agent corrects. */
   readonly asyncAction = input<IssueStatusChangeAsyncAction>();
 
   protected readonly REQUIRED_MARK = [Asterisk8IconComponent];
@@ -163,7 +166,7 @@ export class StatusFormModalComponent implements OnInit {
     this.parameters.validateCustomParameter(code);
   }
 
-  /** What a form leaves unsent goes with it; what was sent is read from its copies. */
+  /** The queued action has copies of its files, so these are no longer needed. */
   private dropNewFiles(): void {
     const files = this.vm.queue.items.map(({ attachment }) => attachment.fileInfo);
     this.formFiles.drop(files.filter((file) => !this.vm.keptFiles.has(file)));

@@ -18,14 +18,14 @@ import type { StatusFormViewModel } from './status-form.view-model';
 
 const NOBODY = { id: '' } as const;
 
-/** Makes of an open form what the offline action needs. */
+/** Turns the values of the form into a queued action. */
 @Injectable({ providedIn: 'root' })
 export class StatusFormNormalizers {
   private readonly actionFilesService = inject(ActionFilesService);
   private readonly customParametersValidator = inject(CustomParameterValidator);
   private readonly dateNormalizer = inject(DateNormalizer);
 
-  /** @param previous what the agent corrected. */
+  /** @param previous the action that the agent has corrected. */
   async actionOf(
     previous: IssueStatusChangeAsyncAction | undefined,
     ...form: Parameters<StatusFormNormalizers['normalizedParams']>
@@ -35,7 +35,7 @@ export class StatusFormNormalizers {
     return previous ? action.inPlaceOf(previous) : action;
   }
 
-  /** Copies the new files; fails when one of them can't be copied. */
+  /** Copies the new files, and throws when one can't be copied. */
   async normalizedParams(
     issue: Issue,
     status: IssueStatus,
@@ -73,7 +73,7 @@ export class StatusFormNormalizers {
     return { date: date.replaceAll('/', '-'), hour, minute };
   }
 
-  /** The files of a corrected action keep their copies, and what is on the server doesn't go up again. */
+  /** A corrected action keeps its copies, and files that were uploaded are not uploaded again. */
   private async attachments(
     { queue, keptFiles }: Pick<StatusFormViewModel, 'queue' | 'keptFiles'>,
     isPublic: boolean,
@@ -86,7 +86,7 @@ export class StatusFormNormalizers {
   }
 }
 
-/** Both are absent or both are there: with one alone the server would leave the other as it is. */
+/** Both or none: if only one is sent, the server keeps the other. */
 function chosen(value: AssigneeAndGroup | undefined): Pick<StatusChangeFormData, 'assignee' | 'group'> {
   return value ? { assignee: value.assignee ?? NOBODY, group: value.group ?? NOBODY } : {};
 }

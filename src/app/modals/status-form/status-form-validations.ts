@@ -8,7 +8,7 @@ import type {
 import type { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import type { StatusFormValues } from './status-form.view-model';
 
-/** What the way to a status asks for and shows. */
+/** The fields that the form shows or requires. */
 export interface StatusFormDemands {
   status: IssueStatus;
   assigneeRequired: boolean;
@@ -21,7 +21,7 @@ export interface StatusFormDemands {
 
 type CheckedField = Exclude<keyof StatusFormValues, 'isPublic'> | 'attachments';
 
-/** What is wrong with an open status form, by its own rules or in the server's words. */
+/** The errors of an open status form, found by the form or by the server. */
 @Injectable()
 export class StatusFormValidations extends FormErrors<CheckedField> {
   protected readonly FIELDS = {
@@ -52,7 +52,7 @@ export class StatusFormValidations extends FormErrors<CheckedField> {
     this.demands.set(demands);
   }
 
-  /** Makes every check, so that all messages show together. */
+  /** Makes all checks, so that all messages are shown together. */
   validateForm(values: StatusFormValues, queue: AsyncUploadQueue): boolean {
     this.ownError.set('');
     return [

@@ -18,12 +18,12 @@ import { DateNormalizer } from '@kit/date-time/date-normalizer';
 import { TranslateService } from '@ngx-translate/core';
 import type { AssigneeAndGroup } from './assignee-and-group';
 
-/** What the agent fills in beside the custom parameters and the files. */
+/** The values that are neither custom parameters nor files. */
 export interface StatusFormValues {
   /** ISO text. */
   delayTo?: string;
   timeEntry?: TimeEntryParams;
-  /** None leaves the ticket with whom it has. */
+  /** Undefined keeps the ticket's assignee and group. */
   assigneeAndGroup?: AssigneeAndGroup;
   comment: string;
   isPublic: boolean;
@@ -43,7 +43,7 @@ export class StatusFormViewModel {
   readonly customParameters = this.parameters.list.asReadonly();
   readonly canAddPublicComments = signal(false);
 
-  /** Files of the corrected action by their records, which the upload queue hands back as they are. */
+  /** The corrected action's files by their `FileInfo`, which the upload queue returns unchanged. */
   readonly keptFiles = new Map<FileInfo, QueuedStatusFile>();
 
   initFromIssue(issue: Issue, customParameters: readonly CustomParameter[]): void {
@@ -66,7 +66,7 @@ export class StatusFormViewModel {
       comment: TextNormalizer.restoreLineWrap(action.comment ?? ''),
       isPublic: action.isPublic,
     });
-    // Also what the agent emptied: the ticket's own value must not come back in its place.
+    // Also values that the agent has emptied, so that the ticket's own don't come back.
     const entered = action.customParameters;
     this.parameters.list.set(
       customParameters
@@ -101,7 +101,7 @@ export class StatusFormViewModel {
     };
   }
 
-  /** A file that is on the server already stays part of the change, though its copy here is gone. */
+  /** A file that was uploaded stays in the action even if its copy on the phone is gone. */
   private keep(files: readonly QueuedStatusFile[]): void {
     for (const entry of files) {
       const file = entry.file ?? (entry.id ? placeholder(entry) : undefined);

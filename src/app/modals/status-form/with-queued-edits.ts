@@ -4,10 +4,10 @@ import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/i
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 
 /**
- * The parameters of a ticket with what the agent changed in them and the server doesn't have yet. A status change is
- * sent after those edits and carries every parameter of its form, so that an older value would undo them.
+ * The parameters of a ticket with edits that the server doesn't have yet. A status change is sent after these edits and
+ * contains every parameter of its form, so an older value would undo them.
  *
- * @param actions newest first.
+ * @param actions the newest first.
  */
 export function withQueuedEdits(
   parameters: readonly CustomParameter[],
@@ -23,7 +23,7 @@ export function withQueuedEdits(
   });
 }
 
-/** A status change that the agent corrects, with what they edited after it. */
+/** A status change that the agent corrects, with the edits made after it. */
 export const withLaterEdits = (
   change: IssueStatusChangeAsyncAction,
   actions: readonly AsyncAction[],

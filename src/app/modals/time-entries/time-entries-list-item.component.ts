@@ -16,7 +16,7 @@ import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.compo
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Time spent on a ticket: as the server has it, or as it waits to be sent. */
+/** A time entry, from the server or still waiting to be sent. */
 @Component({
   selector: 'app-time-entries-list-item',
   host: { class: 'surface-card' },
@@ -40,7 +40,7 @@ export class TimeEntriesListItemComponent {
   private readonly menu = inject(QueuedActionMenu);
 
   readonly timeEntry = input.required<TimeEntry | TimeEntryListItem>();
-  /** That of an entry which is not sent yet. */
+  /** The queued action of an entry that is not sent yet. */
   readonly asyncAction = input<TimeEntryCreateAsyncAction>();
 
   protected readonly parameters = computed(() => this.prepareParameters(this.timeEntry().parameters));
@@ -49,7 +49,7 @@ export class TimeEntriesListItemComponent {
     await this.menu.open(event, () => this.asyncAction()!);
   }
 
-  /** Those with a value. The server names the parameters of stored entries without their codes. */
+  /** Only parameters with a value. Those of entries from the server have no codes. */
   private prepareParameters(parameters: TimeEntryListItem['parameters'] = []): CustomParameter[] {
     return parameters
       .map((parameter) => ({

@@ -14,7 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map, type Observable, switchMap } from 'rxjs';
 import { TimeEntriesListItemComponent } from './time-entries-list-item.component';
 
-/** The time spent on a ticket. What waits to be sent stands first. */
+/** The time entries of a ticket. Those that wait to be sent come first. */
 @Component({
   selector: 'app-time-entries-modal',
   imports: [
@@ -89,7 +89,7 @@ export class TimeEntriesModal {
     this.ownModal.dismiss();
   }
 
-  /** What is known of the ticket shows until the answer comes; its card below may follow it too. */
+  /** Keeps the known entries on the screen until the answer comes. The ticket's card may use the same list. */
   private load(issueNumber: number): Observable<IssueTimeEntriesCollection> {
     const { collectionChangedObservables$ } = this.timeEntriesRepository;
     if (!collectionChangedObservables$.has(issueNumber)) {

@@ -8,7 +8,7 @@ const CLASSES = new Map([
   ['group', 'fontello-folder'],
 ]);
 
-/** The style classes that draw the icon of an entry's kind; none for kinds without one. */
+/** The CSS classes of the icon for an entry's type; none for types without an icon. */
 @Pipe({ name: 'inheritanceItemClass' })
 export class InheritanceItemClassPipe implements PipeTransform {
   transform(type?: string | null): string {

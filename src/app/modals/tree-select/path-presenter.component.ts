@@ -3,7 +3,7 @@ import type { TreePathElement } from '@app/models/tree-page';
 import { ArrowRightOutline24IconComponent } from '@kit/icons/arrow-right-outline-24-icon.component';
 import { InheritanceItemClassPipe } from './inheritance-item-class.pipe';
 
-/** Where in its tree an entry stands. */
+/** The path of an entry in its tree. */
 @Component({
   selector: 'path-presenter',
   imports: [ArrowRightOutline24IconComponent, InheritanceItemClassPipe],

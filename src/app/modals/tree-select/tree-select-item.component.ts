@@ -12,7 +12,7 @@ import { PathPresenterComponent } from './path-presenter.component';
 import { PlusSquareIconComponent } from './plus-square-icon.component';
 import type { SelectedTreeItem, TreeLevels, TreeParent, UniqKeyBuilder } from '@app/core/lists/tree-level';
 
-/** An entry with what was loaded below it. */
+/** An entry of the tree with its loaded children. */
 @Component({
   selector: 'tree-select-item',
   imports: [

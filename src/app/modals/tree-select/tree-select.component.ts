@@ -24,8 +24,8 @@ import { TreeSelectItemComponent } from './tree-select-item.component';
 const MIN_SEARCH_LENGTH = 2;
 
 /**
- * Chooses entries of a tree whose levels the caller loads, page by page, as the agent opens them. It closes with
- * the chosen entry, in multiple choice with the list of them, and with no value when the agent went back.
+ * Chooses entries from a tree. The caller loads each level page by page when the agent opens it. Closes with the entry,
+ * or with a list in multiple choice. Closes without a result when the agent went back.
  */
 @Component({
   selector: 'tree-select',
@@ -40,7 +40,7 @@ export class TreeSelectComponent implements OnInit {
   readonly loadCollection = input.required<LoadTreeLevel>();
   readonly isItemSelectable = input<(item: TreeCollectionItem) => boolean>(() => true);
   readonly uniqKeyBuilder = input<UniqKeyBuilder>(valueAndType);
-  /** Milliseconds without a keystroke before the search. */
+  /** The pause in typing, in milliseconds, after which the search begins. */
   readonly debounce = input(1000);
   readonly searchPlaceholder = input<string>();
   readonly selected = input<SelectedTreeItem | null>();
@@ -50,7 +50,7 @@ export class TreeSelectComponent implements OnInit {
   protected readonly root = this.createLevel();
   protected readonly collection = signal<TreeLevels>(new Map([[ROOT_ID, this.root]]));
   protected readonly searchText = signal('');
-  /** In the order of choosing. What the caller handed in stays until the agent removes it. */
+  /** In the order of choosing, after those that were chosen before. */
   protected readonly chosenItems = linkedSignal(() => this.selectedItems());
 
   ngOnInit(): void {
@@ -62,7 +62,7 @@ export class TreeSelectComponent implements OnInit {
     void this.root.reload();
   }
 
-  /** The first page of a parent's children, or the next one. */
+  /** Loads the first or next page of a parent's children. */
   protected loadMore(parent: TreeParent): void {
     const { parentId: value, parentType: type, ownerId: owner_id } = parent;
     const key = this.uniqKeyBuilder()({ value, type, owner_id });

@@ -17,7 +17,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 import { VisibleIssueAttributesViewModel } from './visible-issue-attributes.view-model';
 
-/** Chooses what the rows of ticket lists show. It stores the choice itself. */
+/** Chooses what the rows of tickets show, and stores the choice. */
 @Component({
   selector: 'visible-issue-attributes-modal',
   imports: [
@@ -55,7 +55,7 @@ export class VisibleIssueAttributesModal {
   }
 
   protected reorder({ detail }: ReorderEndCustomEvent): void {
-    // The rows move with their data.
+    // False, since the changed data already moves the rows.
     void detail.complete(false);
     this.vm.moveCustom(detail.from, detail.to);
   }

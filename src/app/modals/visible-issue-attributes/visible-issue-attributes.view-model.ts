@@ -9,7 +9,7 @@ import { TranslateService } from '@ngx-translate/core';
 
 type CustomAttributes = VisibleIssueAttributes['custom'];
 
-/** What the agent may see at all decides which attributes can be chosen. */
+/** The rights without which an attribute can't be chosen. */
 const RIGHTS: Record<string, keyof CurrentUser> = {
   equipment: 'can_show_equipments',
   maintenance_entity: 'can_show_maintenance_entities',
@@ -17,14 +17,14 @@ const RIGHTS: Record<string, keyof CurrentUser> = {
   agreement: 'can_show_agreements',
 };
 
-/** The choice that one open sheet edits. */
+/** The choice in the open modal. */
 @Injectable()
 export class VisibleIssueAttributesViewModel {
   private readonly defaults = inject(VisibleIssueAttributesValueObject);
   private readonly repository = inject(VisibleIssueAttributesRepository);
   private readonly translate = inject(TranslateService);
   private readonly user = inject(CurrentUserProvider).user;
-  /** Rights that hang on the ticket say nothing about the rows as a whole. */
+  /** Asked without a ticket, since it is about all rows. */
   private readonly canShowAddress = inject(PermissionsService).hasPermission(
     'show_address_on_issue_page',
     {},

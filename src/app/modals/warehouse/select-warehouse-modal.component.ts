@@ -6,7 +6,7 @@ import { WarehousesRepository } from '@app/data/repositories/warehouses.reposito
 import type { DocumentWarehouse } from '@app/models/material-assets-document';
 import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 
-/** Chooses the warehouse that goods leave or enter, and closes with it as the server sent it. */
+/** Chooses a warehouse for a document, and closes with the warehouse as the server sent it. */
 @Component({
   selector: 'app-select-warehouse-modal',
   imports: [AssociationRowComponent, PickerFrameComponent],

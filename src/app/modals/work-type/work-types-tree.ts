@@ -4,10 +4,10 @@ import type { WorkTypeNode } from '@app/models/work-type';
 
 type LoadWorkTypes = (params: object) => Promise<WorkTypeNode[] | undefined>;
 
-/** The pause after which what was typed is searched for. */
+/** The pause in typing, in milliseconds, after which the search begins. */
 const SEARCH_DEBOUNCE = 500;
 
-/** The account's kinds of work and their groups, as the tree picker shows them. */
+/** Makes a tree of the account's kinds of work for the tree picker. */
 export function workTypesTree(load: LoadWorkTypes, options: object = {}) {
   const loadCollection: LoadTreeLevel = async ({ search, parent_id }) => {
     const nodes = await load({ ...options, search, parent_id });
@@ -17,11 +17,11 @@ export function workTypesTree(load: LoadWorkTypes, options: object = {}) {
 }
 
 export interface WorkTypeItem extends TreeCollectionItem {
-  /** As the server sent it. */
+  /** The node as the server sent it. */
   node?: WorkTypeNode;
 }
 
-/** One that was chosen earlier, of which only the id is known. */
+/** A kind of work that was chosen before. Only its id is known. */
 export const chosenWorkType = (id: number | string): WorkTypeItem => ({
   value: String(id),
   title: '',
@@ -29,7 +29,7 @@ export const chosenWorkType = (id: number | string): WorkTypeItem => ({
   is_parent: 'f',
 });
 
-/** Groups only lead to the kinds of work in them. */
+/** Groups can be opened but not chosen. */
 const isWorkType = ({ type }: TreeCollectionItem): boolean => type !== 'group';
 
 function toTreeItem(node: WorkTypeNode): WorkTypeItem {

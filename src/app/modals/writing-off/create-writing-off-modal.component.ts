@@ -26,7 +26,7 @@ import { WritingOffListItemComponent } from './writing-off-list-item.component';
 
 const GOODS = 'item';
 
-/** Writes goods off for a ticket. Closes with `success`, and with no value when the agent went back. */
+/** Writes off goods for a ticket. Closes with `success`, or without a result when the agent went back. */
 @Component({
   selector: 'app-create-writing-off-modal',
   imports: [
@@ -80,12 +80,12 @@ export class CreateWritingOffModalComponent implements OnInit {
     if (!this.networkService.hasConnection(true)) return undefined;
     if (!this.vm.validateAllMaterialAssets()) return this.revealFirstError();
     if (!this.vm.records().length) return this.tell('empty-submit-error');
-    // What was refused stays, for the agent to put right.
+    // Refused goods stay in the list, for the agent to correct them.
     const outcome = await this.vm.submit();
     return outcome.kind === 'done' ? { success: true } : undefined;
   };
 
-  /** The list may be longer than the screen. */
+  /** The wrong entry may be outside the screen. */
   private revealFirstError(): void {
     const reveal = () => this.host.querySelector('lib-field-error')?.scrollIntoView({ block: 'center' });
     afterNextRender(reveal, { injector: this.injector });

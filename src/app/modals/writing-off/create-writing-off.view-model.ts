@@ -11,7 +11,7 @@ interface WritingOffAsset {
   nomenclatureItemId: number;
   quantity: string;
   warehouse?: DocumentWarehouse;
-  /** What the warehouse has of the goods. Nothing until it has said so. */
+  /** The warehouse's stock of the goods. Undefined until the server has answered. */
   warehouseRemainders?: number;
 }
 
@@ -21,12 +21,12 @@ interface Errors {
 }
 
 export interface WritingOffRecord extends WritingOffAsset {
-  /** Stays with the entry while others come and go. */
+  /** Identifies the entry while others come and go. */
   id: number;
   errors: Errors;
 }
 
-/** The goods that one open form is to write off. */
+/** The goods in one open form. */
 @Injectable()
 export class CreateWritingOffViewModel {
   private readonly translate = inject(TranslateService);
@@ -38,7 +38,7 @@ export class CreateWritingOffViewModel {
   issueSequentialId = 0;
   private lastId = 0;
 
-  /** False when the ticket has nothing that could be written off. */
+  /** Returns false when the ticket has no goods that can be written off. */
   async createMaterialAssetsFromIssueServices(): Promise<boolean> {
     const proposal = await this.writingOffsRepository.getProposal(this.issueSequentialId);
     const assets = (proposal?.availableServices ?? []).map(({ name, quantity, service }) => ({
@@ -54,7 +54,7 @@ export class CreateWritingOffViewModel {
     this.entries.update((records) => [...records, this.newRecord(asset)]);
   }
 
-  /** The same goods once more, to be taken from another warehouse. */
+  /** Adds the same goods again, to be taken from another warehouse. */
   duplicateMaterialAsset({ id, name, nomenclatureItemId }: WritingOffRecord): void {
     const copy = this.newRecord({ name, nomenclatureItemId, quantity: '' });
     this.entries.update((records) =>
@@ -71,21 +71,21 @@ export class CreateWritingOffViewModel {
   }
 
   async changeWarehouse({ id, nomenclatureItemId }: WritingOffRecord, warehouse: DocumentWarehouse) {
-    // The quantity must not be measured by what another warehouse has.
+    // The stock of the previous warehouse no longer counts.
     this.change(id, (record) =>
       this.judged({ ...record, warehouse, warehouseRemainders: undefined }, 'warehouse'),
     );
     const answer = await this.writingOffsRepository.getRemainder(warehouse.sequentialId, nomenclatureItemId);
     if (!answer) return;
-    // Null says that there are none; without the figure nobody knows.
+    // Null means that there are none; without the figure the stock is unknown.
     const { warehouseReminders = Number.POSITIVE_INFINITY } = answer;
     this.change(id, (record) =>
-      // The agent may have chosen another one meanwhile.
+      // The agent may have chosen another warehouse meanwhile.
       record.warehouse === warehouse ? { ...record, warehouseRemainders: warehouseReminders ?? 0 } : record,
     );
   }
 
-  /** Looks at all entries, so that every message shows at once. */
+  /** Checks all entries, so that all messages are shown together. */
   validateAllMaterialAssets(): boolean {
     this.entries.update((records) => records.map((record) => this.judged(record, 'quantity', 'warehouse')));
     return this.records().every(({ errors }) => !errors.quantity && !errors.warehouse);

@@ -68,10 +68,10 @@ export class WritingOffListItemComponent {
   protected readonly vm = inject(CreateWritingOffViewModel);
 
   readonly record = input.required<WritingOffRecord>();
-  /** From 1. */
+  /** Counted from 1. */
   readonly position = input.required<number>();
 
-  /** A warning only: the server knows better what is in stock. */
+  /** Only a warning, since the server knows the stock better. */
   protected readonly quantityIncorrect = computed(() => {
     const { quantity, warehouseRemainders = 0 } = this.record();
     return Number(quantity) > warehouseRemainders;
@@ -98,7 +98,8 @@ export class WritingOffListItemComponent {
       selectedWarehouseId: this.record().warehouse?.id,
       modalTitle: this.text('modals.new-document.from-warehouse'),
     });
-    // Nothing waits for the stock, which is only a hint: who had to leave a silent server would lose the list.
+    // Loaded without the overlay, since the stock is only a hint. An agent who left a silent server would lose the
+    // list.
     if (warehouse) await this.vm.changeWarehouse(this.record(), warehouse);
   }
 

@@ -4,7 +4,7 @@ import { PageLinks } from '@app/services/permissions/page-links.service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { DotIndicatorIconComponent } from '@kit/icons/dot-indicator-icon.component';
 
-/** The companies that a contract is made with, each in the colour of its category and with the way to its card. */
+/** The companies of a contract, each in the colour of its category. A tap opens the company's card. */
 @Component({
   selector: 'app-agreement-companies',
   imports: [DotIndicatorIconComponent],
@@ -61,11 +61,11 @@ export class AgreementCompaniesComponent {
   readonly companies = input.required<NonNullable<Agreement['companies']>>();
   readonly opened = output();
 
-  /** What lies around a company must not open, too. */
+  /** Stopped, since the element around the company reacts to taps too. */
   protected openCompanyPage(event: Event, sequentialId: number): void {
     event.stopPropagation();
     this.opened.emit();
-    // A sheet around it begins to go before its page does: with the page it would stay where it is.
+    // Waits until a sheet around it has begun to close: together with its page it would stay open.
     setTimeout(() => void this.navController.navigateForward(['/companies', sequentialId]));
   }
 }

@@ -5,7 +5,7 @@ import { LocalNumberPipe } from '@app/pipes/local-number.pipe';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What a contract costs, and from when to when it is paid for. */
+/** The price and the paid period of a contract. */
 @Component({
   selector: 'app-agreement-terms',
   imports: [FormattedFilterDatePipe, LibFactComponent, LocalNumberPipe, TranslatePipe],
@@ -40,7 +40,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class AgreementTermsComponent {
   readonly agreement = input.required<Agreement>();
-  /** The beginning of the texts' keys. */
+  /** The beginning of the keys of the texts. */
   readonly texts = input.required<'pages.agreements.card' | 'pages.agreement-card'>();
 
   protected readonly dates = computed(() => {

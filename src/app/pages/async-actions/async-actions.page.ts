@@ -42,7 +42,7 @@ export class AsyncActionsPage {
 
   protected readonly EMPTY_ICON = CloudCheck24IconComponent;
 
-  /** A new list at every change of an action too, since any may move it to another filter. */
+  /** Emits again when an action changes, since it may then belong to another filter. */
   protected readonly actions = toSignal(
     this.asyncActionsQueue.actions$.pipe(
       switchMap((actions) =>
@@ -56,7 +56,7 @@ export class AsyncActionsPage {
     const filter = this.selectedFilter();
     return this.actions().filter(({ value: { state } }) => belongs(state, filter));
   });
-  /** Only an empty queue has sent everything. */
+  /** Says that everything was sent only when no filter hides actions. */
   protected readonly emptyText = computed(() =>
     this.actions().length
       ? `pages.async-actions.no-actions.${this.selectedFilter()}`

@@ -23,7 +23,7 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Adds files with one description and one publicity. Returns them as records to upload, or nothing. */
+/** Adds files with one common description. Closes with the attachments to upload, or without a result. */
 @Component({
   selector: 'page-attachment',
   imports: [
@@ -47,7 +47,7 @@ export class AttachmentPage {
   private readonly attachmentOpener = inject(AttachmentOpener);
   private readonly settingsModel = inject(SettingsModel);
 
-  /** Returns whether the files have arrived. Without it they belong to whoever opened the page. */
+  /** Uploads the files and returns whether that worked. Without it the caller gets the files. */
   readonly send = input<(attachments: AttachmentUpload[]) => Promise<boolean>>();
 
   protected readonly isIos = inject(PlatformDefinitionService).isIos();
@@ -59,7 +59,7 @@ export class AttachmentPage {
     this.settingsModel.getSetting('default_attachment_publicity') === true,
   );
 
-  /** Nothing is held against the agent before the first attempt. */
+  /** Errors are shown only after the first attempt to send. */
   private readonly isValidated = signal(false);
   protected readonly emptyFileErrorShow = computed(() => this.isValidated() && !this.files().length);
   protected readonly isInvalid = computed(

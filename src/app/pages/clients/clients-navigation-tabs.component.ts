@@ -5,7 +5,7 @@ import { LibListTitleComponent } from '@kit/people/lib-list-title.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ClientsViewModel } from './clients.view-model';
 
-/** Leads between companies and contacts, or names the one list that the agent may see. */
+/** Switches between companies and contacts, or is the title of the only list that the agent may see. */
 @Component({
   selector: 'app-clients-navigation-tabs',
   imports: [LibBadgeComponent, LibChipFilterComponent, LibListTitleComponent, TranslatePipe],

@@ -27,7 +27,7 @@ interface TabState {
   searchString: WritableSignal<string>;
 }
 
-/** Companies and contacts, each with a search of its own. Their first pages come together. */
+/** The lists of companies and contacts, each with its own search. One request loads the first pages of both. */
 @Injectable()
 export class ClientsViewModel {
   private readonly clientsRepository = inject(ClientsRepository);
@@ -45,13 +45,13 @@ export class ClientsViewModel {
     this.contactsRepository.getContacts(params),
   );
 
-  /** Those that the agent may see. */
+  /** The lists that the agent may see. */
   readonly tabs = this.allowedTabs();
   readonly selectedTab = signal(this.tabs[0]?.name);
   readonly activeTab = computed(() => (this.selectedTab() === 'contacts' ? this.contacts : this.companies));
 
   constructor() {
-    // Both lists may have come from the phone, and the one on the screen loads anew by itself.
+    // Reloads the hidden list, which may be the phone's copy. The visible one reloads by itself.
     this.networkService.onReconnect$.pipe(takeUntilDestroyed()).subscribe(() => {
       const hidden = this.tabs.filter((tab) => tab !== this.activeTab());
       for (const { list } of hidden) if (list.showsStoredCopy()) void list.reload();
@@ -68,7 +68,7 @@ export class ClientsViewModel {
     this.firstPage = undefined;
   }
 
-  /** An empty text ends the searches of both lists, which is possible offline too. */
+  /** An empty text ends the search of both lists, which is possible offline too. */
   search(text: string): Promise<void> | undefined {
     if (!text)
       return this.tabs.some(({ searchString }) => searchString()) ? this.fetchFirstPage() : undefined;
@@ -89,7 +89,7 @@ export class ClientsViewModel {
       if (page === 1 && this.firstPage && !searchString()) {
         return knownRows(reshaped(await this.firstPage, (clients): PagedRecords<Client> => clients[name]));
       }
-      // The phone's copy knows neither pages nor searches.
+      // The phone's copy has neither pages nor searches.
       if (!this.networkService.hasConnection(true)) return undefined;
       return load({ page, search_string: searchString() });
     });

@@ -10,7 +10,7 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
 import { TapTargetDirective } from '@kit/rows/tap-target.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A company in a list, which opens the company; its address opens the map. */
+/** A company in a list. A tap opens the company; a tap on the address opens the map. */
 @Component({
   selector: 'app-companies-list-item',
   imports: [
@@ -23,7 +23,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     TranslatePipe,
   ],
   hostDirectives: [TapTargetDirective],
-  // It holds a link, which a button can't.
+  // Not a button, since it holds a link.
   host: {
     role: 'group',
     class: 'surface-card',

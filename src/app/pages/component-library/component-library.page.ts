@@ -12,7 +12,7 @@ import { LibrarySectionsComponent } from './library-sections.component';
 import { LibrarySettingsBarComponent } from './library-settings-bar.component';
 import { readableId } from './readable-id';
 
-/** Every piece of the component library in its states: where a developer finds what exists. */
+/** Shows developers every component of the library in its different states. */
 @Component({
   selector: 'app-component-library',
   imports: [

@@ -5,7 +5,7 @@ export interface LibrarySection {
   load: () => Promise<Type<unknown>>;
 }
 
-/** One section for each family of components, in the order in which the page shows them. */
+/** In the order in which the page shows the sections. */
 export const LIBRARY_SECTIONS: LibrarySection[] = [
   { title: 'Texts and dates', load: () => import('./sections/texts.section').then((m) => m.TextsSection) },
   {

@@ -10,7 +10,7 @@ import {
 import { LibrarySearch } from './library-search';
 import { readableId } from './readable-id';
 
-/** One state of a component beside the line that places it. Tests find it by its name: `#example-wrong-time`. */
+/** A component in one state, with the line of code that uses it. Tests find it by its name: `#example-wrong-time`. */
 @Component({
   selector: 'app-library-example',
   host: { class: 'surface-card', '[id]': 'id()' },
@@ -71,7 +71,7 @@ export class LibraryExampleComponent {
     const search = inject(LibrarySearch, { optional: true });
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     if (!search) return;
-    // The text that is searched is there only when everything in it has been drawn.
+    // The text for the search is complete only after everything has been drawn.
     afterRenderEffect(() => {
       host.hidden = !host.textContent.toLowerCase().includes(search.text());
     });

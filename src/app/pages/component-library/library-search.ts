@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 
-/** What the search field of the index holds; the examples below it hide unless they contain it. */
+/** The text in the search field. Examples that don't contain it are hidden. */
 @Injectable()
 export class LibrarySearch {
   readonly text = signal('');

@@ -8,7 +8,7 @@ import { LibrarySectionsComponent } from './library-sections.component';
 import { LibrarySettingsBarComponent } from './library-settings-bar.component';
 import { readableId } from './readable-id';
 
-/** One family of pieces in all its states. */
+/** One section of the component library. */
 @Component({
   selector: 'app-library-section',
   imports: [IonContent, LibPageHeaderComponent, LibrarySectionsComponent, LibrarySettingsBarComponent],

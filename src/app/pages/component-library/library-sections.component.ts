@@ -19,7 +19,7 @@ interface LoadedSection {
   component: Type<unknown>;
 }
 
-/** The examples of some sections, loaded when they are to be shown. */
+/** The examples of some sections. Each section is loaded when it is shown. */
 @Component({
   selector: 'app-library-sections',
   imports: [LibBubblesLoaderComponent, NgComponentOutlet],
@@ -40,7 +40,7 @@ interface LoadedSection {
       <lib-bubbles-loader />
     }
   `,
-  // Looks into the sections, which are components of their own.
+  // The styles also apply to the components of the sections.
   encapsulation: ViewEncapsulation.None,
   styles: `
     .library-section h2 {

@@ -10,8 +10,8 @@ export const LIBRARY_LANGUAGES = ['ru', 'en', 'es', 'ro', 'uk'];
 const LARGE_TEXT = 1.3;
 
 /**
- * Under which conditions the pieces are shown. They stand in the page's address, so that a link, a reload and a
- * test see the same: `?language=ru&large&long`.
+ * The conditions under which examples are shown. They stand in the page's address, so that a link, a reload and a test
+ * show the same: `?language=ru&large&long`.
  */
 @Injectable({ providedIn: 'root' })
 export class LibrarySettings {
@@ -33,7 +33,7 @@ export class LibrarySettings {
   readonly isTextLarge = computed(() => !!this.params()?.has('large'));
   readonly areWordsLong = computed(() => !!this.params()?.has('long'));
 
-  /** Pieces keep the texts that they were built with: whoever shows them builds them again when this changes. */
+  /** Changes with the language. Components keep the texts with which they were made, so they are then made again. */
   readonly textsVersion = computed(() => `${this.loadedLanguage()} ${this.areWordsLong()}`);
 
   constructor() {

@@ -2,7 +2,7 @@ const SHOWN_PIECES = 'app-library-example .stage, ion-modal, ion-alert, ion-acti
 const WORD = /\p{L}{4,}/gu;
 const LENGTH = 24;
 
-/** Makes every word in the shown pieces too long for its line, as some languages and many names are. */
+/** Makes every word too long for its line, to show how components behave with long words and names. */
 export function showLongWords(): () => void {
   const lengthened = new WeakMap<Text, string>();
 

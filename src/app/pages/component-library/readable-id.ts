@@ -1,4 +1,4 @@
-/** "Badges and people" is found under "badges-and-people". */
+/** Makes "badges-and-people" of "Badges and people". */
 export function readableId(name: string): string {
   return name
     .toLowerCase()

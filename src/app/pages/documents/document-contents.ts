@@ -15,7 +15,7 @@ interface ContentsPage<T = unknown> extends PagedRecords<T> {
   policies?: { create_and_update_document?: boolean };
 }
 
-/** The document whose items or equipment a page lists, and whether the agent may change them. */
+/** The document whose items or equipment a page lists. It tells whether the agent may change them. */
 @Injectable()
 export class DocumentContents {
   private readonly destroyRef = inject(DestroyRef);
@@ -40,7 +40,7 @@ export class DocumentContents {
       });
   }
 
-  /** A page of the list, which the document counts under that name. */
+  /** Loads a page of the list. `name` is also the name of the document's count. */
   async page<T>(
     loading: Promise<Reading<ContentsPage<T>>>,
     count: 'documentItemsCount' | 'equipmentsCount',
@@ -48,12 +48,12 @@ export class DocumentContents {
     const request = ++this.request;
     const reading = await loading;
     this.takeNotes(reading.value, request);
-    // The phone's copy may have stood in, and allows nothing.
+    // The phone's copy doesn't tell what the agent may do, but the server's later answer does.
     void reading.later?.then((value) => this.takeNotes(value, request));
     return knownRows(reading, async () => (await this.repository.getDocument(this.reference))?.[count]);
   }
 
-  /** For changes of which only the server knows what they have made of the list. */
+  /** Reloads the list after a change whose result only the server knows. */
   follow(list: PagedRows<unknown>): void {
     const outdated = this.eventsBus.subscribe('outdated:document_contents', (documentNumber) => {
       if (documentNumber === this.reference.documentSequentialId) void list.refresh();

@@ -7,7 +7,7 @@ import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DocumentMovesFieldsComponent } from './document-moves-fields.component';
 
-/** What the card of an inventory document and its row in a list both show. What only one has stands above the author. */
+/** The fields that an inventory document has both in a list and on its card. Other fields stand above the author. */
 @Component({
   selector: 'app-document-fields',
   imports: [
@@ -39,6 +39,6 @@ import { DocumentMovesFieldsComponent } from './document-moves-fields.component'
 })
 export class DocumentFieldsComponent {
   readonly document = input.required<MaterialAssetsDocument>();
-  /** The ticket below which the document is shown. */
+  /** The ticket on whose page the document is shown, if any. */
   readonly issueSequentialId = input<number>();
 }

@@ -4,7 +4,7 @@ import { type MaterialAssetsDocument, WAREHOUSE_SIDES } from '@app/models/materi
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The warehouses that a document's goods leave and enter, each of which leads to its own card. */
+/** The warehouses of a document, with links to their cards. */
 @Component({
   selector: 'app-document-moves-fields',
   imports: [LibFactComponent, TranslatePipe, LinkToDirective],

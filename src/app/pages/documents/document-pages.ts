@@ -6,7 +6,7 @@ import {
 } from '@app/data/repositories/bound-documents.repositories';
 import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 
-/** A page below a ticket shows the ticket's documents, any other those of the account. */
+/** Pages below a ticket use the documents of the ticket, all others those of the account. */
 export const DOCUMENTS_OF_PAGE: Provider = {
   provide: DocumentsRepository,
   useFactory: () =>
@@ -15,7 +15,7 @@ export const DOCUMENTS_OF_PAGE: Provider = {
     ),
 };
 
-/** A ticket's documents lie below the ticket, and are read and changed there. */
+/** The address of a document. A ticket's documents have pages of their own below the ticket. */
 export function documentAddress(document: number, issue?: number): (string | number)[] {
   return issue ? ['/issues', issue, 'documents', document] : ['/material_assets/documents', document];
 }

@@ -18,7 +18,7 @@ const NAMED_MACHINES = 3;
 const isChosen = (client?: Client | null): boolean => (client?.id ?? 0) > 0;
 const nameOf = (client?: Client | null) => (client?.id === -1 ? undefined : client?.name);
 
-/** Whose ticket it is, on one line, and on request for which machines. */
+/** The client of a ticket on one line, on request with the equipment. */
 @Pipe({ name: 'clientShortName' })
 export class ClientShortNamePipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

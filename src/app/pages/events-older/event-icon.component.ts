@@ -29,7 +29,7 @@ const LOOKS: Readonly<Record<string, readonly [Type<BaseIconComponent>, color: s
   unassign_issue: [UnassignIssue24IconComponent, ORANGE],
 };
 
-/** Tells kinds of notifications apart at a glance. A kind that this version doesn't know has none. */
+/** The icon for a kind of notification. Unknown kinds have none. */
 @Component({
   selector: 'event-icon',
   imports: [NgComponentOutlet],

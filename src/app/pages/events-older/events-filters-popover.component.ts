@@ -6,7 +6,7 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
 import { TranslatePipe } from '@ngx-translate/core';
 import { EventStateIconComponent } from '../events/event-state-icon.component';
 
-/** Lets the agent choose which notifications are shown. Nothing changes before the button says so. */
+/** Chooses which notifications are shown. The choice takes effect with the button. */
 @Component({
   selector: 'events-filters-popover',
   imports: [CustomCheckboxComponent, EventStateIconComponent, LibSimpleButtonComponent, TranslatePipe],

@@ -19,7 +19,7 @@ import { EventsFeedViewModel } from '../events/events-feed.view-model';
 import { EventsFiltersPopoverComponent } from './events-filters-popover.component';
 import { LegacyIssueItemComponent } from './legacy-issue-item.component';
 
-/** The notifications as they looked before, for comparison. */
+/** The older notifications page, kept for comparison. */
 @Component({
   selector: 'page-events',
   imports: [

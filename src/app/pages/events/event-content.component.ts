@@ -42,7 +42,7 @@ const FACES: Readonly<Record<string, Type<BaseIconComponent>>> = {
   bad: SadEmojiIconComponent,
 };
 
-/** What has happened, each kind with a look of its own. One that this version doesn't know says its message. */
+/** What a notification is about. Each kind looks different; an unknown kind shows its message. */
 @Component({
   selector: 'app-event-content',
   imports: [HumanDatetimePipe, LibBadgeComponent, NgComponentOutlet, OwnColorDirective, TranslatePipe],
@@ -128,11 +128,11 @@ export class EventContentComponent {
   protected readonly ICON_SIZE = { width: 24, height: 24 };
   protected readonly FACE_SIZE = { width: 16, height: 16 };
 
-  /** Only some kinds have it, and each its own values. */
+  /** The values of a notification. They differ by kind, and some kinds have none. */
   protected readonly payload = computed(
     () => (this.event().payload ?? {}) as Record<string, string | undefined>,
   );
-  /** How the client liked the work. */
+  /** The client's rating of the work. */
   protected readonly face = computed(() => {
     const { eventType, payload } = this.event();
     const { value = '' } = (payload?.['rate'] ?? {}) as { value?: string };

@@ -15,10 +15,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EventStateIconComponent } from './event-state-icon.component';
 import { EventsFeedViewModel } from './events-feed.view-model';
 
-/** How long a ticket waits for its notification to be marked. A silent server would hold it for a minute. */
+/** The longest wait, before the ticket opens, for the server to set the notification as read. */
 const PATIENCE_MS = 3000;
 
-/** One notification, with its two marks: done, and read. What it says is the content. */
+/** A notification with its two switches, done and read. Its text is the content. */
 @Component({
   selector: 'app-event-item',
   imports: [EventStateIconComponent, LibBubblesLoaderComponent, TranslatePipe],
@@ -95,7 +95,7 @@ export class EventItemComponent {
     return once(this.isExecutionStateLoading, () => this.vm.toggleEventExecutionState(this.event()));
   }
 
-  /** The ticket opens also when the server could not mark the notification, but not over what the agent does next. */
+  /** The ticket opens even if the server fails, but not after the agent has gone to another page. */
   protected openEvent(): Promise<void> {
     return once(this.isOpening, async () => {
       const left = this.openScreen.signal;
@@ -108,7 +108,7 @@ export class EventItemComponent {
   }
 }
 
-/** Takes no second tap while the work of the first runs. */
+/** Ignores a second tap while the work of the first one runs. */
 async function once(isRunning: WritableSignal<boolean>, work: () => Promise<void>): Promise<void> {
   if (isRunning()) return;
   isRunning.set(true);

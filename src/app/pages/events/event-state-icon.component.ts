@@ -5,7 +5,7 @@ import { DoneCircle16IconComponent } from '@kit/icons/done-circle-16-icon.compon
 import { MailOpen24IconComponent } from '@kit/icons/mail-open-24-icon.component';
 import { MailOutline24IconComponent } from '@kit/icons/mail-outline-24-icon.component';
 
-/** How notifications in one state are marked, wherever the feeds speak of them. */
+/** The icon for the state of notifications. */
 @Component({
   selector: 'event-state-icon',
   imports: [

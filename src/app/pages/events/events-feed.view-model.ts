@@ -22,7 +22,7 @@ export class EventsFeedViewModel {
   readonly filters = signal<EventsFilters>({});
   readonly list = new PagedList<IssueWithEvents>((page) => this.loadPage(page));
 
-  /** What was marked may have left a ticket's filtered events, and the next page of these begins that much later. */
+  /** Changed events may have left a ticket's filtered list, so its next page may begin with other events. */
   private haveEventsMoved = false;
 
   loadEvents(): Promise<void> {
@@ -35,14 +35,14 @@ export class EventsFeedViewModel {
     void this.eventsStateService.reloadEventsCounts();
   }
 
-  /** Returns whether they were marked. */
+  /** Returns whether the server has set them as read. */
   async readIssueEvents(issueId: number): Promise<boolean> {
     if (!(await this.eventsRepository.readIssueEvents(issueId))) return false;
     this.change(issueId, ({ events }) => ({
       events: events.map((event) => ({ ...event, read: true })),
       unreadEventsCount: 0,
     }));
-    this.followMark();
+    this.handleChange();
     return true;
   }
 
@@ -81,7 +81,7 @@ export class EventsFeedViewModel {
     return reshaped(reading, (answer) => listPage(answer, page));
   }
 
-  /** The counts follow from what the server made of the event, whatever the list knew of it. */
+  /** Computes the new counts from the server's version of the event. */
   private replace(answered: IssueEvent | undefined): void {
     if (!answered) return;
     this.change(answered.issueId, ({ events, unreadEventsCount, executableEventsCount }) => {
@@ -94,15 +94,15 @@ export class EventsFeedViewModel {
         executableEventsCount: executableEventsCount + executable,
       };
     });
-    this.followMark();
+    this.handleChange();
   }
 
-  private followMark(): void {
+  private handleChange(): void {
     this.haveEventsMoved ||= Object.values(this.filters()).some(Boolean);
     void this.eventsStateService.reloadEventsCounts();
   }
 
-  /** A ticket that has left the list meanwhile needs no change. */
+  /** Does nothing for a ticket that has left the list. */
   private change(issueId: number, changes: (issue: IssueWithEvents) => Partial<IssueWithEvents>): void {
     const issue = this.issueWithId(issueId);
     if (issue) this.list.update({ ...issue, ...changes(issue) });
@@ -115,7 +115,7 @@ export class EventsFeedViewModel {
 
 const isExecutable = ({ executionState }: IssueEvent): boolean => executionState === 'executable';
 
-/** The feed doesn't tell how many pages there are, only which is the last. */
+/** The feed tells only whether a page is the last, not how many there are. */
 const listPage = (
   { data, isLastPage }: EventsCollectionPage<IssueWithEvents>,
   page: number,

@@ -4,7 +4,7 @@ import type { EventsFilters } from '@app/models/issue-with-events';
 import { LibChipFilterComponent } from '@kit/date-time/lib-chip-filter.component';
 import { EventStateIconComponent } from './event-state-icon.component';
 
-/** Chips that narrow the feed; several together find what fits any of them. */
+/** Filters for the feed. With several of them an event must match only one. */
 @Component({
   selector: 'app-events-filters-widget',
   imports: [EventStateIconComponent, LibChipFilterComponent],

@@ -5,7 +5,7 @@ import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.compo
 import { TranslatePipe } from '@ngx-translate/core';
 import { EventsFeedViewModel } from './events-feed.view-model';
 
-/** Brings more notifications of a ticket, or folds them away. Its content tells of the folded ones. */
+/** Shows more notifications of a ticket, or hides them. Its content says something about the hidden ones. */
 @Component({
   selector: 'app-events-footer',
   imports: [Dropdown16IconComponent, LibBubblesLoaderComponent, TranslatePipe],

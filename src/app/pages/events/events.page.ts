@@ -12,7 +12,7 @@ import { EventsFiltersWidgetComponent } from './events-filters-widget.component'
 import { EventsViewModel } from './events.view-model';
 import { IssueWithEventsComponent } from './issue-with-events.component';
 
-/** The feed of notifications, grouped by the tickets that they speak of. */
+/** The notifications, grouped by ticket. */
 @Component({
   selector: 'page-events-redesign',
   imports: [

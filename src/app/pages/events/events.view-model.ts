@@ -6,7 +6,7 @@ import { EventsFeedViewModel } from './events-feed.view-model';
 
 const FILTERS = 'eventsFilters';
 
-/** A feed that each agent finds filtered as they left it. */
+/** The feed with filters that are remembered for each agent. */
 @Injectable()
 export class EventsViewModel extends EventsFeedViewModel {
   private readonly olderFilters = inject(EventsFiltersModel);
@@ -17,7 +17,7 @@ export class EventsViewModel extends EventsFeedViewModel {
   constructor() {
     super();
     const stored = this.userSettings.getSetting(FILTERS);
-    // What the agent chose on the older page is taken over once.
+    // Takes over the filters of the older page once.
     if (stored) this.filters.set(stored);
     else this.filtersChange(this.olderFilters.getRequestFilters());
   }

@@ -39,7 +39,7 @@ import { IssueCardPrintedFormsWidgetComponent } from './work-widgets/issue-card-
 import { IssueCardTimeEntriesWidgetComponent } from './work-widgets/issue-card-time-entries-widget.component';
 import './refresher-icon';
 
-/** What is known about the ticket, who and what belongs to it, and the slides that are out of sight. */
+/** The parts of a card: its slides, the people and links, and the hidden slides. */
 const PARTS = 3;
 
 @Component({
@@ -94,13 +94,10 @@ export class IssueCardPage {
   );
 
   protected readonly isOptionsOpen = signal(false);
-  /**
-   * How many parts are drawn below the head of the card. The agent reads that while the others come one by one, which
-   * takes a slow phone a while.
-   */
+  /** How many parts are drawn. The agent reads the first ones while a slow phone still draws the others. */
   protected readonly drawnParts = signal(0);
 
-  /** The channel doesn't tell whose ticket has changed, so every open card loads its own anew. */
+  /** Set when any ticket has changed, since the event doesn't name the ticket. */
   private needToReloadIssue = false;
   private changes?: Subscription;
 
@@ -113,15 +110,15 @@ export class IssueCardPage {
   }
 
   async ionViewWillEnter(): Promise<void> {
-    // Not sooner: the page can't be seen before.
+    // Drawn only now, since the page was not visible before.
     if (!this.drawnParts()) this.drawParts(1);
     if (this.needToReloadIssue) await this.vm.loadIssue();
   }
 
   async ionViewDidEnter(): Promise<void> {
-    // Not sooner: the rest would hold up the page as it comes.
+    // Drawn only now, so that the page opens quickly.
     this.drawParts(PARTS);
-    // The agent's next tap opens the comments, which are then there already. A failure is left to that tap.
+    // Loads what the agent is likely to open next. A failure is not told, since the page loads it again.
     await Promise.all([
       import('./history-events/history-events.page').catch(() => undefined),
       this.historyEventsRepository.loadAhead(this.issueSequentialId),

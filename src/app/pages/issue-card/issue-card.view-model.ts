@@ -14,8 +14,8 @@ import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { combineLatest, map, type Observable } from 'rxjs';
 
 /**
- * The ticket of one open card. Every page of a card provides its own, for a card can open over another. What
- * repositories change shows here by itself.
+ * The ticket of one open card. Each card provides its own, since a card can open over another one. It follows all
+ * changes made by repositories.
  */
 @Injectable()
 export class IssueCardViewModel {
@@ -32,12 +32,12 @@ export class IssueCardViewModel {
 
   issueSequentialId = 0;
 
-  /** A card that was opened from the map offers no way back to it. */
+  /** False if the card was opened from the map. */
   readonly canShowMapIcon = signal(false);
   readonly canShowMapView = signal(false);
   readonly canSeeRate = signal(false);
 
-  /** The custom parameters that the account shows on the cards of this work type. */
+  /** The custom parameters that the account shows on cards of this kind of work. */
   readonly filteredIssueAttributes$: Observable<CustomParameter[]> = combineLatest([
     this.settingsModel.accountSettings$,
     this.issue$,
@@ -68,23 +68,23 @@ export class IssueCardViewModel {
     await this.waitFor(this.ticket.load());
   }
 
-  /** Keeps the ticket that is shown when there is no newer one; false then. */
+  /** Returns false when there is no newer version. The ticket on the screen then stays. */
   getIssue(): Promise<boolean> {
     return this.ticket.load();
   }
 
-  /** For editors: the ticket as the server has it. */
+  /** Returns the server's latest version, for editors. */
   issueToEdit(): Promise<Issue | null> {
     return this.recordsToEdit.latest(this.ticket);
   }
 
-  /** For a change that no repository has told of. */
+  /** For a changed ticket of which no repository has told. */
   setIssue(issue: Issue): void {
     const parameters = mergeParameters(this.issue?.parameters, issue.parameters);
     this.ticket.set({ ...issue, parameters });
   }
 
-  /** Nothing covers a ticket that can be read. */
+  /** The overlay is used only as long as there is no ticket to read. */
   private waitFor(loading: Promise<boolean>): Promise<boolean> {
     return this.issue ? loading : this.loaderProvider.during(() => loading);
   }

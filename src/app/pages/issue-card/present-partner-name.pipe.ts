@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** A partner's account, and the name that it goes by there. */
+/** The name of a partner with the name of their account. */
 @Pipe({ name: 'presentPartnerName' })
 export class PresentPartnerNamePipe implements PipeTransform {
   transform(name: string, secondName?: string | null): string {

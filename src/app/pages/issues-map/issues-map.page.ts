@@ -28,10 +28,10 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DivIcon, type LatLng, type LeafletMouseEvent } from 'leaflet';
 import { ClickOutsideDirective } from './click-outside.directive';
 
-/** How long the tickets wait for the agent's own position. It is added when it comes later. */
+/** How long the map waits for the agent's own position. A later position is added then. */
 const POSITION_WAIT_MS = 2000;
 
-/** Shows where the tickets of the main list are, or a single one, and who is near. */
+/** A map with the tickets of the main list, or with a single ticket, and the agents nearby. */
 @Component({
   selector: 'issues-map',
   imports: [
@@ -62,17 +62,17 @@ export class IssuesMapPage {
   private readonly navService = inject(NavService);
   private readonly positionSource = inject(PositionSourceToken);
 
-  /** The ticket's id, not its number; no number on the map of all tickets. */
+  /** The internal `id` of the ticket; `NaN` on the map of all tickets. */
   private readonly issueId = injectRouteNumber('issueId');
 
   private readonly isLoaded = signal(false);
-  /** An empty map would say that there are no tickets. */
+  /** After a failure no map is shown: an empty one would say that there are no tickets. */
   protected readonly hasFailed = signal(false);
   private readonly issuesMarkers = signal<readonly MapMarker[]>([]);
   private readonly employeeMarkers = signal<readonly MapMarker[]>([]);
   private readonly currentUserMarker = signal<MapMarker | undefined>(undefined);
 
-  /** Missing until the first load has ended: the first markers choose the map's view. */
+  /** Undefined until the first load has ended, since the first markers decide what the map shows. */
   protected readonly markersCollection = computed(() =>
     this.isLoaded() ? this.buildMarkersCollection() : undefined,
   );
@@ -102,7 +102,7 @@ export class IssuesMapPage {
   };
 
   protected openInformationPopup(event: Event): void {
-    // The tap would reach the document, where it closes the popup.
+    // Stopped, since a tap on the document closes the popup.
     event.stopPropagation();
     this.informationPopupOpened.set(true);
   }
@@ -116,7 +116,7 @@ export class IssuesMapPage {
   }
 
   protected async initEmployeeMap(): Promise<void> {
-    // The map had no tickets by which to choose its view, and begins anew with them.
+    // Makes the map anew, since its view depends on the first markers.
     if (this.hasFailed()) this.isLoaded.set(false);
     await this.loaderProvider.during(async () => {
       const ownPosition = this.getCurrentLocation(true).catch(() => undefined);
@@ -127,14 +127,14 @@ export class IssuesMapPage {
       this.hasFailed.set(!issues);
       if (issues) this.issuesMarkers.set(issues);
       this.employeeMarkers.set(employees);
-      // A map that has its view already waits for nothing.
+      // Only the first load waits for the position.
       if (this.isLoaded()) return;
       await Promise.race([ownPosition, new Promise((resolve) => setTimeout(resolve, POSITION_WAIT_MS))]);
       this.isLoaded.set(true);
     });
   }
 
-  /** The agent's own marker stands where the phone is, not where the account saw it last. */
+  /** The agent's own marker shows the phone's position, not the last one that the account knows. */
   private async buildEmployeeMarkers(): Promise<MapMarker[]> {
     const employees = await this.mapService.loadEmployeesGeolocations();
     return (employees ?? []).filter(({ isCurrentUser }) => !isCurrentUser);

@@ -26,7 +26,7 @@ import { map } from 'rxjs';
 
 const SORT_KEY = 'selectedSortByValue';
 
-/** The main list of tickets, which the cards opened from anywhere keep up to date. */
+/** The main list of tickets. Cards that are opened from other places update it too. */
 @Injectable({ providedIn: 'root' })
 export class IssuesListViewModel {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
@@ -43,17 +43,17 @@ export class IssuesListViewModel {
 
   readonly issuesSort = signal(localStorage.getItem(SORT_KEY) ?? 'created_at desc');
   readonly list = new PagedList<Issue>((page) => this.load(page));
-  /** The menu opens a page above another one, and both show what the agent filters by. */
+  /** The list can be open twice, since the side menu opens pages above others. */
   readonly openPages = new Set<object>();
 
   private readonly isFiltered = toSignal(
     this.filtersRepository.filters$.pipe(map(() => this.filtersRepository.selectedCount() > 0)),
   );
-  /** The phone's copy can't be filtered, and stands in for what the agent has asked for. */
+  /** The phone's copy can't be filtered, so it shows all tickets. */
   readonly showsUnfilteredCopy = computed(() => this.list.showsStoredCopy() && !!this.isFiltered());
 
   private listOf = this.session.ended;
-  /** What the rows were asked for by. */
+  /** The filters by which the rows were loaded. */
   private filteredBy = '';
   private filtering = Promise.resolve();
 
@@ -63,18 +63,18 @@ export class IssuesListViewModel {
       .subscribe(({ record }) => void this.findAndUpdateIssue(record));
   }
 
-  /** A start knows early that the list will open, and the server needs its time. */
+  /** Requests the first page before the list opens, since the server takes a while. */
   askAhead(user: CurrentUser): void {
     this.issuesRepository.askAhead(this.request(1, this.filtersRepository.storedRequestValue(user)));
   }
 
-  /** Several pages can show the rows, and one load serves them all. */
+  /** Several open pages show the same rows, so one load serves all. */
   applyFilters(): Promise<void> {
     if (this.isFilteredAnew()) this.filtering = this.reloadIssues();
     return this.filtering;
   }
 
-  /** Starts anew for another agent than the one whose tickets the list holds. */
+  /** Starts with an empty list when another agent has signed in. */
   async reloadIssues(): Promise<void> {
     if (this.listOf.aborted) {
       this.listOf = this.session.ended;
@@ -85,7 +85,7 @@ export class IssuesListViewModel {
     await this.list.reload();
   }
 
-  /** As `reloadIssues`, but the agent doesn't lose their place. */
+  /** Like `reloadIssues`, but the agent stays at their place in the list. */
   refreshIssues(): Promise<void> {
     const isWanted = !this.listOf.aborted && !this.isFilteredAnew();
     return isWanted ? this.list.refresh() : this.reloadIssues();
@@ -102,7 +102,7 @@ export class IssuesListViewModel {
     await this.reloadIssues();
   }
 
-  /** A ticket that is not in the list makes it load anew, since the server alone knows its place. */
+  /** If the ticket is not in the list, the list loads again: only the server knows its place. */
   async findAndUpdateIssue(changed: Issue | null | undefined): Promise<void> {
     if (!changed) return;
     const isOwnList = !this.listOf.aborted;
@@ -143,12 +143,12 @@ export class IssuesListViewModel {
     return { sort_by: this.issuesSort(), page, selected_filters, inverted_values };
   }
 
-  /** When the server can't answer the agent works with what the phone has, unless newer rows are shown. */
+  /** Without an answer the phone's copy is shown, unless the list has newer rows. */
   private async load(page: number): Promise<Reading<PagedCollection<Issue>>> {
     const reading = await this.issuesRepository.getIssues(this.request(page), { offersAll: true });
     const { answersFormer } = this.list;
     const hasServerRows = this.list.items().length > 0 && !this.list.showsStoredCopy() && !answersFormer;
-    // The copy knows neither their filters nor their order.
+    // The copy's rows would not fit the filters and order of the server's.
     const isWaitedFor = hasServerRows && !!reading.later && this.networkService.hasConnection();
     if (isWaitedFor) return { value: await reading.later, isCopy: false };
     if (reading.value || hasServerRows) return reading;

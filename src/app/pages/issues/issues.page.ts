@@ -63,7 +63,7 @@ export class IssuesPage {
   };
   private readonly frame = viewChild(ListFrameComponent);
 
-  /** The page above which this one was opened may show rows that are long out of date. */
+  /** Opened from the menu above another page with the same list, whose rows may be old. */
   private readonly isFromMenu = inject(ActivatedRoute).snapshot.paramMap.has('fromMenu');
   private wasShown = false;
 
@@ -74,7 +74,7 @@ export class IssuesPage {
     void this.vm.reloadIssues();
     this.followFilters();
     this.vm.openPages.add(this);
-    // Later than the page has stopped to follow them. What is stored stays, for its agent to find it again.
+    // Runs after the page has stopped following the filters. The stored filters stay for their agent.
     inject(DestroyRef).onDestroy(() => {
       this.vm.openPages.delete(this);
       if (!this.vm.openPages.size) this.filtersRepository.clearFiltersValues();
@@ -82,7 +82,7 @@ export class IssuesPage {
     this.followAccountParameters();
     void splashScreenService.hide().then(async () => {
       await statusBarInitializer.initialize();
-      // The agent's next tap opens a card, which is then there already. Sooner it would hold up the first rows.
+      // Loads the code of a ticket's card, which the agent opens next. Earlier it would delay the first rows.
       await import('@app/pages/issue-card/issue-card.page');
     });
   }

@@ -4,8 +4,8 @@ import type { Absence } from '@app/core/records/shown-record';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 
 /**
- * What a page of the knowledge base shows. The phone keeps no copy of it: without a network there is only what the page
- * has loaded before, and that stays until something newer comes. To be made where dependencies are injected.
+ * The content of a page of the knowledge base, which is not stored on the phone. What was loaded stays on the page
+ * until something newer comes. Make it in a field or constructor, since it injects.
  */
 export class LibraryContent<T> {
   private readonly loaderProvider = inject(LoaderProvider);
@@ -22,7 +22,7 @@ export class LibraryContent<T> {
     return this.loaderProvider.during(() => this.load());
   }
 
-  /** For a page that begins to show something else. */
+  /** Call it when the page will show something else. */
   clear(): void {
     this.value.set(undefined);
     this.problem.set(undefined);
@@ -36,7 +36,7 @@ export class LibraryContent<T> {
       this.value.set(undefined);
       this.problem.set('missing');
     } else if (answer) this.value.set(answer);
-    // The older client answers null when there is no network.
+    // The REST client returns null when there is no network.
     else this.problem.set(answer === null ? 'not-on-phone' : 'failed');
   }
 }

@@ -18,7 +18,7 @@ interface LibraryFiles {
   count: number;
 }
 
-/** The whole page of a part of the knowledge base, with a search in its header unless it has a title. */
+/** A page of the knowledge base. Without a title its header has a search field. */
 @Component({
   selector: 'app-library-frame',
   imports: [
@@ -51,7 +51,7 @@ export class LibraryFrameComponent {
   readonly refreshable = input(true);
   readonly files = input<LibraryFiles>();
 
-  /** By default a search opens the page of its results. */
+  /** By default it opens the page with the results. */
   readonly search = input((text: string): unknown =>
     this.navController.navigateForward(['/knowledge_base/search', text]),
   );

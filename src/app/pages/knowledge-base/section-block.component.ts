@@ -5,7 +5,7 @@ import { LockIconComponent } from '@kit/icons/lock-icon.component';
 import { TapTargetDirective } from '@kit/rows/tap-target.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A section as a tile, with what lies in it. The page handles the tap. */
+/** A section as a tile. The page handles the tap. */
 @Component({
   selector: 'section-block',
   imports: [Folder24IconComponent, LockIconComponent, TranslatePipe],

@@ -10,7 +10,7 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The credentials belong to a requester, who has an app of their own. */
+/** Tells a requester to use the app for requesters. */
 @Component({
   selector: 'app-incorrect-application-modal',
   imports: [

@@ -1,6 +1,6 @@
 import type { KeyboardKeyframe } from '@kit/directives/keyboard-flying.directive';
 
-/** One keyframe for each pixel, since a custom property does not move smoothly between two of them. */
+/** One keyframe for each pixel, since browsers don't animate a custom property smoothly. */
 export function keyboardKeyframes(keyboardHeight: number): KeyboardKeyframe[] {
   const rising = Array.from({ length: keyboardHeight }, (_, pixel) => ({
     offset: pixel / keyboardHeight,

@@ -75,7 +75,9 @@ export class LoginPage implements ViewDidEnter, ViewDidLeave {
     void this.qrAuthDeeplinkListener.stop();
   }
 
-  /** The Enter key also presses the form's button, and a tap can come twice before the loader is up. */
+  /**
+   * May be called twice at once: Enter also presses the button, and a tap can come twice before the overlay is there.
+   */
   protected async submit(): Promise<void> {
     if (this.isSubmitting || !this.viewModel.isValidInputs()) return;
     this.isSubmitting = true;

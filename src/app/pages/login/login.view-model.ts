@@ -94,7 +94,7 @@ export class LoginViewModel {
     this.model.update((model) => ({ ...model, account_name: fields.accountName, login: fields.login }));
   }
 
-  /** Ends when the form is shown; what the agent does there is followed on the side. */
+  /** Resolves when the form is open, not when it closes. */
   private async openOtpCodeFormModal(challenge: SignInErrors, request: SignInRequest): Promise<void> {
     this.change('password', '');
     this.languageService.setAppLanguage(challenge.account_locale);
@@ -114,7 +114,7 @@ export class LoginViewModel {
     void this.followCodeForm(modal, request, ended);
   }
 
-  /** @param since when the form was opened: the agent may have come in by a link while the code was on its way. */
+  /** @param since the session in which the form was opened. The agent may have signed in by a link meanwhile. */
   private async followCodeForm(
     modal: HTMLIonModalElement,
     request: SignInRequest,
@@ -127,7 +127,7 @@ export class LoginViewModel {
   }
 
   private async handleFailure(error: unknown): Promise<void> {
-    // The server let the agent in, but this device could not bring up what belongs to them.
+    // The server has accepted the agent, but the phone could not open their data.
     if (error instanceof StepError) return this.routesInitializer.setStartFailedPage();
 
     if (error instanceof SignInFailure && error.reason === 'refused') {

@@ -9,9 +9,9 @@ import { MaintenanceEntitiesRepository } from '@app/data/repositories/maintenanc
 import type { Issue } from '@app/models/issue';
 
 interface IssuesOwner {
-  /** The beginning of the texts' keys. */
+  /** The beginning of the keys of the texts. */
   texts: string;
-  /** All its tickets have that in common, so they can't be sorted by it. */
+  /** An order that makes no sense here, since all tickets have the same value. */
   commonSort?: string;
   load(injector: Injector, ...page: [owner: number, page: number, sort: string]): Promise<ListAnswer<Issue>>;
 }
@@ -38,7 +38,7 @@ const OWNERS: Record<string, IssuesOwner> = {
   },
 };
 
-/** Whose tickets the page lists, by its route. */
+/** The kind of record whose tickets the page lists. It comes from the route. */
 export const injectIssuesOwner = (): IssuesOwner =>
   OWNERS[inject(ActivatedRoute).snapshot.data['owner'] as string];
 

@@ -7,7 +7,7 @@ import type { NewIssueOrigin } from '@app/models/new-issue';
 import { issueList } from '@app/services/issues/issue-list';
 import { injectIssuesOwner, OwnerIssuesSortValues } from './issues-owner';
 
-/** The tickets of a client, a machine or a service aim. */
+/** The tickets of a company, contact, equipment item or service aim. */
 @Component({
   selector: 'app-owner-issues-page',
   imports: [IssuesListFrameComponent],

@@ -7,7 +7,7 @@ import { SplashScreenService } from '@app/services/start/splash-screen.service';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
-/** Says that the agent's data can't be opened, and offers the ways on. */
+/** Says that the agent's data can't be opened, and what can be done. */
 @Component({
   selector: 'app-page-start-failed',
   imports: [IonContent, TranslatePipe],
@@ -43,7 +43,7 @@ export class StartFailedPage {
   }
 
   protected tryAgain(): void {
-    // A fresh page frees whatever the failed start still holds, such as a lock on the database.
+    // A reload frees everything that the failed start still holds, such as a lock on the database.
     location.assign('/');
   }
 

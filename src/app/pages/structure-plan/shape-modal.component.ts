@@ -17,7 +17,7 @@ const SECTIONS = new Map<string, string>([
   ['maintenance_entity', 'maintenance_entities'],
 ]);
 
-/** Tells what a figure of the plan stands for, and leads there. */
+/** Shows which record a figure of the plan stands for, with a link to it. */
 @Component({
   selector: 'app-shape-modal',
   imports: [
@@ -114,7 +114,7 @@ export class ShapeModalComponent {
     return section ? this.pageLinks.to(['/', section, ownerSequentialId]) : undefined;
   });
 
-  /** The sheet goes first: a page that is being left no longer takes it away. */
+  /** The sheet closes first, since a page that is being left can't close it. */
   protected async goToObjectPage({ target }: Event): Promise<void> {
     if (!this.shape()?.ownerId) return;
     const address = this.address();

@@ -16,7 +16,7 @@ import { SelectionPlusDuotone24IconComponent } from '@kit/icons/selection-plus-d
 import { TranslatePipe } from '@ngx-translate/core';
 import { ShapeModalComponent } from './shape-modal.component';
 
-/** The plan of a company, a service aim or an equipment item. Its figures lead to what they stand for. */
+/** The plan of a company, service aim or equipment item. A tap on a figure shows its record. */
 @Component({
   selector: 'structure-plan-page',
   imports: [
@@ -62,14 +62,14 @@ export class StructurePlanPage {
   private readonly repository = inject(StructurePlansRepository);
   protected readonly navService = inject(NavService);
 
-  /** What the owner's card hands over. An address from outside may hold anything. */
+  /** Passed on by the owner's card. An address from outside may hold anything. */
   private readonly owner = inject(ActivatedRoute).snapshot.paramMap;
   protected readonly ownerName = this.owner.get('ownerName') ?? '';
   protected readonly isPlanPresent = safeJsonParse<unknown>(this.owner.get('isPlanPresent')) === true;
 
   protected readonly PlanIcon = SelectionPlusDuotone24IconComponent;
   protected readonly structurePlan = signal<StructurePlan | undefined>(undefined);
-  /** It is known whether there is a plan. */
+  /** Whether it is known if there is a plan. */
   protected readonly isLoaded = signal(!this.isPlanPresent);
   protected readonly selectedShape = signal<StructurePlanShape | undefined>(undefined);
   protected readonly isShapeModalOpen = signal(false);

@@ -6,7 +6,7 @@ import { InfoCircleIconComponent } from '@kit/icons/info-circle-icon.component';
 import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 
-/** Names one person; several are counted, and listed when the agent taps the field. */
+/** Shows the name of a single employee, or how many there are. A tap then lists them. */
 @Component({
   selector: 'app-warehouse-employees-field',
   imports: [InfoSheetComponent, LibFactComponent, LibSelectFieldComponent, LibUserWithGroupComponent],

@@ -3,7 +3,7 @@ import type { Warehouse } from '@app/models/warehouse';
 import { TranslatePipe } from '@ngx-translate/core';
 import { WarehouseEmployeesFieldComponent } from './warehouse-employees-field.component';
 
-/** Who answers for what lies in a warehouse, and who may look at it. */
+/** The responsible employees and the observers of a warehouse. */
 @Component({
   selector: 'app-warehouse-people',
   imports: [TranslatePipe, WarehouseEmployeesFieldComponent],

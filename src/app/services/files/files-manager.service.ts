@@ -50,7 +50,7 @@ export class FilesManagerService {
    */
   async attachmentUri(id: number, fileName: string): Promise<string> {
     const directoryUri = await this.directoryUri(this.platform.isIos() ? 'documents' : 'external');
-    const names = [this.storeNames.serverMark, safeFileName(fileName)].filter(Boolean);
+    const names = [this.storeNames.serverSuffix, safeFileName(fileName)].filter(Boolean);
     return joinFileUri(directoryUri, `${id}_${safeFileName(names.join('_'))}`);
   }
 

@@ -5,7 +5,7 @@ import type { PushMessage } from '@device/push-notifications/device-push-notific
 export interface PushNotificationParams {
   title?: unknown;
   message?: unknown;
-  /** The number of the ticket, if it can be read. */
+  /** When the message was made, in UNIX seconds. */
   created?: unknown;
   coldstart?: unknown;
   foreground?: unknown;

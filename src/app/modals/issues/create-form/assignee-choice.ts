@@ -2,16 +2,16 @@ import type { AssociationEntry, TwoLevelAssociationValue } from '@app/modals/ass
 import type { CurrentUser } from '@app/models/current-user';
 import type { IssueCreateFormValues } from './issue-create-form-values';
 
-/** Who shall answer for the new ticket; neither when nobody does. */
+/** The employee and group of the new ticket. Both are missing when it is assigned to nobody. */
 export type AssigneeChoice = Pick<IssueCreateFormValues, 'assignee' | 'group'>;
 
-/** The ids that the picker knows its special entries by. */
+/** The ids of the picker's special entries. */
 const NOBODY = '-1';
 const NO_EMPLOYEE = -1;
 
 const isNumber = ({ id }: AssociationEntry): boolean => typeof id === 'number';
 
-/** Reads what the picker answered. */
+/** Turns the picker's result into employee and group. */
 export function fromPicker([group, employee]: TwoLevelAssociationValue): AssigneeChoice {
   const isNobody = group.id === '' || (group.id === NOBODY && employee.id === NO_EMPLOYEE);
   if (isNobody) return { assignee: undefined, group: undefined };
@@ -21,13 +21,13 @@ export function fromPicker([group, employee]: TwoLevelAssociationValue): Assigne
   };
 }
 
-/** The group that the picker marks as chosen: employees without one stand in a group whose id is null. */
+/** The group that the picker shows as chosen. Employees without a group stand in one whose id is null. */
 export function toPickerGroup({ assignee, group }: AssigneeChoice, nobody: string): AssociationEntry {
   if (group) return group;
   return assignee ? { id: null } : { id: NOBODY, name: nobody };
 }
 
-/** The agent stays in the chosen group where that is possible. */
+/** The agent takes the ticket, in the chosen group if they belong to it. */
 export function takenBy(user: CurrentUser, group: AssigneeChoice['group']): AssigneeChoice {
   const { id, sequential_id, name, avatar_url } = user;
   const [first] = (user.groups ?? []).filter(({ active }) => active).sort((a, b) => a.id - b.id);

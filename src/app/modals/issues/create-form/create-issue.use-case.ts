@@ -4,7 +4,7 @@ import { ModalPages } from '@app/core/ui/modal-pages';
 import type { Issue } from '@app/models/issue';
 import type { NewIssueOrigin } from '@app/models/new-issue';
 
-/** Lets the agent create a ticket. Returns it, or nothing when there is none; every list hears of it by itself. */
+/** Opens the form for a new ticket. Returns the created ticket, or nothing. Lists hear of it by themselves. */
 @Injectable({ providedIn: 'root' })
 export class CreateIssueUseCase {
   private readonly modalPages = inject(ModalPages);

@@ -19,7 +19,7 @@ import { IssueCreateFormDescriptionSectionComponent } from './sections/issue-cre
 import { FormSectionComponent } from './sections/form-section.component';
 import { IssueCreateFormMainAttributesSectionComponent } from './sections/issue-create-form-main-attributes-section.component';
 
-/** Creates a ticket. Closes with `{ issue }`, and with no value when the agent went back. */
+/** The form for a new ticket. Closes with `{ issue }`, or without a result when the agent went back. */
 @Component({
   selector: 'app-issue-create-form-modal',
   imports: [

@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { VisibilityService } from '@app/services/permissions/visibility.service';
 
-/** Which fields of a new ticket the agent may set, and which the account has at all. */
+/** Which fields of a new ticket exist in the account, and which the agent may fill in. */
 @Injectable()
 export class IssueCreateFormPoliciesHelper {
   private readonly permissionsService = inject(PermissionsService);

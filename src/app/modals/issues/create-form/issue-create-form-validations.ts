@@ -15,7 +15,7 @@ const MAIN_ATTRIBUTES_SECTION_FIELDS = ['client', 'agreement', 'maintenanceEntit
 type CheckedField =
   (typeof DESCRIPTION_SECTION_FIELDS)[number] | (typeof MAIN_ATTRIBUTES_SECTION_FIELDS)[number];
 
-/** What is wrong with a new ticket, by the form's own rules or in the server's words, and in which section. */
+/** The errors of a new ticket, found by the form or by the server, and the sections in which they are. */
 @Injectable()
 export class IssueCreateFormValidations extends FormErrors<CheckedField> {
   private readonly policiesHelper = inject(IssueCreateFormPoliciesHelper);
@@ -54,7 +54,7 @@ export class IssueCreateFormValidations extends FormErrors<CheckedField> {
     return (Object.keys(isWrong) as IssueCreateFormSection[]).filter((section) => isWrong[section]);
   });
 
-  /** Makes every check, so that all messages show together. The rest is the server's to judge. */
+  /** Makes all checks, so that all messages are shown together. The server checks the rest. */
   validate(): boolean {
     this.reset();
     const { title, workType } = this.store.values();
@@ -67,13 +67,13 @@ export class IssueCreateFormValidations extends FormErrors<CheckedField> {
     ].every(Boolean);
   }
 
-  /** Once more in a toast: the line for what no field can show stands at the end of a long form. */
+  /** Also told in a toast, since this message stands at the end of a long form. */
   tellBaseError(): void {
     const message = this.baseError();
     if (message) void this.toastsService.showErrorToast({ message });
   }
 
-  /** Too large files are named first: waiting doesn't help them. */
+  /** Files that are too large are named first: waiting doesn't help there. */
   showFilesState(): void {
     if (this.queue.isAnyErrorsPresent()) {
       const { length } = this.queue.items.filter(({ attachment }) => attachment.fileInfo.isTooBig);
@@ -90,14 +90,14 @@ export class IssueCreateFormValidations extends FormErrors<CheckedField> {
     this.accordionState.update((state) => ({ ...state, [section]: !state[section] }));
   }
 
-  /** A message in a closed section would be none. */
+  /** Opens the section first, since a closed one shows no messages. */
   override revealFirst(): void {
     const opened = Object.fromEntries(this.wrongSections().map((section) => [section, true]));
     this.accordionState.update((state) => ({ ...state, ...opened }));
     super.revealFirst();
   }
 
-  /** The header of the first section with a message; the account may not have them all. */
+  /** The header of the first section with a message. Some accounts lack some sections. */
   protected override firstWrong(): Element | null | undefined {
     const selector = this.wrongSections().map((section) => `[data-section=${section}]`);
     return selector.length ? this.form?.querySelector(selector.join()) : null;

@@ -1,7 +1,7 @@
 import type { ClientRelations } from '@app/models/client-relations';
 import type { Reference } from '@app/models/reference';
 
-/** What stands in an open form for a new ticket. Chosen records are kept whole, as the server or a picker gave them. */
+/** The values of the form for a new ticket. Chosen records are kept as the server or a picker gave them. */
 export interface IssueCreateFormValues {
   title: string;
   description: string;
@@ -9,27 +9,27 @@ export interface IssueCreateFormValues {
   priority?: Reference & { color?: string };
   assignee?: Reference & { avatar_url?: string | null };
   group?: Reference;
-  /** The agent has chosen whose ticket it is, and the server no longer does. */
+  /** The agent has chosen the assignee, so the server no longer does. */
   isAssigneeChangedManually: boolean;
   /** The server computes the deadline. */
   isAutomaticDeadline: boolean;
   deadlineAt?: string;
-  /** Both count for every attached file. */
+  /** This comment and the next field apply to all files. */
   filesComment: string;
   filesIsPublic: boolean;
-  /** What is uploaded already, in the order of the gallery. */
+  /** The ids of the uploaded files, in the order of the gallery. */
   tempAttachmentsIds: readonly number[];
   company?: ClientRelations['company'];
   contact?: ClientRelations['contact'];
   agreement?: ClientRelations['agreement'];
   maintenanceEntity?: ClientRelations['maintenanceEntity'];
-  /** Known before the record when the form is opened for a service aim. */
+  /** Known before the record itself when the form is opened from a service aim. */
   maintenanceEntityId?: number;
-  /** With all that the chosen items stand in. */
+  /** The ids of the chosen items and of all items in which they stand. */
   equipmentsIds?: readonly number[];
-  /** The same with their names, once the server has told them. */
+  /** The same items with their names, once the server has sent them. */
   equipments?: ClientRelations['equipments'];
-  /** By code, also of parameters that only another kind of work has. */
+  /** By the parameter's code. It may hold values of parameters that only another kind of work has. */
   customParameters: Readonly<Record<string, unknown>>;
   /** The internal `id`. */
   parentId?: number;

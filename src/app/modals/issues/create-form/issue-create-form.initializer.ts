@@ -8,7 +8,7 @@ import type { IssueCreateFormValues } from './issue-create-form-values';
 import { IssueCreateFormStore } from './issue-create-form.store';
 import { RelationFieldsService } from './relation-fields.service';
 
-/** Begins the form with what the new ticket is made for. The server then chooses the rest. */
+/** Fills the form with the record for which the ticket is made. The server then chooses the other values. */
 @Injectable()
 export class IssueCreateFormInitializer {
   private readonly relationFieldsRepository = inject(RelationFieldsRepository);
@@ -30,7 +30,7 @@ export class IssueCreateFormInitializer {
 
   private async initFromEquipment(equipmentId: number): Promise<void> {
     const known = await this.relationFieldsRepository.getSelfAndAncestorIds(equipmentId);
-    // Without what it stands in, the ticket is still about this machine.
+    // If its place in the tree is unknown, the ticket is still about this item.
     const equipmentsIds = known ?? [equipmentId];
     this.store.updateValues({ equipmentsIds });
     await this.relationFieldsService.callUpdateForm({ action: 'equipment_ids', skipAlerts: true });
@@ -41,7 +41,7 @@ export class IssueCreateFormInitializer {
     await this.relationFieldsService.callUpdateForm({ action: 'maintenance_entity_id', skipAlerts: true });
   }
 
-  /** The definitions of a kind of work don't know the names of the values that were copied. */
+  /** The parameters of a kind of work lack the names of the copied values. */
   private applyParentValueNames({ parameters = [] }: Issue): void {
     for (const { code, field_type, value_names } of parameters) {
       if (isDirectoryFieldType(field_type) && value_names) {

@@ -5,7 +5,7 @@ import { DateNormalizer } from '@kit/date-time/date-normalizer';
 import { EMPTY_FORM, type IssueCreateFormValues } from './issue-create-form-values';
 import { issueCreateRequest } from './issue-create-request';
 
-/** All that the agent has entered or the server has chosen in one open form for a new ticket. */
+/** All values of one open form for a new ticket, entered by the agent or chosen by the server. */
 @Injectable()
 export class IssueCreateFormStore {
   private readonly dateNormalizer = inject(DateNormalizer);
@@ -13,7 +13,7 @@ export class IssueCreateFormStore {
   private readonly latest = signal(EMPTY_FORM);
 
   readonly values = this.latest.asReadonly();
-  /** What the kind of work asks for, with the values of the form. */
+  /** The parameters of the chosen kind of work, with their values. */
   readonly customParameters = this.parameters.list.asReadonly();
 
   updateValues(changes: Partial<IssueCreateFormValues>): void {
@@ -21,14 +21,14 @@ export class IssueCreateFormStore {
     if (changes.customParameters) this.parameters.list.update((list) => list.map(this.withValue));
   }
 
-  /** Names of directory values that the form knows stay known; the server's own win. */
+  /** Known names of directory values are kept, unless the server sends new ones. */
   updateCustomParameters(list: readonly CustomParameter[]): void {
     const known = new Map(this.customParameters().map(({ code, value_names }) => [code, value_names]));
     this.parameters.list.set(
       list.map((parameter) => {
         const names = known.get(parameter.code);
         const value_names = names ? { ...names, ...(parameter.value_names ?? {}) } : parameter.value_names;
-        // What can't be changed later can still be filled in now.
+        // A parameter that can't be changed later can be filled in now.
         return this.withValue({ ...parameter, editable: true, value_names });
       }),
     );

@@ -14,7 +14,7 @@ import { RelationFieldsService } from './relation-fields.service';
 
 const TEXTS = 'modals.issue-create-form';
 
-/** What the sections of one open form share. */
+/** The common parts of the form's sections. */
 @Injectable()
 export class IssueCreateFormViewModel {
   private readonly loaderProvider = inject(LoaderProvider);
@@ -28,9 +28,12 @@ export class IssueCreateFormViewModel {
   readonly store = inject(IssueCreateFormStore);
   readonly validations = inject(IssueCreateFormValidations);
 
-  /** Changes what other fields depend on. False when the server didn't say what follows. */
+  /**
+   * Changes a value on which others depend, and asks the server what else changes. Returns false when there was no
+   * answer.
+   */
   choose(changes: Partial<IssueCreateFormValues>, action?: RelationFieldTrigger): Promise<boolean> {
-    // One relation brings others along. What is wrong with client and contract comes with the server's answer.
+    // The client's old messages go. New ones come with the server's answer.
     if (action && action !== 'work_type') {
       this.validations.setError('maintenanceEntity');
       this.validations.setError('equipments');
@@ -39,7 +42,7 @@ export class IssueCreateFormViewModel {
     return this.loaderProvider.during(() => this.relationFieldsService.callUpdateForm({ action }));
   }
 
-  /** Returns the created ticket. Without one the form stays as it is, and the agent knows why. */
+  /** Returns the created ticket. If there is none the form stays open, and the agent has been told why. */
   async submit(): Promise<Issue | undefined> {
     if (!(await this.relationFieldsService.settle())) return undefined;
     if (!this.validations.validate()) {
@@ -55,7 +58,7 @@ export class IssueCreateFormViewModel {
     return outcome.kind === 'done' ? outcome.answer : undefined;
   }
 
-  /** The form lacks what the kind of work asks for when the server was silent at its choice. */
+  /** When the kind of work was chosen the server gave no answer, so its parameters are missing. */
   private async showRefusal(errors: unknown): Promise<void> {
     this.validations.showRefusal(errors);
     if (this.validations.lacksParameters()) {

@@ -4,7 +4,7 @@ import type { IssueCreateFormValues } from './issue-create-form-values';
 
 type Definition = Pick<CustomParameter, 'code' | 'field_type'>;
 
-/** The body that creates the ticket. What is undefined isn't sent; null and the empty list mean different things. */
+/** The request that creates the ticket. Undefined values are not sent; null and an empty list mean different things. */
 export function issueCreateRequest(
   values: IssueCreateFormValues,
   definitions: readonly Definition[],
@@ -21,7 +21,7 @@ export function issueCreateRequest(
     company_id: values.company?.id,
     contact_id: values.contact?.id,
     agreement_id: values.agreement?.id,
-    // The record is missing while the server hasn't named it.
+    // The record itself is missing until the server has sent it.
     maintenance_entity_id: values.maintenanceEntity?.id ?? values.maintenanceEntityId,
     equipment_ids: values.equipmentsIds ?? null,
     deadline_at: deadlineAt && isAutomaticDeadline ? toIsoText(deadlineAt) : deadlineAt,
@@ -36,7 +36,7 @@ export function issueCreateRequest(
   };
 }
 
-/** Only what this kind of work has, and what the agent has touched. */
+/** Only parameters of this kind of work that the agent has touched. */
 function requestCustomParameters(
   values: IssueCreateFormValues['customParameters'],
   definitions: readonly Definition[],

@@ -5,11 +5,11 @@ import type { IssueCreateFormValues } from './issue-create-form-values';
 type Definition = Pick<CustomParameter, 'code' | 'field_type'>;
 type RelationFieldsRequest = ReturnType<typeof relatedFieldsRequest>;
 
-/** The server chooses other fields by these. */
+/** The server chooses other values by the parameters of these types. */
 export const isSingleChoice = ({ field_type }: Pick<Definition, 'field_type'>): boolean =>
   field_type === 'ftselect' || field_type === 'ftselect_directory';
 
-/** Asks what follows from the present choice. An empty text stands for "none". */
+/** Asks the server what else changes with the present values. An empty text means "none". */
 export function relatedFieldsRequest(
   values: IssueCreateFormValues,
   definitions: readonly Definition[],
@@ -29,7 +29,7 @@ export function relatedFieldsRequest(
   };
 }
 
-/** What the server chose takes the place of what the form had, "none" too, but never of what was picked by hand. */
+/** The server's values replace those of the form, also by "none", but never those that the agent chose. */
 export function selectedByServer(
   { isAssigneeChangedManually, isAutomaticDeadline }: IssueCreateFormValues,
   selected: RelationFieldsSelectedValues,
@@ -52,7 +52,7 @@ export function selectedByServer(
   };
 }
 
-/** Which choices of the agent the server has replaced, and the text that says why. */
+/** Returns the agent's choices that the server has replaced, with the texts that say why. */
 export function replacedChoices(
   {
     priority_id,

@@ -10,22 +10,22 @@ import { IssueCreateFormValidations } from './issue-create-form-validations';
 import { relatedFieldsRequest, replacedChoices, selectedByServer } from './relation-fields-exchange';
 
 export interface RelationFieldsUpdate {
-  /** What the agent has changed. */
+  /** The field that the agent has changed. */
   action?: RelationFieldTrigger;
-  /** For the first choice, which replaces nothing that the agent has chosen. */
+  /** Set at the first request, when nothing of the agent's can be replaced. */
   skipAlerts?: boolean;
 }
 
-/** A server that can't make up its mind about the kind of work would be asked for ever. */
+/** The server may choose another kind of work each time, and this would never end. */
 const MAX_EXCHANGES = 4;
 const AGREEMENT_WARNING_MS = 5000;
 
-/** What else belongs to these the server only says when it is told that they were chosen. */
+/** The server tells what belongs to one of these only when it is named as changed. */
 const RELATIONS: readonly (RelationFieldTrigger | undefined)[] = [
   ...(['client', 'agreement_id', 'maintenance_entity_id', 'equipment_ids'] as const),
 ];
 
-/** Tells the server of every choice in the form and takes over what follows from it. */
+/** Sends each choice to the server and takes over what changes with it. */
 @Injectable()
 export class RelationFieldsService {
   private readonly newIssuesRepository = inject(NewIssuesRepository);
@@ -36,17 +36,17 @@ export class RelationFieldsService {
   private readonly validations = inject(IssueCreateFormValidations);
 
   private latestCall = 0;
-  /** The last chosen relation, as long as the server hasn't heard of it: it would drop what belongs to nobody. */
+  /** The last changed field that the server has not heard of. Without it the server would drop the value. */
   private unheard?: RelationFieldTrigger;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.latestCall++);
   }
 
-  /** False when the server didn't answer: the choice stays, and nothing follows from it. */
+  /** Returns false when the server gave no answer. The choice stays, and nothing else changes. */
   async callUpdateForm({ action, skipAlerts = false }: RelationFieldsUpdate = {}): Promise<boolean> {
     const call = ++this.latestCall;
-    // A later choice has its own answer, which counts.
+    // A later choice has been sent meanwhile, so only its answer counts.
     const isLate = () => call !== this.latestCall;
     if (RELATIONS.includes(action)) this.unheard = action;
     let update: RelationFieldsUpdate = { action: this.unheard ?? action, skipAlerts };
@@ -54,7 +54,7 @@ export class RelationFieldsService {
       const isAnswered = await this.exchange(update, isLate);
       if (!isAnswered) return exchange > 0;
       if (!isLate()) this.unheard = undefined;
-      // Other parameters give the server something new to choose by.
+      // New parameters may let the server choose other values.
       if (!(await this.fetchCustomParameters(isLate))) return true;
       update = { action: 'custom_parameters_changed' };
     }
@@ -62,8 +62,8 @@ export class RelationFieldsService {
   }
 
   /**
-   * Before a ticket is sent: makes up for an exchange that failed, or a former client's contract and place would go out
-   * with it. False without an answer, or when something else than the agent's choice came with it, which they shall see.
+   * Call it before a ticket is sent. It repeats a request that has failed, so that no contract or place of a former
+   * client is sent. Returns false without an answer, or when other values have changed, which the agent must see first.
    */
   async settle(): Promise<boolean> {
     if (!this.unheard) return true;
@@ -76,7 +76,7 @@ export class RelationFieldsService {
     ].every(([chosen, current]) => !chosen || chosen.id === current?.id);
   }
 
-  /** What the kind of work asks for, without touching anything that was chosen or said. */
+  /** Loads the parameters of the kind of work without changing any value. */
   async loadParameters(): Promise<void> {
     await this.fetchCustomParameters(() => false);
   }
@@ -97,7 +97,7 @@ export class RelationFieldsService {
     return true;
   }
 
-  /** Returns whether the form asks for something else than before. */
+  /** Returns whether the parameters have changed. */
   private async fetchCustomParameters(isLate: () => boolean): Promise<boolean> {
     if (isLate()) return false;
     const { workType } = this.store.values();
@@ -108,7 +108,7 @@ export class RelationFieldsService {
     return before !== '[]' && before !== this.codes;
   }
 
-  /** What a field says already isn't told again. */
+  /** Leaves out what a field's own message says. */
   private warn(
     replaced: ReturnType<typeof replacedChoices>,
     { agreement }: RelationFieldsSelectedValues,

@@ -17,7 +17,7 @@ import { type AssigneeAndGroup, fromPicker, takenBy, toPickerGroup } from '../as
 
 const COLLECTION_TYPE = 'status_change_form';
 
-/** Hands the ticket to somebody, or to the agent in one tap. */
+/** Chooses the ticket's new assignee, with a button for the agent themselves. */
 @Component({
   selector: 'app-status-form-assignee-widget',
   imports: [
@@ -56,7 +56,7 @@ export class StatusFormAssigneeWidgetComponent {
   private readonly translate = inject(TranslateService);
 
   readonly issue = input.required<Issue>();
-  /** None leaves the ticket with whom it has. */
+  /** Undefined keeps the ticket's assignee and group. */
   readonly value = input<AssigneeAndGroup>();
   readonly required = input(false);
   readonly error = input<string>();

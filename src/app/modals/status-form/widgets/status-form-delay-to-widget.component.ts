@@ -10,7 +10,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 const SHORTEST_DELAY_MS = 15 * 60_000;
 
-/** Until when a ticket rests. */
+/** Chooses until when the ticket is delayed. */
 @Component({
   selector: 'app-status-form-delay-to-widget',
   imports: [HumanDatetimePipe, LibSelectFieldComponent, TranslatePipe],

@@ -11,7 +11,7 @@ import { Cancel16IconComponent } from '@kit/icons/cancel-16-icon.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { StatusFormTimeEntryPipe } from './status-form-time-entry.pipe';
 
-/** Time that is logged together with the change of the status. */
+/** Time spent, saved together with the new status. */
 @Component({
   selector: 'app-status-form-time-entries-widget',
   imports: [LibActionWidgetComponent, StatusFormTimeEntryPipe, TranslatePipe],
@@ -63,10 +63,10 @@ export class StatusFormTimeEntriesWidgetComponent {
     this.timeEntryChanged.emit(entered);
   }
 
-  /** Can be undone for as long as the message stays. */
+  /** A message offers to undo this. */
   protected resetValue(): void {
     const cleared = this.value();
-    // The form may close before the message does.
+    // The form may have closed while the message was still open.
     const undo = () => this.destroyRef.destroyed || this.timeEntryChanged.emit(cleared);
     void this.toastsService.showActionCompleteToast({
       message: this.text('modals.status-form.time-entry-cleaned-toast'),

@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AgreementCompaniesComponent } from '../agreement-companies.component';
 import { AgreementTermsComponent } from '../agreement-terms.component';
 
-/** With whom the contract is made, on which terms, and who looks after it. */
+/** The companies, terms and responsible people of a contract. */
 @Component({
   selector: 'app-agreement-card-info-slide',
   imports: [
@@ -48,7 +48,7 @@ import { AgreementTermsComponent } from '../agreement-terms.component';
 export class AgreementCardInfoSlideComponent {
   readonly agreement = input.required<Agreement>();
 
-  /** Groups before people. */
+  /** Groups come before people. */
   protected readonly observers = computed(() => {
     const { groups = [], employees = [] } = this.agreement().observers ?? {};
     return [

@@ -17,7 +17,7 @@ import { AgreementStatusComponent } from '../agreement-status.component';
 import { BILLING_STATUS_COLORS } from '../billing-status-colors';
 import { AgreementCardInfoSlideComponent } from './agreement-card-info-slide.component';
 
-/** A contract, to be read only, and the ways to its service periods and equipment. */
+/** The card of a contract, with links to its service periods and equipment. */
 @Component({
   selector: 'app-agreement-card-page',
   imports: [

@@ -12,10 +12,10 @@ import { AgreementStatusComponent } from '../agreement-status.component';
 import { AgreementTermsComponent } from '../agreement-terms.component';
 import { BILLING_STATUS_COLORS } from '../billing-status-colors';
 
-/** More than these are counted, and listed in a sheet. */
+/** If there are more companies, only their number is shown, and a tap lists them. */
 const MOST_NAMED = 2;
 
-/** A contract in the list, which opens the contract; its companies open their own cards. */
+/** A contract in the list. A tap opens the contract, or the company that was tapped. */
 @Component({
   selector: 'app-agreements-list-item-card',
   imports: [
@@ -29,7 +29,7 @@ const MOST_NAMED = 2;
     TranslatePipe,
   ],
   hostDirectives: [TapTargetDirective],
-  // It holds links, which a button can't.
+  // Not a button, since it holds links.
   host: { role: 'group', class: 'surface-card', '(click)': 'openAgreementCard()' },
   template: `
     <app-agreement-status [isActive]="agreement().active" />

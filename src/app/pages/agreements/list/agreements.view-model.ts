@@ -30,7 +30,7 @@ export class AgreementsViewModel {
     { kind: 'agreement' },
   );
 
-  /** The agent finds the contracts in this order the next time, too. */
+  /** The order is remembered for the next time. */
   async changeSort(value: string): Promise<void> {
     this.settings.changeSetting(SORTING, value);
     this.sortBy.set(value);

@@ -3,7 +3,7 @@ import { moment, type Moment, readInZone } from '@kit/dates/moment';
 
 export type ServicePeriodStatus = 'pending' | 'active' | 'expired';
 
-/** By the days of the phone's own calendar. The first and the last day belong to the period. */
+/** Compares with today in the phone's time zone. The first and last day belong to the period. */
 export function periodStatus(
   { startDate, endDate }: ServicePeriod,
   today = moment.tz(moment.tz.guess()),

@@ -8,7 +8,7 @@ import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { periodStatus } from './period-status';
 
-/** A service period, whose dates are coloured by whether it is ahead, running or over. */
+/** A service period. The colour of its dates shows whether it is ahead, running or over. */
 @Component({
   selector: 'app-service-periods-list-item-card',
   imports: [

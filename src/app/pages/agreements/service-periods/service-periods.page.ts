@@ -16,10 +16,10 @@ import { ServicePeriod24IconComponent } from '@kit/icons/service-period-24-icon.
 import { TranslatePipe } from '@ngx-translate/core';
 import { ServicePeriodsListItemCardComponent } from './service-periods-list-item-card.component';
 
-/** A period has no `id` of its own; within its contract the number will do. */
+/** A period has no `id`, so its number within the contract is used. */
 type ListedPeriod = ServicePeriod & { id: number };
 
-/** The periods for which a contract is paid. */
+/** The paid periods of a contract. */
 @Component({
   selector: 'app-service-periods-page',
   imports: [

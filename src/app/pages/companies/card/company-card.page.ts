@@ -21,7 +21,7 @@ import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { OwnColorDirective } from '@kit/people/own-color.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A client company, and the ways to what belongs to it. */
+/** The card of a client company. */
 @Component({
   selector: 'app-company-card-page',
   imports: [
@@ -72,7 +72,7 @@ export class CompanyCardPage {
   }
 }
 
-/** Tickets and people are found by the company's number, its machines and sites by its internal id. */
+/** Tickets and contacts are found by the company's number, equipment and service aims by its internal `id`. */
 function linksFrom(company: Company): FooterLink[] {
   const { id, sequentialId, canCreateEquipment } = company;
   const equipmentFormParams = JSON.stringify({ companyId: sequentialId, canCreateEquipment });

@@ -69,7 +69,7 @@ export class AlertsSection {
     this.libAlertController.create({ body, buttons: ['Understood'], canDismiss: false }).present();
   }
 
-  /** Fails, so the alert stays. */
+  /** Fails always, to show that the alert stays open. */
   private async tryAgain(): Promise<boolean> {
     await delay(500);
     this.answer.set('Refused again');

@@ -144,7 +144,7 @@ import { WarningTriangleOutline24IconComponent } from '@kit/icons/warning-triang
 import { WordContentTypeIconComponent } from '@kit/icons/word-content-type-icon.component';
 import { WriteOutline24IconComponent } from '@kit/icons/write-outline-24-icon.component';
 
-/** For the component library only: whoever imports this list pays for every icon. */
+/** For the component library only: importing this list loads every icon. */
 export const ALL_ICONS: Type<BaseIconComponent>[] = [
   Add24IconComponent,
   AddContactComment24IconComponent,

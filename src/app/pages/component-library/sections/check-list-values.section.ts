@@ -13,7 +13,7 @@ import { LibraryExampleComponent } from '../library-example.component';
 
 const SHEET = { breakpoints: [0, 0.3], initialBreakpoint: 0.3, handle: true };
 
-/** For an agent who signed in and then came here: the points are those of a ticket of theirs. */
+/** Needs a signed-in agent, whose tickets give the points. */
 @Component({
   selector: 'app-check-list-values-section',
   imports: [LibSimpleButtonComponent, LibraryExampleComponent, ParameterIconComponent],

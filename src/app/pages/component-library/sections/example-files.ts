@@ -4,7 +4,7 @@ import type { KitAttachmentsService } from '@kit/tokens';
 
 const PIXEL_SIZE = { width: 640, height: 480 };
 
-/** A picture that is told from the others at any size. */
+/** Draws a picture with a text and colour of its own. */
 export function examplePhoto(text: string, hue: number): string {
   const { width, height } = PIXEL_SIZE;
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">
@@ -31,7 +31,7 @@ export function exampleFile(name: string, changes: Partial<FileInfo> = {}): Atta
   };
 }
 
-/** Takes as long as a poor connection, and fails with it: each upload asks the page's own server. */
+/** An upload that takes time and can fail: each one sends a request to the page's own server. */
 export class ExampleUploads implements KitAttachmentsService {
   private lastId = 0;
 

@@ -6,7 +6,7 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
 import { LibraryExampleComponent } from '../library-example.component';
 import { SampleActions } from './sample-actions';
 
-/** For an agent who signed in and then came here: what they queue is really sent. */
+/** Needs a signed-in agent. The queued actions are really sent. */
 @Component({
   selector: 'app-offline-actions-section',
   imports: [LibraryExampleComponent, LibSimpleButtonComponent],

@@ -7,7 +7,7 @@ import type { CustomParameterChange } from '@kit/custom-parameters/custom-parame
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { LibraryExampleComponent } from '../library-example.component';
 
-/** For an agent who signed in and then came here: the fields are those of a ticket of theirs. */
+/** Needs a signed-in agent, whose tickets give the parameters. */
 @Component({
   selector: 'app-parameter-list-section',
   imports: [CustomParametersListComponent, LibSimpleButtonComponent, LibraryExampleComponent],

@@ -19,7 +19,7 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
 import { TranslateService } from '@ngx-translate/core';
 import { LibraryExampleComponent } from '../library-example.component';
 
-/** For an agent who signed in and then came here: the account's server fills the lists. */
+/** Needs a signed-in agent, since the account's server fills the lists. */
 @Component({
   selector: 'app-pickers-section',
   imports: [LibSimpleButtonComponent, LibraryExampleComponent],

@@ -27,7 +27,7 @@ const numberAndTitle = ({ issue }: Ticket) => ({
   issueTitle: issue.title,
 });
 
-/** Builds actions as the forms of a ticket do. Once the ticket is loaded, no network is needed. */
+/** Makes the same actions as the forms of a ticket. It needs a network only to load the ticket. */
 @Injectable({ providedIn: 'root' })
 export class SampleActions {
   private readonly issuesRepository = inject(IssuesRepository);

@@ -7,7 +7,7 @@ import { PlatformDefinitionService } from '@kit/services/platform-definition.ser
 
 const HEIGHT = 120;
 
-/** Stands in for the keyboard of an iPhone, which a browser does not tell about. */
+/** Acts like the keyboard of an iPhone, which a browser doesn't have. */
 class ExampleKeyboard {
   private readonly listeners: Record<string, (info: { keyboardHeight: number }) => void> = {};
 

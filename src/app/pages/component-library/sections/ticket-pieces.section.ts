@@ -31,7 +31,7 @@ for i in 1 2 3; do
 done</code></pre>
 <img src="${PICTURE}" width="60" alt=""> <img src="assets/icon/login-logo.svg" width="60" alt="">`;
 
-/** What a record can come to have and to lose while the agent reads its comment. */
+/** Slides that can be added and removed. */
 const SLIDES = [
   ['Pump', 'Comment'],
   ['Pump', 'Attributes', 'Comment'],

@@ -13,7 +13,7 @@ import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import { RequestOutline24IconComponent } from '@kit/icons/request-outline-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A contact person, who can be called and written to from here. */
+/** The card of a contact person, with their phone and mail. */
 @Component({
   selector: 'app-contact-card-page',
   imports: [

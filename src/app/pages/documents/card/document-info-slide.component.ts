@@ -14,7 +14,7 @@ const BINDINGS: readonly (EquipmentCompanyAction | null)[] = [
   'remove_equipment_company',
 ];
 
-/** Where the goods go and when, and for whom. */
+/** The warehouses, date and client of an inventory document. */
 @Component({
   selector: 'app-document-info-slide',
   imports: [
@@ -39,7 +39,7 @@ export class DocumentInfoSlideComponent {
     return `pages.issue-documents.equipment-company-action.values.${action ?? 'not-mentioned'}`;
   }
 
-  /** Only of a draft can it be chosen whether its equipment becomes the client's. */
+  /** Only in a draft can the agent choose whether the equipment will belong to the client. */
   protected async showCreateActions(event: Event): Promise<void> {
     if (this.document()?.state !== 'drafted') return;
     await this.actionsPopoverController.open(

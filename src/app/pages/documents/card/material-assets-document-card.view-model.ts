@@ -11,7 +11,7 @@ export class MaterialAssetsDocumentCardViewModel {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly repository = inject(DocumentsRepository);
 
-  /** The ticket below which the card was opened. */
+  /** The ticket on whose page the document is shown, if any. */
   readonly issueSequentialId = injectRouteNumber() || undefined;
 
   readonly shown = new ShownRecord('document', (number) =>
@@ -19,7 +19,7 @@ export class MaterialAssetsDocumentCardViewModel {
   );
   readonly document = this.shown.record;
 
-  /** What the server refuses, the REST client tells the agent; the document then stays as it was. */
+  /** The REST client tells the agent of a refusal. The document then stays as it was. */
   async changeDocumentEquipmentAction(action: EquipmentCompanyAction | null): Promise<void> {
     const document = this.document();
     if (!document) return;

@@ -12,7 +12,7 @@ import { DocumentContents } from '../document-contents';
 import { DOCUMENTS_OF_PAGE } from '../document-pages';
 import { DocumentEquipmentsViewModel } from './document-equipments.view-model';
 
-/** Which equipment an inventory document moves. */
+/** The equipment of an inventory document. */
 @Component({
   selector: 'app-document-equipments-page',
   imports: [

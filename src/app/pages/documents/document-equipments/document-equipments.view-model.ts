@@ -11,7 +11,7 @@ import type { TreeCollectionItem } from '@app/models/tree-page';
 import { TranslateService } from '@ngx-translate/core';
 import { DocumentContents } from '../document-contents';
 
-/** The equipment of one inventory document, which the agent may change while it is a draft. */
+/** The equipment of one inventory document. The agent may change it while the document is a draft. */
 @Injectable()
 export class DocumentEquipmentsViewModel {
   private readonly alertService = inject(AlertService);
@@ -35,7 +35,7 @@ export class DocumentEquipmentsViewModel {
     this.contents.follow(this.list);
   }
 
-  /** The picker stays open until the server has taken the choice. */
+  /** The picker stays open until the server has accepted the choice. */
   async openEquipmentsModal(): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
     const { documentSequentialId } = this.contents.reference;

@@ -8,7 +8,7 @@ import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { balancesOf, exceedsStock } from './document-stock';
 
-/** Goods of a document, beside what its warehouses have of them until the document is recorded. */
+/** Goods of a document. Until the document is recorded, the stock of its warehouses is shown too. */
 @Component({
   selector: 'app-item-card',
   imports: [
@@ -87,7 +87,7 @@ import { balancesOf, exceedsStock } from './document-stock';
 })
 export class DocumentItemCardComponent {
   readonly item = input.required<MaterialAssetsDocumentItem>();
-  /** Unknown for a moment when the page was not opened from the document. */
+  /** Undefined until the document is loaded, if the page was opened by its address. */
   readonly docType = input<DocumentType>();
   readonly isAccounted = input(false);
   readonly canEdit = input(false);
@@ -99,7 +99,7 @@ export class DocumentItemCardComponent {
     const areKnown = item.fromWarehouseRemainders !== undefined || item.toWarehouseRemainders !== undefined;
     return docType && areKnown && !this.isAccounted() ? balancesOf(docType, item) : [];
   });
-  /** What has been taken is no longer measured by what is left. */
+  /** In a recorded document the goods have already left the stock. */
   protected readonly isTooMuch = computed(() => {
     const docType = this.docType();
     return !!docType && !this.isAccounted() && exceedsStock(docType, this.item().quantity, this.item());

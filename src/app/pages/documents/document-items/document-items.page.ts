@@ -11,7 +11,7 @@ import { DOCUMENTS_OF_PAGE } from '../document-pages';
 import { DocumentItemCardComponent } from './document-item-card.component';
 import { DocumentItemsViewModel } from './document-items.view-model';
 
-/** Which goods an inventory document moves, and how many of them. */
+/** The goods of an inventory document. */
 @Component({
   selector: 'app-document-items-page',
   imports: [

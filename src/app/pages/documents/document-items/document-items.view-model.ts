@@ -17,7 +17,7 @@ import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.compon
 import { TranslateService } from '@ngx-translate/core';
 import { DocumentContents } from '../document-contents';
 
-/** The goods of one inventory document, which the agent may change while it is a draft. */
+/** The goods of one inventory document. The agent may change them while the document is a draft. */
 @Injectable()
 export class DocumentItemsViewModel {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
@@ -28,7 +28,7 @@ export class DocumentItemsViewModel {
   private readonly translate = inject(TranslateService);
   private readonly contents = inject(DocumentContents);
 
-  /** Modals lie outside the page, which decides where its documents are changed. */
+  /** Modals lie outside the page, so they get its `DocumentsRepository` by this injector. */
   private readonly modalInjector = Injector.create({
     providers: [
       { provide: DocumentsRepository, useValue: this.repository },
@@ -76,7 +76,7 @@ export class DocumentItemsViewModel {
     ]);
   }
 
-  /** A new item stands last. */
+  /** A new item comes last. */
   private showItem({ documentNumber, item }: AppEvents['changed:document_item']): void {
     const isHere = documentNumber === this.contents.reference.documentSequentialId;
     if (isHere && !this.list.update(item)) this.list.addLast(item);
@@ -98,7 +98,7 @@ export class DocumentItemsViewModel {
     );
   }
 
-  /** The document's card hands it over; an address from elsewhere may not. */
+  /** The document's card passes the type on. Without it the document is loaded. */
   private async findDocType(known: string | null): Promise<void> {
     if (known && Object.hasOwn(WAREHOUSE_SIDES, known)) return this.docType.set(known as DocumentType);
     const document = await this.repository.getDocument(this.contents.reference);

@@ -6,7 +6,7 @@ import {
 
 type Balances = Pick<MaterialAssetsDocumentItem, 'fromWarehouseRemainders' | 'toWarehouseRemainders'>;
 
-/** What the warehouses of a document have of some goods, each with the end of its text's key. */
+/** The stock of some goods in the document's warehouses, each with the end of its text's key. */
 export function balancesOf(docType: DocumentType, goods: Balances = {}) {
   const sides = WAREHOUSE_SIDES[docType];
   return sides.map((side) => ({
@@ -15,7 +15,7 @@ export function balancesOf(docType: DocumentType, goods: Balances = {}) {
   }));
 }
 
-/** Null counts as none in stock. Of an unknown balance nobody can say that it is too small. */
+/** Null means that none are in stock. An unknown stock is never exceeded. */
 export function exceedsStock(docType: DocumentType, quantity: number, goods: Balances = {}): boolean {
   const { fromWarehouseRemainders: inStock } = goods;
   return docType !== 'posting' && inStock !== undefined && quantity > (inStock ?? 0);

@@ -8,7 +8,7 @@ import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MaterialAssetItemFormViewModel } from './material-asset-item-form.view-model';
 
-/** Adds goods to a document, or changes an item. Closes with what was saved, and with nothing when the agent went back. */
+/** The form for goods of a document. Closes with the saved item, or without a result when the agent went back. */
 @Component({
   selector: 'app-material-asset-item-form-modal',
   imports: [

@@ -17,12 +17,12 @@ interface FormErrors {
   quantity?: string;
 }
 
-/** More digits after the number mean that a finger slipped: "1..5" is not one piece. */
+/** A typing error such as "1..5" must not be read as 1. */
 const ONE_NUMBER = /^\s*[+-]?\d*\.?\d*(e[+-]?\d+)?\D*$/i;
 
 const quantityIn = (text: string): number => (ONE_NUMBER.test(text) ? Number.parseFloat(text) : NaN);
 
-/** What the agent has entered in one open form of a document's item. */
+/** The values of one open form for goods of a document. */
 @Injectable()
 export class MaterialAssetItemFormViewModel {
   private readonly contents = inject(DocumentContents);
@@ -35,13 +35,13 @@ export class MaterialAssetItemFormViewModel {
   private readonly docType = signal<DocumentType>('posting');
   private editedItemId?: number;
 
-  /** Carries the `id` of the goods, not that of an item. */
+  /** Its `id` is that of the goods, not of the document's item. */
   readonly nomenclatureItem = signal<ItemRelatedAttributes | undefined>(undefined);
   readonly quantity = signal('');
   readonly errors = signal<FormErrors>({});
 
   readonly balances = computed(() => balancesOf(this.docType(), this.nomenclatureItem()));
-  /** Only a warning: by the time that the document is recorded there may be more. */
+  /** Only a warning: there may be more when the document is recorded. */
   readonly isQuantityTooMuch = computed(() =>
     exceedsStock(this.docType(), quantityIn(this.quantity()), this.nomenclatureItem()),
   );
@@ -74,7 +74,7 @@ export class MaterialAssetItemFormViewModel {
     this.tell({ quantity: this.quantityError() });
   }
 
-  /** The saved item; nothing when the form is wrong or the server gave none. */
+  /** Returns the saved item. Returns nothing when the form has errors or the server didn't save it. */
   async submit(): Promise<MaterialAssetsDocumentItem | undefined> {
     const goods = this.nomenclatureItem();
     const error = this.quantityError();
@@ -89,7 +89,7 @@ export class MaterialAssetItemFormViewModel {
     return outcome.kind === 'done' ? outcome.answer : undefined;
   }
 
-  /** A failure keeps the goods that were chosen before. */
+  /** After a failure the goods that were chosen before are kept. */
   private async loadRelatedFormAttributes(nomenclatureItemId: number): Promise<void> {
     const attributes = await this.loaderProvider.during(() =>
       this.repository.getItemRelatedAttributes(this.contents.reference, nomenclatureItemId),

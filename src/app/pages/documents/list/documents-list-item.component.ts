@@ -30,6 +30,6 @@ import { DocumentFieldsComponent } from '../document-fields.component';
 })
 export class DocumentsListItemComponent {
   readonly document = input.required<MaterialAssetsDocument>();
-  /** The ticket whose list this is. */
+  /** The ticket whose documents are listed, if any. */
   readonly issueSequentialId = input<number>();
 }

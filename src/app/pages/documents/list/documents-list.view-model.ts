@@ -15,7 +15,7 @@ import type {
   MaterialAssetsDocument,
 } from '@app/models/material-assets-document';
 
-/** The inventory documents of one open list: the account's, or those of the ticket in the page's path. */
+/** The inventory documents of the account, or of the ticket in the page's path. */
 @Injectable()
 export class DocumentsListViewModel {
   private readonly repository = inject(DocumentsRepository);
@@ -28,9 +28,9 @@ export class DocumentsListViewModel {
   private readonly listSearch: ListSearch = new ListSearch(() => this.list);
   readonly search = this.listSearch.find;
 
-  /** What the server said with the latest first page. */
+  /** Comes with the first page of the server's list. */
   readonly canCreateDocuments = signal(false);
-  /** There is something to be searched and filtered. */
+  /** Without documents there is nothing to search or filter. */
   readonly hasDocuments = signal(false);
 
   readonly list = new PagedList<MaterialAssetsDocument>(
@@ -50,14 +50,14 @@ export class DocumentsListViewModel {
     await this.list.reload();
   }
 
-  /** It stands first whatever the list was narrowed to: the agent has just made it. */
+  /** A new document comes first, even if it doesn't match the filters. */
   private add({ document, issueNumber }: AppEvents['created:document']): void {
     if (this.issueSequentialId && this.issueSequentialId !== issueNumber) return;
     this.hasDocuments.set(true);
     this.list.add(document);
   }
 
-  /** Only the server tells it, so a ticket that comes from the phone's tables has none. */
+  /** The number of the ticket's documents. Only the server sends it, so it is missing in a stored ticket. */
   private countOfTicket(): number | undefined {
     return this.seenRecords.get('issue', this.issueSequentialId ?? 0)?.documents_count;
   }
@@ -70,7 +70,7 @@ export class DocumentsListViewModel {
     };
     const reading = await this.repository.getDocuments(request, this.issueSequentialId);
     this.takeNotes(request, reading.value);
-    // The phone's copy may have stood in, and allows nothing.
+    // The phone's copy doesn't tell what the agent may do, but the server's later answer does.
     void reading.later?.then((page) => this.takeNotes(request, page));
     return reading;
   }

@@ -93,7 +93,7 @@ export class MaterialAssetsDocumentsPage {
   protected readonly EMPTY_ICON = BoxEdit24IconComponent;
   protected readonly FILTERS = [undefined, ...DOCUMENT_TYPES];
   protected readonly ICONS = DOCUMENT_TYPE_ICONS;
-  /** Modals lie outside the page, which decides where a document is created. */
+  /** Modals lie outside the page, so they get its `DocumentsRepository` by this injector. */
   private readonly modalInjector = Injector.create({
     providers: [{ provide: DocumentsRepository, useValue: inject(DocumentsRepository) }],
   });

@@ -14,8 +14,8 @@ type UpdateRight = Extract<keyof Equipment, `canUpdate${string}`>;
 type NumberField = 'serial-number' | 'inventory-number';
 
 /**
- * Changes what a card shows. Every editor stays open until the server has agreed, so that nothing chosen or typed is
- * lost with a refusal or the network.
+ * Opens the editors of an equipment card. Each stays open until the server has accepted the change, so that nothing
+ * entered is lost.
  */
 @Injectable()
 export class EditEquipmentService {
@@ -26,7 +26,7 @@ export class EditEquipmentService {
   private readonly translate = inject(TranslateService);
   private readonly vm = inject(EquipmentCardViewModel);
 
-  /** What lies below the chosen level is emptied. */
+  /** Levels below the chosen one are emptied. */
   async changeKindManufacturerModel(): Promise<void> {
     const equipment = await this.editable('canUpdateTypeManufacturerModel');
     if (!equipment) return;
@@ -76,7 +76,7 @@ export class EditEquipmentService {
     );
   }
 
-  /** At its new place the item may lose contracts, which the agent would not notice. */
+  /** Asks first when the item would lose its contracts at the new place. */
   private async move({ agreements }: Equipment, place: TreeCollectionItem): Promise<boolean> {
     if (!(await this.vm.updateEquipmentInheritance(place))) return false;
     const left = new Set(this.vm.equipment()?.agreements?.map(({ id }) => id));

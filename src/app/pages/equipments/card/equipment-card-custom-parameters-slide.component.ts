@@ -4,7 +4,7 @@ import type { CustomParameter, CustomParameterChange } from '@kit/custom-paramet
 import { LibContentToggleComponent } from '@kit/presenters/lib-content-toggle.component';
 import { EquipmentCardViewModel } from './equipment-card.view-model';
 
-/** What the account has defined for equipment. */
+/** The custom parameters of an equipment item. */
 @Component({
   selector: 'app-equipment-card-custom-parameters-slide',
   imports: [CustomParametersListComponent, LibContentToggleComponent],

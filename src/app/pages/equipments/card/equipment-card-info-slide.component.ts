@@ -10,7 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EditEquipmentService } from './edit-equipment.service';
 import { EquipmentCardViewModel } from './equipment-card.view-model';
 
-/** What the item is, where it stands, and by what it is known. */
+/** The kind, place and numbers of an equipment item. */
 @Component({
   selector: 'app-equipment-card-info-slide',
   imports: [
@@ -52,7 +52,7 @@ export class EquipmentCardInfoSlideComponent {
   protected readonly PenIcon = PenOutline24IconComponent;
   protected readonly NUMBERS = ['serial-number', 'inventory-number'] as const;
 
-  /** The way ends with the item itself. */
+  /** The path without the item itself, which stands at its end. */
   protected readonly path = computed(
     () => this.equipment()?.selectedInheritedData?.fullpath?.slice(0, -1) ?? [],
   );

@@ -16,7 +16,7 @@ import { EquipmentCardCustomParametersSlideComponent } from './equipment-card-cu
 import { EquipmentCardInfoSlideComponent } from './equipment-card-info-slide.component';
 import { EquipmentCardViewModel } from './equipment-card.view-model';
 
-/** One item of equipment. */
+/** The card of an equipment item. */
 @Component({
   selector: 'app-equipment-card-page',
   imports: [

@@ -6,7 +6,7 @@ import { EquipmentsRepository } from '@app/data/repositories/equipments.reposito
 import type { Equipment, EquipmentPlace } from '@app/models/equipment';
 import type { Outcome } from '@kit/http/outcome';
 
-/** The equipment of one open card. Every list and card hears of a change by itself. */
+/** The equipment item of one open card. Lists and other cards hear of changes by themselves. */
 @Injectable()
 export class EquipmentCardViewModel {
   private readonly loaderProvider = inject(LoaderProvider);
@@ -16,12 +16,12 @@ export class EquipmentCardViewModel {
   readonly shown = new ShownRecord('equipment', (number) => this.repository.openEquipment(number));
   readonly equipment = this.shown.record;
 
-  /** For editors: the item as the server has it. */
+  /** Returns the server's latest version, for editors. */
   equipmentToEdit(): Promise<Equipment | null> {
     return this.recordsToEdit.latest(this.shown);
   }
 
-  /** False when the server did not agree; the agent then knows why. */
+  /** Returns whether the server has accepted the change. If not, the agent has been told why. */
   updateEquipment(patch: object): Promise<boolean> {
     return this.update((number) => this.repository.updateEquipment(number, patch));
   }

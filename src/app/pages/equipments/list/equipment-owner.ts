@@ -1,7 +1,7 @@
 import type { EquipmentsOwnerResource } from '@app/core/filters/equipments-filters.data-model';
 import type { Equipment } from '@app/models/equipment';
 
-/** Whether an item that was changed still belongs to the owner whose list shows it. */
+/** Whether a changed item still belongs to the owner whose list shows it. */
 export function isOwnedBy(
   owner: EquipmentsOwnerResource | undefined,
   ownerId: number | undefined,

@@ -29,14 +29,14 @@ const OWNERS: Record<EquipmentsOwnerResource, Type<Pick<EquipmentsRepository, 'g
   maintenance_entities: MaintenanceEntityEquipmentsRepository,
 };
 
-/** One list of equipment: of the account, or of the owner that the page's route names. */
+/** The equipment of the account, or of the owner that the page's route names. */
 @Injectable()
 export class EquipmentsListViewModel extends FilteredListViewModel<Equipment> {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly equipmentsRepository = inject(EquipmentsRepository);
 
   private readonly owner = this.route.data['owner'] as EquipmentsOwnerResource | undefined;
-  /** Of a client or a site the internal `id`, of a contract its number. */
+  /** The number in the path. It is the internal `id` for a company or service aim, and the number for a contract. */
   private readonly resourceId = recordNumber(this.route.paramMap.get('id'));
   private readonly repository = this.owner ? inject(OWNERS[this.owner]) : this.equipmentsRepository;
 

@@ -20,14 +20,14 @@ import { EquipmentsIconComponent } from '@kit/icons/equipments-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EquipmentsListViewModel } from './equipments-list.view-model';
 
-/** What the card of the list's owner hands over. Both owners are named by the numbers that people see. */
+/** Passed on by the owner's card. The numbers are those that people see. */
 interface EquipmentFormParams {
   companyId?: unknown;
   maintenanceEntityId?: unknown;
   canCreateEquipment?: boolean;
 }
 
-/** Equipment of the account, a client, a site or a contract. */
+/** The equipment of the account, or of a company, service aim or contract. */
 @Component({
   selector: 'app-equipments-page',
   imports: [

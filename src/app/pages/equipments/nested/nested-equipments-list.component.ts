@@ -17,11 +17,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { ArrowTriangleDownIconComponent } from '@kit/icons/arrow-triangle-down-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Higher than a screen, so that the blocks beside those in view are enough. */
+/** A block is higher than the screen, so drawing the neighbours of the visible blocks is enough. */
 const BLOCK = 30;
 const ROW_HEIGHT = 48;
 
-/** The rows of the tree. Only those near the screen are drawn, so that thousands open and fold without a pause. */
+/** The rows of the tree. Only those near the screen are drawn, so that thousands of rows stay quick. */
 @Component({
   selector: 'app-nested-equipments-list',
   imports: [ArrowTriangleDownIconComponent, LevelEndComponent, TranslatePipe],
@@ -84,7 +84,7 @@ export class NestedEquipmentsListComponent {
   });
   private readonly elements = viewChildren<ElementRef<HTMLElement>>('block');
   private readonly inView = signal<ReadonlySet<number>>(new Set([0]));
-  /** As high as the blocks were when they were last seen. */
+  /** The heights of blocks that are not drawn now. */
   private readonly heights = new Map<number, number>();
 
   constructor() {
@@ -115,7 +115,7 @@ export class NestedEquipmentsListComponent {
       else inView.delete(index);
       this.heights.set(index, boundingClientRect.height);
     }
-    // A page that lies below another one sees none, and must not lose its place.
+    // Below another page no block is visible. The old ones are kept, so that the place in the list is not lost.
     if (inView.size) this.inView.set(inView);
   }
 }

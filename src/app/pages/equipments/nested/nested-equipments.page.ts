@@ -14,7 +14,7 @@ import type { Equipment } from '@app/models/equipment';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NestedEquipmentsListComponent } from './nested-equipments-list.component';
 
-/** What stands inside an item, as a tree whose levels load as the agent opens them. */
+/** The tree of everything inside an equipment item. A level loads when the agent opens it. */
 @Component({
   selector: 'app-nested-equipments-page',
   imports: [StoredCopyNoticeComponent, NestedEquipmentsListComponent, PickerFrameComponent, TranslatePipe],
@@ -46,7 +46,10 @@ export class NestedEquipmentsPage {
   protected readonly navService = inject(NavService);
 
   private readonly number = injectRouteNumber();
-  /** The internal `id`, which lists of nested equipment go by. A link from outside doesn't know it. */
+  /**
+   * The internal `id`, by which nested equipment is found. A link from outside has only the number, so the item is
+   * loaded first.
+   */
   private equipmentId = recordNumber(inject(ActivatedRoute).snapshot.paramMap.get('equipmentId'));
 
   protected readonly tree = new EquipmentTree<Equipment>(async (page, parentId) =>

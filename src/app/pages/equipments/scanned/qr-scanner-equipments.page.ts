@@ -15,7 +15,7 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
 import { TranslatePipe } from '@ngx-translate/core';
 import { QrScannerEquipmentsViewModel } from './qr-scanner-equipments.view-model';
 
-/** What a scanned tag may mean, each item with the way to a ticket about it. */
+/** The equipment that a scanned tag may mean. A new ticket can be made for each item. */
 @Component({
   selector: 'app-qr-scanner-equipments-page',
   imports: [
@@ -78,7 +78,7 @@ export class QrScannerEquipmentsPage {
     return canCreateIssue !== false && this.permissionsService.hasPermission('create');
   }
 
-  /** The tap is not one on the card below the button. */
+  /** Stopped, since a tap on the card opens the item. */
   protected async createIssue(tap: Event, equipment: Equipment): Promise<void> {
     tap.stopPropagation();
     const reason = this.scannedEquipmentPicker.reasonAgainst(equipment);

@@ -9,7 +9,7 @@ import type { Equipment } from '@app/models/equipment';
 
 const MIN_SEARCH_LENGTH = 2;
 
-/** Shows the one item that a code named, or searches for the text that was scanned. */
+/** Shows the item to which a code links, or searches for the scanned text. */
 @Injectable()
 export class QrScannerEquipmentsViewModel {
   private readonly networkService = inject(NetworkService);
@@ -22,7 +22,7 @@ export class QrScannerEquipmentsViewModel {
   readonly list = new PagedList<Equipment>((page) => this.load(page), { kind: 'equipment' });
 
   private async load(page: number): Promise<ListAnswer<Equipment>> {
-    // What was changed since stands in the list, not in the address.
+    // The list may have a newer version of the item than the address.
     if (this.equipment?.id) return [this.list.items().at(0) ?? this.equipment];
     if (this.searchString.length < MIN_SEARCH_LENGTH) return [];
     return this.networkService.hasConnection(true)

@@ -13,7 +13,7 @@ import { PermissionsService } from '@app/services/permissions/permissions.servic
 import { isGone } from '@kit/http/outcome';
 import { TranslateService } from '@ngx-translate/core';
 
-/** All files of a ticket, also those of its check list. New ones come with comments. */
+/** All files of a ticket, also those of its check list. New files come with comments. */
 @Component({
   selector: 'issue-attachments',
   imports: [FilesListComponent],
@@ -45,7 +45,7 @@ export class IssueAttachmentsPage implements FilesOwner {
     );
   }
 
-  /** The file is gone from the conversation, too, that leads here. */
+  /** Also takes the file out of the conversation, from which this page was opened. */
   async deleteAttachment({ id, sequential_id }: AttachmentRecord): Promise<boolean> {
     if (!isGone(await this.issuesService.deleteAttachment(this.resource.id, sequential_id))) return false;
     await this.historyEventsRepository.takeOutAttachment(this.resource.id, id);

@@ -22,7 +22,7 @@ const CLIENT_BLOCKS = [
   'agreements_active',
 ] as const;
 
-/** What is known about the ticket, to be swiped through. */
+/** The slides of a ticket's card. */
 @Component({
   selector: 'app-issue-card-body-slider',
   imports: [
@@ -47,7 +47,7 @@ export class IssueCardBodySliderComponent {
   private readonly visibilityService = inject(VisibilityService);
   private readonly vm = inject(IssueCardViewModel);
 
-  /** The slides beside the first are seen only when the agent swipes. */
+  /** The other slides are drawn a little later, since only the first is visible. */
   readonly areOthersDrawn = input.required<boolean>();
 
   protected readonly issue = toSignal(this.vm.issue$, { requireSync: true });

@@ -16,7 +16,7 @@ import { CheckListPageViewModel } from './check-list-page.view-model';
 const GROUP_TYPE = 'group';
 const SEARCH_PAUSE_MS = 300;
 
-/** The ways in which new items come into a check list. */
+/** Adds items to a check list: new ones, or those of a template. */
 @Injectable()
 export class CheckListAdditionsService {
   private readonly actionsPopoverController = inject(ActionsPopoverController);

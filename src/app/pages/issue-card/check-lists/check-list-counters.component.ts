@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { CheckListProgressCount } from '@app/core/shared/check-list-tree';
 import { ChecklistProgressClassPipe } from '@kit/pipes/checklist-progress-class.pipe';
 
-/** How many points are checked, how many of them went wrong, and how many there are. */
+/** The numbers of checked, failed and all points. */
 @Component({
   selector: 'app-check-list-counters',
   imports: [ChecklistProgressClassPipe],

@@ -17,7 +17,7 @@ import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.compon
 import { TranslateService } from '@ngx-translate/core';
 import { CheckListPageViewModel } from './check-list-page.view-model';
 
-/** What a long press on an item offers. */
+/** The menu that opens by a long press on an item. */
 @Injectable()
 export class CheckListItemActionsService {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
@@ -31,7 +31,7 @@ export class CheckListItemActionsService {
   private readonly translate = inject(TranslateService);
   private readonly vm = inject(CheckListPageViewModel);
 
-  /** @param pending the newest check of the item, or of a point below it, that the server doesn't have yet. */
+  /** @param pending the newest queued check of the item, or of a point below it. */
   async showActionsPopup(
     event: Event,
     item: CheckListItem,
@@ -68,7 +68,7 @@ export class CheckListItemActionsService {
   }
 
   /**
-   * The form sends all of the item back, so it begins with what the server has. The repository puts the changed item
+   * Begins with the server's version, since the form sends the whole item back. The repository puts the changed item
    * into the list.
    */
   private async editCheckListItem({ id }: CheckListItem): Promise<void> {

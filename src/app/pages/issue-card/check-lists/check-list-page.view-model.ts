@@ -29,8 +29,8 @@ import { distinct, filter, map, mergeMap, type Observable, pairwise, takeWhile, 
 const RELOAD_THROTTLE_MS = 10_000;
 
 /**
- * The check list of one ticket. Opened on the way to another status, it holds only the points that the status asks
- * for, and offers no changes of the list itself.
+ * The check list of one ticket. When a status requires it, only the required points are shown, and the list itself
+ * can't be changed.
  */
 @Injectable()
 export class CheckListPageViewModel {
@@ -66,7 +66,7 @@ export class CheckListPageViewModel {
   readonly isEmpty = computed(() => this.loading() === 'done' && !this.items().length);
   readonly hasFailed = computed(() => this.loading() === 'failed' && !this.items().length);
   readonly showsStoredCopy = computed(() => this.published().showsStoredCopy && !this.hasFailed());
-  /** The ticket knows its progress before the list has come. */
+  /** The ticket already has the progress while the list is loading. */
   readonly checkListProgress = computed(() =>
     this.loading() === 'done' || this.items().length ? this.published().progress : progressOf(this.issue()),
   );
@@ -79,7 +79,7 @@ export class CheckListPageViewModel {
     AsyncActionType.CHECKLIST_ITEM_CHECK,
     ({ issueSequentialId }) => issueSequentialId === this.issueSequentialId,
   );
-  /** The ticket's checks that the server doesn't have yet, newest first. */
+  /** The ticket's queued checks, newest first. */
   readonly pendingChecks = toSignal(
     this.checks$.pipe(map((checks) => checks.filter(({ state }) => state !== AsyncActionState.SUCCESS))),
     { initialValue: [] },
@@ -97,7 +97,7 @@ export class CheckListPageViewModel {
     this.checks$
       .pipe(
         pairwise(),
-        // An agent who signs out takes nothing back, and must not ask the server any more.
+        // After a sign-out nothing more is sent.
         takeWhile(() => !this.signOut.aborted),
         mergeMap(([before, now]) => before.filter(({ id }) => !now.some((check) => check.id === id))),
         takeUntilDestroyed(),
@@ -114,7 +114,7 @@ export class CheckListPageViewModel {
       .subscribe(() => void this.getCheckList());
   }
 
-  /** Begins with the ticket as its card has shown it, and answers whether there is one. */
+  /** Shows the ticket as its card has it. Returns whether there is a ticket. */
   async init(): Promise<boolean> {
     this.loadedIssue.set(this.seenRecords.get('issue', this.issueSequentialId));
     const issue = await this.issuesRepository.getIssue(this.issueSequentialId);
@@ -137,9 +137,7 @@ export class CheckListPageViewModel {
     }
   }
 
-  /**
-   * Adds or removes items. The agent is held until the list shows it: whoever sees nothing happen does it once more.
-   */
+  /** Adds or removes items. The overlay stays until the list shows the change, so that the agent doesn't repeat it. */
   async changeList(change: () => Promise<Outcome>): Promise<void> {
     const outcome = await this.loaderProvider.during(async () => {
       const changed = await change();
@@ -149,13 +147,16 @@ export class CheckListPageViewModel {
     if (outcome.kind === 'refused') await this.alertService.showDefaultError(outcome.reasons);
   }
 
-  /** After items came or went. The ticket's card counts them too. */
+  /** Call it after items were added or removed. The ticket's card counts the items too. */
   async reloadChangedList(): Promise<void> {
     this.outdateIssue();
     await this.getCheckList();
   }
 
-  /** The server may have had the check already. One that failed may also have been of a point that is gone. */
+  /**
+   * The server may have carried out a check that the agent took back, so load the point. A failed check may have been
+   * of a point that no longer exists.
+   */
   private followTakenBack({ itemId, state }: ChecklistItemCheckAsyncAction): void {
     if (state === AsyncActionState.IN_PROGRESS) {
       void this.checkListItemsRepository.getCheckListItem(this.issueSequentialId, itemId);
@@ -185,7 +186,7 @@ export class CheckListPageViewModel {
     const { issueSequentialId } = this;
     const hasNone = this.issue()?.has_check_list_items === false;
     const items = await this.checkListItemsRepository.getCheckListItems(issueSequentialId, hasNone);
-    // A ticket without a check list has none to load.
+    // A ticket without a check list has nothing to load.
     return !!items && (hasNone || this.checkListItemsRepository.isStored(issueSequentialId));
   }
 

@@ -13,7 +13,7 @@ import {
 import { EditCheckListItemParametersModalComponent } from './parameters/edit-check-list-item-parameters-modal.component';
 import { parametersExists } from './point-parameters';
 
-/** It can be drawn up where large letters leave no room for both buttons. */
+/** The sheet can be pulled up, since large letters leave no room for both buttons. */
 const RESULT_SHEET = {
   breakpoints: [0, 0.3, 0.6],
   initialBreakpoint: 0.3,
@@ -21,22 +21,22 @@ const RESULT_SHEET = {
   answersAtOnce: true,
 };
 
-/** What a tap on a point's box does. */
+/** Runs when the agent taps the box of a point. */
 @Injectable()
 export class CheckPointUseCase {
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   private readonly modalPages = inject(ModalPages);
   private readonly vm = inject(CheckListPageViewModel);
 
-  /** The agent is asked whether to take this check back. */
+  /** The question whether to take back a queued check is open. */
   readonly isHasActiveActionAlertOpen = signal(false);
   private activeAction?: ChecklistItemCheckAsyncAction;
 
   private readonly failures = new Subject<ChecklistItemCheckAsyncAction>();
-  /** Checks whose failure the agent wants explained. */
+  /** Emits failed checks whose error the agent wants to see. */
   readonly actionInError$ = this.failures.asObservable();
 
-  /** @param action the point's check that the server doesn't have yet. */
+  /** @param action the point's queued check. */
   async performItem(item: CheckListItem, action?: ChecklistItemCheckAsyncAction): Promise<void> {
     if (!this.canPerformAction(action)) return;
     if (item.checked) return this.vm.uncheckCheckListItem(item);

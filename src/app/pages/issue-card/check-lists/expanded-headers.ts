@@ -7,7 +7,7 @@ type ExpandedState = Readonly<Record<number, boolean>>;
 
 const HEADERS_COLLAPSE_STATE_KEY = 'header_is_expanded_state';
 
-/** Which headers of check lists are open. It outlives their pages, and is forgotten when the app ends. */
+/** The open headers of check lists. They are remembered until the app ends. */
 @Injectable({ providedIn: 'root' })
 export class ExpandedHeaders {
   private readonly expandedState = new BehaviorSubject<ExpandedState>({});

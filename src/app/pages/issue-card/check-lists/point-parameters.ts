@@ -2,7 +2,7 @@ import type { CheckListItem, CheckListItemValueType } from '@app/models/check-li
 import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
 import { numberRound } from '@app/pipes/number-round.pipe';
 
-/** What a point's row tells of one of its values. */
+/** The state of one value, for the point's row. */
 export interface ParameterDisplayState {
   type: CheckListItemValueType;
   required: boolean;
@@ -17,11 +17,11 @@ const parameterOf = (item: CheckListItem, kind: CheckListItemValueType) => item[
 export const parametersExists = (item: CheckListItem): boolean =>
   KINDS.some((kind) => !!parameterOf(item, kind));
 
-/** Only what the server has can be shown, not what still waits. */
+/** Values of a queued check can't be shown, only those that the server has. */
 export const hasParameterValues = (item: CheckListItem): boolean =>
   KINDS.some((kind) => isFilled(parameterOf(item, kind)?.value));
 
-/** The values of a check that waits stand for those of the item, also where it has none. */
+/** The values of a queued check replace those of the item, also empty ones. */
 export function parametersState(
   item: CheckListItem,
   action?: ChecklistItemCheckAsyncAction,
@@ -35,7 +35,7 @@ export function parametersState(
   });
 }
 
-/** Two decimals at most, in the shortest form. */
+/** At most two decimals, without useless zeros. */
 export function quantityParameterValue(value?: string | number | null): string | null {
   const number = Number.parseFloat(String(value ?? ''));
   return Number.isNaN(number) ? null : String(numberRound(number));

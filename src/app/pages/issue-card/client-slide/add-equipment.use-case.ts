@@ -7,7 +7,7 @@ import type { Issue } from '@app/models/issue';
 import { ClientManager } from '@app/services/clients/client-manager';
 import { relationsOf } from '@app/services/clients/relations-of';
 
-/** Lets the agent name more equipment in a ticket. What it has already stays. */
+/** Adds equipment to a ticket. The equipment that it has can't be removed here. */
 @Injectable()
 export class AddEquipmentUseCase {
   private readonly clientManager = inject(ClientManager);
@@ -30,7 +30,7 @@ export class AddEquipmentUseCase {
         isUncheckBlocked: true,
         isCollectionParamsFixed: true,
       },
-      // What was chosen stays on the screen until the server has it.
+      // The picker stays open until the server has accepted the choice.
       async (ids) => !ids || (await this.update(issue, ids)),
     );
   }

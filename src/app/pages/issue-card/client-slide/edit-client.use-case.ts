@@ -8,7 +8,7 @@ import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { relationsOf } from '@app/services/clients/relations-of';
 
-/** Lets the agent change whom a ticket serves and what it is about. */
+/** Changes the client, contract, service aim and equipment of a ticket. */
 @Injectable({ providedIn: 'root' })
 export class EditClientUseCase {
   private readonly issuesRepository = inject(IssuesRepository);
@@ -32,7 +32,7 @@ export class EditClientUseCase {
     await this.modalPages.open<ClientRelations>(
       ClientModalPage,
       { client: relationsOf(issue), permissions: this.permissionsFor(issue) },
-      // What was chosen stays on the screen until the server has it.
+      // The editor stays open until the server has accepted the change.
       { canDismiss: async (client) => !client || (await this.update(issue.sequential_id, client)) },
     );
   }

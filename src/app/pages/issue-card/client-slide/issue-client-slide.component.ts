@@ -21,7 +21,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IssueCardViewModel } from '../issue-card.view-model';
 import { AddEquipmentUseCase } from './add-equipment.use-case';
 
-/** Whom the ticket serves, under which contract, where, and the equipment it is about. */
+/** The client, contract, service aim and equipment of a ticket. */
 @Component({
   selector: 'app-issue-client-slide',
   imports: [
@@ -60,12 +60,12 @@ export class IssueClientSlideComponent {
   );
   protected readonly isEquipmentVisible = this.visibilityService.visibilityOf('equipments_active');
 
-  /** Names without an arrow stand in line with those that have one. */
+  /** Items without an arrow get its room, so that all names begin at the same place. */
   protected readonly isNeedEquipmentPadding = computed(() =>
     this.issue().equipments?.some(({ children }) => children?.length),
   );
 
-  /** An account without equipment keeps what its tickets have, and shows none of it. */
+  /** False in accounts without equipment. Their tickets keep what they have, but don't show it. */
   protected readonly canBindEquipment = computed(
     () =>
       this.permissionsService.hasPermission('update_equipment_binding', this.issue()) &&

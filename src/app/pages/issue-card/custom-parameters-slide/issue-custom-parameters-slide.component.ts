@@ -17,7 +17,7 @@ import { IssueCardViewModel } from '../issue-card.view-model';
 type EditedValue = Pick<ParameterInput, 'value'> &
   Partial<Pick<ParameterInput, 'oldValue' | 'valueNames' | 'oldValueNames'>>;
 
-/** The ticket's custom parameters. An edit waits in the queue of offline actions, whether there is a network or not. */
+/** The ticket's custom parameters. An edit always goes to the queue of offline actions. */
 @Component({
   selector: 'app-issue-custom-parameters-slide',
   imports: [CustomParametersListComponent, LibContentToggleComponent],

@@ -9,8 +9,8 @@ const ORIGINAL_PATH = 'data-original-src';
 const PICTURES_WAIT_MS = 2000;
 
 /**
- * Descriptions name their pictures by paths of the web interface, which the phone can't load. They are shown by the
- * files' own addresses, and go back to the server as they were. One instance serves one text at a time.
+ * Descriptions name their pictures by paths of the account's website, which the phone can't load. This shows them by
+ * the addresses of the files, and restores the paths before the text is sent. One instance serves one text.
  */
 @Injectable()
 export class AttachmentLinkPreloadService {
@@ -18,10 +18,10 @@ export class AttachmentLinkPreloadService {
   private readonly pictures = inject(TextPicturesService);
 
   private workingDocument = parsed('');
-  /** What an editor began with. */
+  /** The text with which the editor began. */
   private given = '';
 
-  /** Done when every picture has its address or won't get one. */
+  /** Resolves when the address of each picture is known or can't be found. */
   allAnswered: Promise<unknown> = Promise.resolve();
 
   get content(): string {
@@ -29,8 +29,8 @@ export class AttachmentLinkPreloadService {
   }
 
   /**
-   * The text as an editor takes it. Pictures that come later keep their loading mark: a new text in the editor would
-   * undo what was typed.
+   * The text for an editor. Pictures whose address comes later keep their loading icon, since setting the text again
+   * would undo what was typed.
    */
   async editable(html: string): Promise<string> {
     this.replaceImagesSrc(html);
@@ -62,12 +62,12 @@ export class AttachmentLinkPreloadService {
 
     image.setAttribute(ORIGINAL_PATH, path);
     image.setAttribute('src', PLACEHOLDER_PATH);
-    // What can't be had fails by its own path, and is shown as missing.
+    // A picture without an address keeps its own path, fails to load and is shown as missing.
     image.setAttribute('src', (await this.pictures.findAttachment(path)) ?? path);
   }
 }
 
-/** A parsed document runs and loads nothing. */
+/** In a parsed document nothing runs or loads. */
 function parsed(html: string): Document {
   return new DOMParser().parseFromString(html, 'text/html');
 }

@@ -9,7 +9,7 @@ import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.compo
 import { TranslatePipe } from '@ngx-translate/core';
 import { AttachmentLinkPreloadService } from './attachment-link-preload.service';
 
-/** Closes with the edited text, also an empty one, and with nothing when the agent went back. */
+/** Edits a description. Closes with the text, which may be empty, or without a result when the agent went back. */
 @Component({
   selector: 'app-edit-description-modal',
   imports: [

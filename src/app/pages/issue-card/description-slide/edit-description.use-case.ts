@@ -7,7 +7,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { IssueCardViewModel } from '../issue-card.view-model';
 import { EditDescriptionModalComponent } from './edit-description-modal.component';
 
-/** Lets the agent edit the description of the card's ticket, and take the change back. */
+/** Edits the description of the ticket, with a button to undo the change. */
 @Injectable()
 export class EditDescriptionUseCase {
   private readonly issuesRepository = inject(IssuesRepository);
@@ -24,7 +24,7 @@ export class EditDescriptionUseCase {
     const edited = await this.modalPages.open<string>(
       EditDescriptionModalComponent,
       { description: previous },
-      // The editor stays open, with all that was written, until the server has it.
+      // The editor stays open until the server has saved the text.
       { canDismiss: async (text) => text === undefined || (await this.update(text)) },
     );
     if (edited !== undefined) await this.offerUndo(previous);
@@ -37,7 +37,7 @@ export class EditDescriptionUseCase {
     return outcome.kind === 'done';
   }
 
-  /** What could not be taken back can be tried again. */
+  /** If the server fails, the agent can try again. */
   private async takeBack(previous: string): Promise<void> {
     if (!(await this.update(previous))) await this.offerUndo(previous);
   }

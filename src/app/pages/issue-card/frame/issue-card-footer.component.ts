@@ -16,7 +16,7 @@ import { LibChecklistProgressBadgeComponent } from '@kit/people/lib-checklist-pr
 import { TranslatePipe } from '@ngx-translate/core';
 import { IssueCardViewModel } from '../issue-card.view-model';
 
-/** The ways from a ticket to what belongs to it. */
+/** Links to the pages below a ticket. */
 @Component({
   selector: 'app-issue-card-footer',
   imports: [

@@ -10,7 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IssueCardViewModel } from '../issue-card.view-model';
 import { IssueTitleComponent } from './issue-title.component';
 
-/** What the ticket is, in which state, and where. */
+/** The title, status and place of a ticket. */
 @Component({
   selector: 'app-issue-card-header',
   imports: [

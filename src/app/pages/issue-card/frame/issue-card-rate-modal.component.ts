@@ -15,7 +15,7 @@ const FACES = new Map<string, Type<BaseIconComponent>>([
   ['bad', SadEmojiIconComponent],
 ]);
 
-/** How content the client is, as a face. */
+/** The client's rating, as a face. */
 @Component({
   selector: 'app-issue-card-rate-modal',
   imports: [

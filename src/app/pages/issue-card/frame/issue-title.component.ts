@@ -12,7 +12,7 @@ import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.compo
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
-/** The ticket's subject, which becomes a field in its own place. */
+/** The ticket's title. It can be edited in its place. */
 @Component({
   selector: 'app-issue-title',
   imports: [
@@ -62,7 +62,7 @@ export class IssueTitleComponent {
     this.isEditMode.set(false);
   }
 
-  /** What could not be saved stays in the field for another try. */
+  /** If saving fails, the text stays in the field. */
   protected async submit(): Promise<void> {
     if (this.isLoading() || this.error() || !this.networkService.hasConnection(true)) return;
 

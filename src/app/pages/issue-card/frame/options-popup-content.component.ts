@@ -19,7 +19,7 @@ import { ShareExternal24IconComponent } from '@kit/icons/share-external-24-icon.
 import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What can be done with a ticket as a whole. Every choice closes the popover around it. */
+/** The menu of a ticket's card. It closes with each choice. */
 @Component({
   selector: 'app-options-popup-content',
   imports: [

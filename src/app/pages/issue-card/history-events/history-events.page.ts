@@ -96,12 +96,12 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   protected readonly mayComment = computed(() =>
     this.permissionsService.hasPermission('add_comments', this.issue()),
   );
-  /** The form comes after the conversation, which is what the agent opens the page for. */
+  /** The comments are drawn first, since the agent opens the page to read them. */
   protected readonly isFormDrawn = signal(false);
   protected readonly isLoaded = signal(false);
   protected readonly isNextPageLoading = signal(false);
   private readonly hasPageFailed = signal(false);
-  /** Without the ticket nothing is shown of the conversation. */
+  /** Without the ticket no comments are shown. */
   protected readonly hasFailed = computed(() => this.hasPageFailed() || (this.isLoaded() && !this.issue()));
   protected readonly isRefreshing = signal(false);
   protected readonly collectionParams = toSignal(
@@ -109,7 +109,7 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
     { requireSync: true },
   );
   protected readonly events = computed(() => this.collectionParams().collection);
-  /** Also that there are no events. */
+  /** True also when it is known that there are no comments. */
   protected readonly isKnown = computed(() => this.events().length > 0 || this.collectionParams().isLastPage);
   protected readonly asyncActions = toSignal(
     inject(FollowedActions)
@@ -124,11 +124,11 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   private readonly scrollArea = viewChild.required<ElementRef<HTMLElement>>('scrollArea');
 
   ngOnInit(): void {
-    // What is known can be read, and answered, while the newest is on its way.
+    // Known comments can be read while the newest are loading.
     void (this.isKnown() ? this.load() : this.loaderProvider.during(() => this.load()));
   }
 
-  /** The page's own swipe spares an agent who is selecting text. */
+  /** The framework's swipe would go back while the agent selects text. */
   ionViewDidEnter(): void {
     this.routerOutlet.swipeGesture = false;
     this.isFormDrawn.set(true);
@@ -165,7 +165,7 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
     }
   }
 
-  /** Only iOS lets the agent pull the list beyond its end. */
+  /** Only on iOS can a list be pulled beyond its end. */
   protected followPull(): void {
     if (this.isIos && this.scrollArea().nativeElement.scrollTop > PULL_PX) void this.handleRefresh();
   }
@@ -191,19 +191,21 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
     if (!this.issue()) this.issue.set(await this.issueModel.getIssue(this.issueSequentialId));
   }
 
-  /** The card that leads here has shown the ticket. */
+  /** Usually the ticket's card has shown the ticket. */
   private knownIssue(): Issue | undefined {
     const seen = this.seenRecords.get('issue', this.issueSequentialId);
     return isWholeTicket(seen) ? seen : this.givenIssue();
   }
 
-  /** Older addresses carry the ticket. Links from outside can open this page too: a comment must not go to another ticket than the page shows. */
+  /**
+   * An address of earlier versions holds the ticket. It may come from outside, so its number must be that of the page.
+   */
   private givenIssue(): Issue | undefined {
     const issue = safeJsonParse<Issue | null>(this.params.get('issue'));
     return issue?.sequential_id === this.issueSequentialId ? issue : undefined;
   }
 
-  /** Only what names a file that is on the server already: an address must not lead to the phone's own files. */
+  /** Only files that are on the server: an address from outside must not name files of the phone. */
   private readInitialAttachments(): InitialAttachment[] {
     const entries = safeJsonParse<InitialAttachment[] | null>(this.params.get('initialAttachments'));
     if (!Array.isArray(entries)) return [];

@@ -8,7 +8,7 @@ import { LibAbsoluteUrlPipe } from '@kit/pipes/lib-absolute-url.pipe';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** How to reach whoever wrote the ticket. */
+/** The contact data of the ticket's author. */
 @Component({
   selector: 'app-issue-card-author-modal',
   imports: [

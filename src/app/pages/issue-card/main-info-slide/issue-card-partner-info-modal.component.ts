@@ -9,7 +9,7 @@ import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
 
-/** Who does the work now, and how far they are. */
+/** The partner who does the work, and the state of their ticket. */
 @Component({
   selector: 'app-issue-card-partner-info-modal',
   imports: [

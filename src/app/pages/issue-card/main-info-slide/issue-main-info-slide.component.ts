@@ -32,7 +32,7 @@ import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
 import { IssueCardAuthorModalComponent } from './issue-card-author-modal.component';
 import { IssueCardPartnerInfoModalComponent } from './issue-card-partner-info-modal.component';
 
-/** What kind of ticket it is, its dates, and who wrote it. Some of it can be changed in place. */
+/** The type, dates and author of a ticket. Some of them can be edited in place. */
 @Component({
   selector: 'app-issue-main-info-slide',
   imports: [
@@ -80,7 +80,7 @@ export class IssueMainInfoSlideComponent {
   protected readonly isAuthorModalOpen = signal(false);
   protected readonly isPartnerInfoModalOpen = signal(false);
 
-  /** What the server refuses leaves the picker open, so that the agent can choose something else. */
+  /** The picker stays open after a refusal, for another choice. */
   protected async changeType({ type, company_id, contact_id }: Issue): Promise<void> {
     if (!this.canUpdateType() || !this.networkService.hasConnection(true)) return;
     await this.pickers.chooseWorkType(
@@ -138,7 +138,7 @@ export class IssueMainInfoSlideComponent {
     await this.modalPages.open<string>(
       PlannedExecutionEditModalComponent,
       { initialValue: issue.planned_execution_in_hours },
-      // What was typed stays on the screen until the server has it.
+      // The editor stays open until the server has saved the value.
       {
         canDismiss: async (text) =>
           text === undefined || this.updateExecutionTime({ planned_execution_in_hours: text }),

@@ -4,7 +4,7 @@ import { LibTimeInputComponent } from '@kit/fields/lib-time-input.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { isPlausible, parseHours, presentHours } from './planned-execution';
 
-/** Closes with the time as a text for the server, which is empty when there is none. */
+/** Edits the planned time. Closes with the text for the server, which is empty for "none". */
 @Component({
   selector: 'planned-execution-edit-modal',
   imports: [FormFrameComponent, LibTimeInputComponent, TranslatePipe],

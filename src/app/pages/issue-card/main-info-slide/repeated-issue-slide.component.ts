@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IssueCardViewModel } from '../issue-card.view-model';
 import { SeriesLinkComponent } from './series-link.component';
 
-/** When the ticket comes again, and the tickets before and after it. */
+/** The schedule of a repeated ticket, with links to the tickets before and after it. */
 @Component({
   selector: 'app-repeated-issue-slide',
   imports: [HumanDatetimePipe, LibStringPresenterComponent, SeriesLinkComponent, TranslatePipe],

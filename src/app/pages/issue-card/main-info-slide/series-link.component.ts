@@ -3,7 +3,7 @@ import { RouterLink } from '@angular/router';
 import { LibStringPresenterComponent } from '@kit/presenters/lib-string-presenter.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Another ticket of a series: its number, or why there is none. */
+/** A link to another ticket of a series, or the reason why there is none. */
 @Component({
   selector: 'app-series-link',
   imports: [LibStringPresenterComponent, RouterLink, TranslatePipe],
@@ -32,6 +32,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class SeriesLinkComponent {
   readonly label = input.required<string>();
-  /** A reference without a number stands for a ticket that was deleted. */
+  /** A reference without a number means that the ticket was deleted. */
   readonly issue = input<{ sequential_id?: number } | null>();
 }

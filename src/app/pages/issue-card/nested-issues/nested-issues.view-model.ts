@@ -9,7 +9,7 @@ import { issueList } from '@app/services/issues/issue-list';
 
 const SORTING = 'nestedIssuesListsSorting';
 
-/** The tickets below one ticket. Their order is the agent's own, and the same below every ticket. */
+/** The tickets below a ticket. Their order is remembered for all tickets. */
 @Injectable()
 export class NestedIssuesViewModel {
   private readonly issuesRepository = inject(IssuesRepository);
@@ -23,7 +23,7 @@ export class NestedIssuesViewModel {
     this.issuesRepository.getNestedIssues(this.parentIssueSequentialId, page, this.issuesSort()),
   );
 
-  /** New tickets stand below this one. */
+  /** New tickets are made below this one. */
   readonly origin = signal<NewIssueOrigin | undefined>(undefined);
 
   readonly getIssues = async (sort = this.issuesSort()): Promise<void> => {
@@ -32,16 +32,16 @@ export class NestedIssuesViewModel {
     await this.list.reload();
   };
 
-  /** The card has shown it, unless the page was opened by its address. */
+  /** Usually the ticket's card has shown the ticket. It is loaded if the page was opened by its address. */
   async loadParent(): Promise<void> {
     const number = this.parentIssueSequentialId;
     const known = this.seenRecords.get('issue', number);
-    // A new ticket takes over more of it than rows of lists may tell.
+    // A new ticket takes over fields that the row of a list lacks.
     const parentIssue = isWholeTicket(known) ? known : await this.issuesRepository.getIssue(number);
     if (parentIssue) this.origin.set({ parentIssue });
   }
 
-  /** Its card counts the tickets below it. */
+  /** The ticket's card shows how many tickets are below it. */
   refreshParent(): Promise<void> {
     return this.issuesRepository.refreshIssue(this.parentIssueSequentialId);
   }

@@ -14,7 +14,7 @@ import { LibBubblesLoaderComponent } from '@kit/loaders/lib-bubbles-loader.compo
 import { LibAddressComponent } from '@kit/presenters/lib-address.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The client of a ticket that came from a partner, as far as the partner tells. Only the server knows it. */
+/** The client of a ticket that came from a partner. It is not stored on the phone. */
 @Component({
   selector: 'partnerships-client-info-modal',
   imports: [
@@ -52,7 +52,7 @@ export class PartnershipsClientInfoPage {
   private async loadPartnershipsClientInfo(): Promise<void> {
     const info = await this.issuesService.getPartnershipsClientInfo(this.issueSequentialId);
     if (info && typeof info === 'object') this.partnershipsClientInfo.set(info);
-    // The agent has been told why. Whoever has gone back already is not sent back once more.
+    // The agent has been told why. The page closes, unless the agent has left it already.
     else if (!this.left.aborted) this.dismiss();
   }
 }

@@ -20,7 +20,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 type Coexecutor = NonNullable<Issue['coexecutors']>[number];
 
-/** Adds people to a ticket and takes them off it. Each change is sent at once. */
+/** Adds and removes co-executors of a ticket. Each change is sent at once. */
 @Component({
   selector: 'coexecutors-modal',
   imports: [
@@ -54,7 +54,7 @@ export class CoexecutorsModalComponent {
   protected readonly current = linkedSignal(() => this.coexecutors());
 
   ionViewDidEnter(): void {
-    // No modal opens before the one on its way has arrived.
+    // Opens the next modal only after this one is open.
     if (!this.current().length) setTimeout(() => void this.createCoexecutor());
   }
 

@@ -16,7 +16,7 @@ import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.compo
 import { TranslatePipe } from '@ngx-translate/core';
 import { IssueCardViewModel } from '../issue-card.view-model';
 
-/** Who answers for the ticket. The agent can take it with one tap, and hand it on. */
+/** The ticket's assignee, with a button for the agent themselves. */
 @Component({
   selector: 'app-issue-card-assignee-widget',
   imports: [

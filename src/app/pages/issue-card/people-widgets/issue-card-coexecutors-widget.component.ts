@@ -19,7 +19,7 @@ import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.compo
 import { TranslatePipe } from '@ngx-translate/core';
 import { IssueCardViewModel } from '../issue-card.view-model';
 
-/** Who works on the ticket beside its assignee. The agent can join them, leave them and edit their list. */
+/** The ticket's co-executors. The agent can join, leave and edit them. */
 @Component({
   selector: 'app-issue-card-coexecutors-widget',
   imports: [
@@ -102,7 +102,7 @@ export class IssueCardCoexecutorsWidgetComponent {
 
   private async removeSelfFromCoexecutors(): Promise<void> {
     const recordId = this.ownRecord()?.id;
-    // The card is out of date, and only the server knows what there is to remove.
+    // The card is out of date, so load the ticket again.
     if (!recordId) return this.vm.loadIssue();
     await this.change(() => this.issuesRepository.destroyCoexecutor(this.vm.issueSequentialId, recordId));
   }

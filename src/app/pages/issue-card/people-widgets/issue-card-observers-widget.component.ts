@@ -23,7 +23,7 @@ import type { ChosenObservers } from './observers-modal.component';
 
 const idsOf = (people: Reference[]) => people.map(({ id }) => id);
 
-/** Who follows the ticket without working on it: groups, employees and the client's contacts. */
+/** The ticket's observers: groups, employees and contacts of the client. */
 @Component({
   selector: 'app-issue-card-observers-widget',
   imports: [
@@ -106,7 +106,7 @@ export class IssueCardObserversWidgetComponent {
       issueCompanyId: issue.company?.sequential_id,
     };
     await this.modalPages.open<ChosenObservers>(ObserversModalComponent, lists, {
-      // What was chosen stays on the screen until the server has it.
+      // The editor stays open until the server has saved the choice.
       canDismiss: async (chosen) => !chosen || (await this.update(chosen)),
     });
   }

@@ -2,7 +2,7 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import type { Reference } from '@app/models/reference';
 import { TranslateService } from '@ngx-translate/core';
 
-/** The names of all who follow a ticket, in one line. */
+/** The names of all observers of a ticket on one line. */
 @Pipe({ name: 'observersList' })
 export class ObserversListPipe implements PipeTransform {
   private readonly nobody = inject(TranslateService).instant('modals.observers.blank') as string;

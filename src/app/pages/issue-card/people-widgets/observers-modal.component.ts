@@ -17,7 +17,7 @@ export interface ChosenObservers {
 const EMPLOYEE_ROLE_ACTION = 'assign_employee_observer';
 const GROUP_ROLE_ACTION = 'show';
 
-/** Edits the three lists of a ticket's observers and closes with them all; what is edited is sent by the caller. */
+/** Edits the three lists of a ticket's observers and closes with all of them. The caller sends them. */
 @Component({
   selector: 'observers',
   imports: [FormFrameComponent, LibSelectFieldComponent, ObserversListPipe, TranslatePipe],
@@ -31,7 +31,7 @@ export class ObserversModalComponent {
   readonly selectedObservers = input<Issue['observers']>([]);
   readonly selectedGroups = input<Reference[]>([]);
   readonly selectedContacts = input<Reference[]>([]);
-  /** Without a company there are no contacts to choose from. */
+  /** Contacts can be chosen only if the ticket has a company. */
   readonly issueCompanyId = input<number>();
 
   protected readonly PenIcon = PenOutline24IconComponent;

@@ -22,7 +22,7 @@ import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
 import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 
-/** The documents that the server can make of a ticket, to be kept on the phone or sent along with a comment. */
+/** The documents that the server can make of a ticket. They can be downloaded or attached to a comment. */
 @Component({
   selector: 'page-printed-forms',
   imports: [LibActionItemComponent, ListFrameComponent, ListRowDirective, MoreVerticalIconComponent],
@@ -77,7 +77,7 @@ export class PrintedFormsPage {
   protected readonly list = new PagedList((page) =>
     this.printedFormsRepository.getPrintedForms(this.issueSequentialId, page),
   );
-  /** One download runs at a time, whatever the ticket. */
+  /** Only one download runs at a time, for all tickets. */
   protected readonly canStartDownload = toSignal(
     this.asyncDownloadUseCase.operationInProgress$.pipe(map((isInProgress) => !isInProgress)),
     { requireSync: true },
@@ -105,7 +105,7 @@ export class PrintedFormsPage {
     return this.canAttachToComment ? [download, attach] : [download];
   }
 
-  /** Goes on when the agent has left the page. */
+  /** Goes on after the agent has left the page. */
   private downloadPrintedForm(form: number): void {
     void this.asyncDownloadUseCase.execute(this.issueSequentialId, form);
   }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { LocaleNumberFormatPipe } from '@app/pipes/locale-number-format.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A total, and under it the VAT that it holds. */
+/** A total with the VAT that it includes. */
 @Component({
   selector: 'app-amount-with-vat',
   imports: [LocaleNumberFormatPipe, TranslatePipe],

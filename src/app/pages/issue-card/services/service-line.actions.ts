@@ -13,7 +13,7 @@ import { PenOutline24IconComponent } from '@kit/icons/pen-outline-24-icon.compon
 import { TranslateService } from '@ngx-translate/core';
 import { ServicesViewModel } from './services.view-model';
 
-/** What the agent can do with a ticket's lines. The server goes first, and the list follows its answer. */
+/** Adds, edits and deletes the lines of a ticket. The list changes when the server has answered. */
 @Injectable()
 export class ServiceLineActions {
   private readonly actionsPopoverController = inject(ActionsPopoverController);
@@ -43,7 +43,7 @@ export class ServiceLineActions {
     ]);
   }
 
-  /** Without a line's number it writes a new one. The lines may be there though the ticket could not be loaded. */
+  /** Without a number the form makes a new line. The ticket may still be missing when only the lines have loaded. */
   async openForm(serviceSequentialId?: number): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
     const left = this.openScreen.signal;
@@ -70,7 +70,7 @@ export class ServiceLineActions {
     const { kind } = await this.loaderProvider.during(() =>
       this.servicesRepository.deleteIssueService(this.vm.issueSequentialId, sequential_id),
     );
-    // That the line was gone already has been told.
+    // If the line no longer existed, the agent has been told.
     if (kind !== 'done') return;
     await this.toastsService.showActionCompleteToast({
       message: this.text('pages.services.services-tab.service-deleted-toast'),

@@ -33,6 +33,6 @@ export class ServicesListItemComponent {
   protected readonly vm = inject(ServicesViewModel);
 
   readonly service = input.required<IssueService>();
-  /** From 1. */
+  /** Counted from 1. */
   readonly position = input.required<number>();
 }

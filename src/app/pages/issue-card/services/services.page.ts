@@ -22,7 +22,7 @@ import { ServicesTotalCardComponent } from './services-total-card.component';
 import { ServicesViewModel } from './services.view-model';
 import { WritingOffDocumentsListItemComponent } from './writing-off-documents-list-item.component';
 
-/** The work and materials of a ticket with what they cost, and the goods that were written off for it. */
+/** The services and materials of a ticket with their prices, and the goods written off for it. */
 @Component({
   selector: 'app-services-page',
   imports: [
@@ -43,7 +43,7 @@ import { WritingOffDocumentsListItemComponent } from './writing-off-documents-li
   providers: [
     ServiceLineActions,
     ServicesViewModel,
-    // The states of write-offs are changed below their ticket.
+    // Write-offs are changed as documents of the ticket.
     { provide: DocumentsRepository, useExisting: IssueDocumentsRepository },
   ],
   hostDirectives: [SideMenuDirective],
@@ -69,7 +69,7 @@ export class ServicesPage {
     void (this.vm.servicesTabSelected() ? this.serviceActions.openForm() : this.createDocument());
   }
 
-  /** A line has no page of its own. */
+  /** Only documents have a page of their own, lines have none. */
   protected openDocument({ id }: { id: number }): void {
     if (this.vm.servicesTabSelected()) return;
     void this.navController.navigateForward(['/issues', this.vm.issueSequentialId, 'documents', id]);

@@ -26,7 +26,7 @@ export enum ServicesTab {
   DOCUMENTS = 'documents',
 }
 
-/** Lines and documents are known by the numbers that people see, and lists tell their rows apart by `id`. */
+/** Lines have only a number, but lists need an `id`. */
 export type ListedService = IssueService & { id: number };
 export type ListedWritingOff = WritingOffDocument & { id: number };
 
@@ -36,7 +36,7 @@ const listedWritingOff = (document: WritingOffDocument): ListedWritingOff => ({
   id: document.sequentialId,
 });
 
-/** What was done, used up and written off for one ticket. */
+/** The lines and write-offs of one ticket. */
 @Injectable()
 export class ServicesViewModel {
   private readonly issuesRepository = inject(IssuesRepository);
@@ -60,7 +60,7 @@ export class ServicesViewModel {
     this.servicesTabSelected() ? this.services : this.documents,
   );
   readonly isSingleTabAvailable = computed(() => this.issue()?.can_show_documents_list !== true);
-  /** The shown tab is being loaded anew. */
+  /** The visible tab is loading again. */
   readonly isLoading = signal(false);
 
   private readonly canCreateServices = computed(() => this.may('create_services'));
@@ -96,11 +96,11 @@ export class ServicesViewModel {
     await Promise.all(lists.map((list) => list.reload()));
   }
 
-  /** The card that leads here has shown the ticket; who comes by the address has to wait for it. */
+  /** Usually the ticket's card has shown the ticket. */
   async loadIssue(): Promise<Issue | undefined> {
     const known = this.issue() ?? this.seenRecords.get('issue', this.issueSequentialId);
     if (isWholeTicket(known)) this.issue.set(known);
-    // The phone's copy may be the row of a list, which doesn't tell of the write-offs.
+    // The stored ticket may come from a list, which doesn't tell whether there are write-offs.
     else this.issue.set((await this.issuesRepository.getIssue(this.issueSequentialId)) ?? known);
     return this.issue();
   }
@@ -108,14 +108,14 @@ export class ServicesViewModel {
   selectTab(tab: ServicesTab): void {
     this.selectedTab.set(tab);
     const list = this.shownList();
-    // Without the ticket nobody knew that there is such a tab.
+    // Before the ticket was loaded it was unknown whether the tab exists.
     const isUnasked = !list.state().page && !list.hasFailed();
-    // The network may have come back while the tab was hidden.
+    // The network may have returned while the tab was hidden.
     const mayBeNewer = (list.hasFailed() || list.showsStoredCopy()) && this.networkService.hasConnection();
     if (!list.isLoading() && (isUnasked || mayBeNewer)) void list.reload();
   }
 
-  /** Loads the shown tab anew. Offline it stays as it is. */
+  /** Loads the visible tab again. Offline it stays as it is. */
   readonly reload = async (): Promise<void> => {
     if (!this.networkService.hasConnection(true)) return;
     this.isLoading.set(true);
@@ -126,7 +126,7 @@ export class ServicesViewModel {
     }
   };
 
-  /** A new line stands last, a changed one where it was. */
+  /** A new line comes last, a changed one stays in its place. */
   private showService(line: IssueService): void {
     if (line.issue_sequential_id !== this.issueSequentialId) return;
     const listed = listedService(line);
@@ -139,12 +139,12 @@ export class ServicesViewModel {
     this.overtakeServices();
   }
 
-  /** An answer that is still on its way doesn't know of the change. */
+  /** Drops an answer that was requested before the change. */
   private overtakeServices(): void {
     if (this.services.isLoading() || this.services.showsStoredCopy()) void this.services.reload();
   }
 
-  /** A document's card knows its count by another name. */
+  /** The card of a document has this count under another name. */
   private updateDocument(document: MaterialAssetsDocument): void {
     const { sequentialId, state, fromWarehouse, documentItemsCount } = document;
     const row = this.documents.items().find(({ id }) => id === sequentialId);

@@ -9,7 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
 import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 
-/** Closes with the id of the tapped partner, or with nothing. */
+/** Chooses a partner. Closes with the partner's `id`, or without a result. */
 @Component({
   selector: 'app-select-partner-modal',
   imports: [

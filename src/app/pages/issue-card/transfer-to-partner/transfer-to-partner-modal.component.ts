@@ -38,7 +38,7 @@ import { SelectPartnerModalComponent } from './select-partner-modal.component';
 import { TransferToPartnerValidator } from './transfer-to-partner.validator';
 import { TransferToPartnerViewModel } from './transfer-to-partner.view-model';
 
-/** Hands a ticket to a partner. It stays open, with all that was entered, until the partner has the ticket. */
+/** The form for handing a ticket to a partner. It stays open until the partner has the ticket. */
 @Component({
   selector: 'app-transfer-to-partner-modal',
   imports: [
@@ -79,7 +79,7 @@ export class TransferToPartnerModalComponent implements OnInit {
   protected readonly REQUIRED_MARK = [Asterisk8IconComponent];
   protected readonly isSelectPartnerModalOpen = signal(false);
   protected readonly isTransferToPartnerLimitationsModalOpen = signal(false);
-  /** As a screen reader says it. */
+  /** The text for screen readers. */
   protected readonly choiceOfFiles = computed(() => {
     if (!this.vm.selectedAttachmentIds().length) return 'false';
     return this.vm.isSelectedAll() ? 'true' : 'mixed';

@@ -7,12 +7,12 @@ interface Errors {
   title?: string;
 }
 
-/** What is wrong with a transfer, for the one form that provides it. */
+/** The errors of one open form for a transfer. */
 @Injectable()
 export class TransferToPartnerValidator {
   private readonly translate = inject(TranslateService);
 
-  /** Files that can go along with one ticket. */
+  /** The server accepts no more files with a ticket. */
   readonly MAX_ATTACHMENTS_COUNT = 20;
 
   readonly errors = signal<Errors>({});

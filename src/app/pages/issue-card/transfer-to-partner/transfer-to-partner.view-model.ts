@@ -6,7 +6,7 @@ import type { Outcome } from '@kit/http/outcome';
 import { AttachmentLinkPreloadService } from '../description-slide/attachment-link-preload.service';
 import { TransferToPartnerValidator } from './transfer-to-partner.validator';
 
-/** What goes to a partner, and which of the ticket's files go along. */
+/** The texts and files that are sent to a partner with a ticket. */
 @Injectable()
 export class TransferToPartnerViewModel {
   private readonly links = inject(AttachmentLinkPreloadService);
@@ -19,10 +19,10 @@ export class TransferToPartnerViewModel {
   readonly availableAttachments = signal<readonly PartnershipFile[]>([]);
   readonly selectedPartner = signal<Partnership | undefined>(undefined);
   readonly title = signal('');
-  /** HTML; nothing until its pictures can be shown. */
+  /** HTML. Undefined until its pictures can be shown. */
   readonly description = signal<string | undefined>(undefined);
   readonly clientInfoAvailableForPartner = signal(false);
-  /** In the order in which they were chosen. */
+  /** In the order of choosing. */
   readonly selectedAttachmentIds = signal<readonly number[]>([]);
 
   readonly isAttachmentsLimitReached = computed(
@@ -32,7 +32,7 @@ export class TransferToPartnerViewModel {
     () => this.availableAttachments().length === this.selectedAttachmentIds().length,
   );
 
-  /** Returns whether there is something to choose from. */
+  /** Returns whether the ticket can be handed to any partner. */
   async init({ sequential_id, title, description }: Issue): Promise<boolean> {
     this.issueId = sequential_id;
     this.title.set(title);
@@ -45,7 +45,7 @@ export class TransferToPartnerViewModel {
     this.validator.isSelectedPartnerValid(this.selectedPartner());
   }
 
-  /** Both answer whether there was room for all that was asked for. */
+  /** This method and the next return false when there was no room for all files. */
   selectAllAttachments(): boolean {
     const chosen = this.selectedAttachmentIds();
     const others = this.availableAttachments().filter(({ id }) => !chosen.includes(id));

@@ -3,7 +3,7 @@ import { ArrowRightOutline24IconComponent } from '@kit/icons/arrow-right-outline
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
 
-/** A row of the card that leads to records of the ticket. */
+/** A row of the ticket's card that leads to records of the ticket. */
 @Component({
   selector: 'app-card-link',
   host: { class: 'surface-card' },
@@ -31,6 +31,6 @@ import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
 })
 export class CardLinkComponent {
   readonly label = input.required<string>();
-  /** Without one there is no badge. */
+  /** Null hides the badge. */
   readonly count = input<number | null>(null);
 }

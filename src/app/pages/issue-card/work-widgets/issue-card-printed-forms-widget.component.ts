@@ -27,7 +27,7 @@ export class IssueCardPrintedFormsWidgetComponent {
 
   protected goPrintedForms(): void {
     const may = (action: string) => this.permissionsService.hasPermission(action, this.issue());
-    // Where no comment can be written, the file would be made for nothing.
+    // An agent who can't write comments could do nothing with the file.
     const canAttachToComment = may('add_attachments') && may('add_comments');
     void this.navController.navigateForward([
       '/issues',

@@ -17,7 +17,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter, map } from 'rxjs';
 import { IssueCardViewModel } from '../issue-card.view-model';
 
-/** The time spent on the card's ticket: the total, a way to add to it and one to the list. */
+/** The time spent on the ticket, with buttons to add time and to list it. */
 @Component({
   selector: 'app-issue-card-time-entries-widget',
   imports: [

@@ -32,7 +32,7 @@ export class MapIssuesPage {
   }
 }
 
-/** Anybody can write an address. */
+/** Checked, since anybody can write an address. */
 function parsedBounds(text: string | null): Position[] {
   try {
     const bounds: unknown = JSON.parse(text ?? '');

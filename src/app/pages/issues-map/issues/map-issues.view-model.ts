@@ -7,7 +7,7 @@ import { IssuesAggregate } from '@app/services/issues/issues.aggregate';
 import { issueList } from '@app/services/issues/issue-list';
 import type { Position } from '@app/services/maps/map-marker';
 
-/** The tickets of one spot or area of the map. Only the server knows what lies there. */
+/** The tickets in an area of the map. Only the server can find them. */
 @Injectable()
 export class MapIssuesViewModel {
   private readonly issuesAggregate = inject(IssuesAggregate);
@@ -21,14 +21,14 @@ export class MapIssuesViewModel {
   readonly issuesSort = signal('created_at desc');
   readonly list = issueList((page) => this.load(page));
 
-  /** The rows would not follow a new order without a network, so it is not taken. */
+  /** Without a network the order stays, since the list can't be loaded. */
   readonly getIssues = async (sort = this.issuesSort()): Promise<void> => {
     if (sort !== this.issuesSort() && !this.networkService.hasConnection(true)) return;
     this.issuesSort.set(sort);
     await this.list.reload();
   };
 
-  /** Offline the repository would answer with tickets from anywhere. */
+  /** Offline the repository would return tickets from other places. */
   private async load(page: number): Promise<ListAnswer<Issue>> {
     if (!this.networkService.hasConnection(true)) return undefined;
     return this.issuesRepository.getIssues(this.buildParams(page));

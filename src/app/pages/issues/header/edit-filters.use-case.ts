@@ -3,14 +3,14 @@ import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import { FiltersController } from '@app/modals/filters/filters.controller';
 import { FiltersResetToast } from '@app/modals/filters/filters-reset-toast.service';
 
-/** Lets the agent filter the main list of tickets. */
+/** Edits the filters of the main list. */
 @Injectable({ providedIn: 'root' })
 export class EditFiltersUseCase {
   private readonly filtersController = inject(FiltersController);
   private readonly filtersRepository = inject(FiltersRepository);
   private readonly filtersResetToast = inject(FiltersResetToast);
 
-  /** False when the agent went back. */
+  /** Returns false when the agent went back. */
   async execute(): Promise<boolean> {
     const edited = await this.filtersController.editTicketFilters(this.filtersRepository.filters(), {
       withFavoriteFilters: true,

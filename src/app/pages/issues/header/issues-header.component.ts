@@ -28,7 +28,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { OfflineHeaderIndicator } from './offline-header-indicator.component';
 
-/** The header of the main list. It stands once more at the top of the options that drop down from it. */
+/** The header of the main list. It is shown a second time above the options that open from it. */
 @Component({
   selector: 'issues-header',
   imports: [

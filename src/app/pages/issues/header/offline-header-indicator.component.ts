@@ -8,7 +8,7 @@ import { CloudCheckError24IconComponent } from '@kit/icons/cloud-check-error-24-
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** How many tickets are being saved for offline work, or else how many could not be. */
+/** How many tickets are being saved for offline work. When none are, how many have failed. */
 @Component({
   selector: 'app-offline-header-indicator',
   imports: [CloudCheckError24IconComponent, IonSpinner, LibIconButtonComponent, TranslatePipe],

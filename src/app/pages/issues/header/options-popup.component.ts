@@ -11,7 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { EditFiltersUseCase } from './edit-filters.use-case';
 
-/** What can be set of the main list, under the header from which it drops down. */
+/** The options of the main list, which open below its header. */
 @Component({
   selector: 'app-options-popup',
   imports: [

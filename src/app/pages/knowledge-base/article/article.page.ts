@@ -5,7 +5,7 @@ import { LibraryContent } from '../library-content';
 import { LibraryFrameComponent } from '../library-frame.component';
 import { injectLibraryNumber } from '../library-number';
 
-/** An article of the library. */
+/** An article of the knowledge base. */
 @Component({
   selector: 'article',
   imports: [LibraryFrameComponent, RichTextComponent],

@@ -10,7 +10,7 @@ import { LibraryContent } from '../library-content';
 import { LibraryFrameComponent } from '../library-frame.component';
 import { SectionBlockComponent } from '../section-block.component';
 
-/** The top sections of the account's library. */
+/** The top sections of the knowledge base. */
 @Component({
   selector: 'knowledge-base',
   imports: [EmptyNoticeComponent, LibraryFrameComponent, SectionBlockComponent, TranslatePipe],
@@ -43,7 +43,7 @@ export class KnowledgeBasePage implements ViewWillEnter {
     void this.sections.open();
   }
 
-  /** Also when the agent comes back from what was found. */
+  /** Loads again when the agent comes back from a search. */
   ionViewWillEnter(): void {
     this.frame().clearSearch();
   }

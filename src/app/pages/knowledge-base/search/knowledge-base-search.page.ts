@@ -8,7 +8,7 @@ import { LibraryContent } from '../library-content';
 import { LibraryFrameComponent } from '../library-frame.component';
 import { SearchItemComponent } from './search-item.component';
 
-/** What the library holds about a text, as a tree of its sections. */
+/** The sections and articles that a search has found, as a tree. */
 @Component({
   selector: 'search',
   imports: [EmptyNoticeComponent, LibraryFrameComponent, SearchItemComponent, TranslatePipe],
@@ -55,11 +55,11 @@ export class KnowledgeBaseSearchPage {
     void this.sections.open();
   }
 
-  /** The page and its address stay, so that the way back leads to where the first search began. */
+  /** The page's address stays that of the first search, so that "back" leads to where it began. */
   protected readonly searchAgain = async (text: string) => {
     if (this.sections.value() && !this.networkService.hasConnection(true)) return;
     this.query.set(text);
-    // If this search fails, what another text has found must not pass for its answer.
+    // Emptied first: if this search fails, the old results must not look like its own.
     this.sections.clear();
     await this.sections.open();
     await this.frame().scrollToTop();

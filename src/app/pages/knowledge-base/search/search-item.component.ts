@@ -6,7 +6,7 @@ import { FileContentTypeIconComponent } from '@kit/icons/file-content-type-icon.
 import { Folder24IconComponent } from '@kit/icons/folder-24-icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A section on the way to what was found, with everything found in it. */
+/** A section that holds results of the search, with all of them. */
 @Component({
   selector: 'search-item',
   imports: [ChevronDownIconComponent, FileContentTypeIconComponent, Folder24IconComponent, TranslatePipe],

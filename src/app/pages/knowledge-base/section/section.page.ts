@@ -11,7 +11,7 @@ import { injectLibraryNumber } from '../library-number';
 import { SectionBlockComponent } from '../section-block.component';
 import { ArticleBlockComponent } from './article-block.component';
 
-/** A section of the library: what it is about, the sections below it and its articles. */
+/** A section of the knowledge base with its description, sections and articles. */
 @Component({
   selector: 'section',
   imports: [

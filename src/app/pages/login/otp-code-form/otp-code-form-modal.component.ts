@@ -27,7 +27,7 @@ import { OtpCodeInputWidgetAndroidComponent } from './otp-code-input-widget-andr
 import type { OtpCodeInputWidgetBaseComponent } from './otp-code-input-widget-base.component';
 import { OtpCodeInputWidgetIosComponent } from './otp-code-input-widget-ios.component';
 
-/** Asks for the code that the server sent by e-mail. How many attempts there are is the server's decision. */
+/** Asks for the code that the server has sent by e-mail. The server decides how many attempts there are. */
 @Component({
   selector: 'app-otp-code-form-modal',
   imports: [
@@ -135,7 +135,7 @@ export class OtpCodeFormModalComponent implements OnInit, OnDestroy {
     this.codeInput()?.reset();
   }
 
-  /** Without a connection the agent has been told already. */
+  /** Without a network the agent has been told already. */
   private tellFailure(error: unknown): void {
     if (!(error instanceof SignInFailure)) throw error;
     if (error.reason === 'offline') return;

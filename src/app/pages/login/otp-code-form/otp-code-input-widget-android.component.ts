@@ -4,7 +4,7 @@ import {
   OtpCodeInputWidgetBaseComponent,
 } from './otp-code-input-widget-base.component';
 
-/** Android's keyboards send no key names, and insert a suggested code as one text. */
+/** Android's keyboards don't name the keys, and insert a suggested code as one text. */
 @Component({
   selector: 'app-otp-code-input-widget-android',
   imports: OTP_CODE_INPUT_IMPORTS,
@@ -13,7 +13,7 @@ import {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OtpCodeInputWidgetAndroidComponent extends OtpCodeInputWidgetBaseComponent {
-  /** The box that the focus is on its way to. */
+  /** The field that will get the focus. */
   private next?: number;
   private timer?: ReturnType<typeof setTimeout>;
 
@@ -23,7 +23,7 @@ export class OtpCodeInputWidgetAndroidComponent extends OtpCodeInputWidgetBaseCo
     this.codeChange.emit();
 
     if (this.next !== undefined && inputType === 'insertText' && /^\d$/.test(data ?? '')) {
-      // Typed faster than the focus moves.
+      // The agent has typed faster than the focus moves.
       this.setValue(index, this.inputValues()[index]);
       this.takeDigit(this.next, data!);
     } else if (inputType === 'insertText' && data && data.length > 1) {
@@ -39,7 +39,7 @@ export class OtpCodeInputWidgetAndroidComponent extends OtpCodeInputWidgetBaseCo
     }
   }
 
-  /** A focus that moves while the keyboard still handles its own event goes back. */
+  /** Moved later, since the keyboard would take the focus back at the end of its own event. */
   override moveFocusTo(index: number): void {
     clearTimeout(this.timer);
     this.next = index < this.boxNumbers.length ? index : undefined;

@@ -7,7 +7,7 @@ const EMPTY_CODE = Array.from({ length: CODE_LENGTH }, () => '');
 
 export const OTP_CODE_INPUT_IMPORTS = [LibTextWithIconComponent];
 
-/** Six boxes of one digit each. The platforms' keyboards tell differently what was typed: see the variants. */
+/** Six fields of one digit each. The keyboards of the two platforms differ, so each has its own component. */
 @Directive()
 export abstract class OtpCodeInputWidgetBaseComponent {
   readonly disabled = input(false);
@@ -49,7 +49,7 @@ export abstract class OtpCodeInputWidgetBaseComponent {
     this.boxes()[index]?.nativeElement.focus();
   }
 
-  /** What both platforms do with the text that a box holds now. */
+  /** Handles the text that a field holds after typing. */
   protected takeDigit(index: number, text: string): void {
     const hasReplacedDigit = text.length > 1;
     this.setValue(index, text.at(-1)!);
@@ -58,7 +58,7 @@ export abstract class OtpCodeInputWidgetBaseComponent {
     if (!hasReplacedDigit && code.length === CODE_LENGTH) this.codeSubmit.emit(code);
   }
 
-  /** The box is written to as well: it may show something that its value never knew of. */
+  /** Also written into the field itself, which may show a text that is not its value. */
   protected setValue(index: number, value: string): void {
     this.boxes()[index].nativeElement.value = value;
     this.inputValues.update((values) => values.with(index, value));

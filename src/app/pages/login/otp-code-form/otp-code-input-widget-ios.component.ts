@@ -4,7 +4,7 @@ import {
   OtpCodeInputWidgetBaseComponent,
 } from './otp-code-input-widget-base.component';
 
-/** iOS opens the keyboard only for a focus that moves within the event itself. */
+/** iOS opens the keyboard only if the focus moves within the event itself. */
 @Component({
   selector: 'app-otp-code-input-widget-ios',
   imports: OTP_CODE_INPUT_IMPORTS,

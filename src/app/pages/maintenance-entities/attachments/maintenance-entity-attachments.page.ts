@@ -10,7 +10,7 @@ import type { AttachmentRecord } from '@app/models/attachment';
 import type { MaintenanceEntity } from '@app/models/maintenance-entity';
 import type { AttachmentUpload } from '@kit/attachments/attachment-upload';
 
-/** The files of a service aim. Their paths name it by its internal `id`, which only its record tells. */
+/** The files of a service aim. They are found by its internal `id`, so the aim is loaded first. */
 @Component({
   selector: 'maintenance-entity-attachments',
   imports: [FilesListComponent],

@@ -4,7 +4,7 @@ import type { MaintenanceEntity } from '@app/models/maintenance-entity';
 import { TranslateService } from '@ngx-translate/core';
 import { MaintenanceEntityCardViewModel } from './maintenance-entity-card.view-model';
 
-/** Opens the editors of a card. Each stays open, with what was entered, until the server has agreed. */
+/** Opens the editors of a service aim's card. Each stays open until the server has accepted the change. */
 @Injectable()
 export class EditMaintenanceEntityService {
   private readonly pickers = inject(PickersController);

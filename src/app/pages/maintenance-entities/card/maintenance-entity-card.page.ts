@@ -20,7 +20,7 @@ import { EditMaintenanceEntityService } from './edit-maintenance-entity.service'
 import { MaintenanceEntityCardViewModel } from './maintenance-entity-card.view-model';
 import { MaintenanceEntityInfoSlideComponent } from './maintenance-entity-info-slide.component';
 
-/** A service aim, and the ways to what belongs to it. */
+/** The card of a service aim. */
 @Component({
   selector: 'maintenance-entity-card-page',
   imports: [
@@ -70,7 +70,7 @@ export class MaintenanceEntityCardPage {
   }
 }
 
-/** People and tickets are found by the aim's number, its equipment by its internal id. */
+/** Contacts and tickets are found by the aim's number, equipment by its internal `id`. */
 function linksFrom(aim: MaintenanceEntity): FooterLink[] {
   const { id, sequential_id: number } = aim;
   const equipmentFormParams = JSON.stringify({

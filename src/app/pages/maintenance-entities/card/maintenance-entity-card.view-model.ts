@@ -8,7 +8,10 @@ import type { MaintenanceEntity } from '@app/models/maintenance-entity';
 import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import type { Outcome } from '@kit/http/outcome';
 
-/** The service aim of one open card. Its changes answer false when the server did not agree; the agent then knows why. */
+/**
+ * The service aim of one open card. Its changes return whether the server has accepted them. If not, the agent has been
+ * told why.
+ */
 @Injectable()
 export class MaintenanceEntityCardViewModel {
   private readonly loaderProvider = inject(LoaderProvider);
@@ -20,7 +23,7 @@ export class MaintenanceEntityCardViewModel {
   );
   readonly maintenanceEntity = this.shown.record;
 
-  /** For editors: the aim as the server has it. */
+  /** Returns the server's latest version, for editors. */
   aimToEdit(): Promise<MaintenanceEntity | null> {
     return this.recordsToEdit.latest(this.shown);
   }

@@ -15,7 +15,7 @@ import { LibAddressComponent } from '@kit/presenters/lib-address.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EditMaintenanceEntityService } from './edit-maintenance-entity.service';
 
-/** Whose the aim is, where it lies, when work is possible there, and who looks after it. */
+/** The client, address, opening hours and responsible people of a service aim. */
 @Component({
   selector: 'app-maintenance-entity-info-slide',
   imports: [

@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { LibPageHeaderComponent } from '@kit/headers/lib-page-header.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** When work is possible at a service aim, in full. */
+/** The opening hours of a service aim. */
 @Component({
   selector: 'schedule-card',
   imports: [IonContent, LibPageHeaderComponent, TranslatePipe],

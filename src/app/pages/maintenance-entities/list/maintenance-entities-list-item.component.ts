@@ -6,7 +6,7 @@ import { PlaceIconComponent } from '@kit/icons/place-icon.component';
 import { LibAddressComponent } from '@kit/presenters/lib-address.component';
 import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
 
-/** A service aim in a list. Its company's name opens the company, its address the map. */
+/** A service aim in a list. A tap on its company's name opens the company, a tap on the address the map. */
 @Component({
   selector: 'app-maintenance-entities-list-item',
   imports: [

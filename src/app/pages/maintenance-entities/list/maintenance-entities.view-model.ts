@@ -10,7 +10,7 @@ import type { FilterData } from '@app/models/filter-data';
 import type { MaintenanceEntityListRecord } from '@app/models/maintenance-entity';
 import { TranslateService } from '@ngx-translate/core';
 
-/** The service aims of the account, or of the company that the page's address names. */
+/** The service aims of the account, or of the company in the page's address. */
 @Injectable()
 export class MaintenanceEntitiesViewModel extends FilteredListViewModel<MaintenanceEntityListRecord> {
   private readonly repository = inject(MaintenanceEntitiesRepository);
@@ -32,13 +32,13 @@ export class MaintenanceEntitiesViewModel extends FilteredListViewModel<Maintena
     isVisible: ({ company }) => !this.filterByCompanyId || company?.id === this.filterByCompanyId,
   });
 
-  /** Only the server can filter: without a network new filters wait for the next load. */
+  /** Only the server can filter, so offline the rows stay. */
   override async reload(): Promise<void> {
     if (this.networkService.hasConnection(true)) await super.reload();
   }
 
   private async loadPage(page: number) {
-    // The phone's copy knows no pages, and must not follow what the server has filtered.
+    // The phone's copy has one page, and its rows can't follow filtered ones.
     if (page > 1 && !this.networkService.hasConnection(true)) return undefined;
     const { mainFilters, customParamsFilters } = this.filters();
     const text = this.searchString();

@@ -10,7 +10,7 @@ import { BoxEdit24IconComponent } from '@kit/icons/box-edit-24-icon.component';
 import { EquipmentOutline24IconComponent } from '@kit/icons/equipment-outline-24-icon.component';
 import { WarehouseCardBodyComponent } from './warehouse-card-body.component';
 
-/** A warehouse, with the ways to its stock and to the equipment in it. */
+/** The card of a warehouse, with links to its goods and equipment. */
 @Component({
   selector: 'app-warehouse-card-page',
   imports: [CardBodyDirective, CardFrameComponent, WarehouseCardBodyComponent],

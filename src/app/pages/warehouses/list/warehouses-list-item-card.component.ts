@@ -3,7 +3,7 @@ import type { Warehouse } from '@app/models/warehouse';
 import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
 import { WarehousePeopleComponent } from '../warehouse-people.component';
 
-/** A warehouse in the list. One that is no longer in use looks faint. */
+/** A warehouse in the list. One that is no longer used looks faint. */
 @Component({
   selector: 'app-warehouses-list-item-card',
   imports: [LibIssueCardBodySlideHeaderComponent, WarehousePeopleComponent],

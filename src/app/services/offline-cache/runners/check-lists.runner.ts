@@ -32,7 +32,7 @@ export class CheckListsRunner extends BasePreloadRunner {
     if (answer.data) {
       const items = this.checkListItemsRepository.withNewerItems(expectedList(answer.data), moment);
       await run.step(() => this.checkListItemsDbSource.saveCheckListItems(issueSequentialId, items));
-    } else this.checkListItemsDbSource.markLoaded(issueSequentialId);
+    } else this.checkListItemsDbSource.noteLoaded(issueSequentialId);
 
     // The document store writes its file only now and then, so write it before the part counts as saved.
     if (await run.step(() => this.db.save())) return this.success();

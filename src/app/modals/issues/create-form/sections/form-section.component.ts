@@ -9,7 +9,7 @@ const TITLES: Record<IssueCreateFormSection, string> = {
   customAttributes: 'modals.issue-create-form.sections.custom-attributes',
 };
 
-/** A part of the form that folds away under its header. */
+/** A section of the form that can be folded. */
 @Component({
   selector: 'app-form-section',
   imports: [ChevronDownIconComponent, TranslatePipe],

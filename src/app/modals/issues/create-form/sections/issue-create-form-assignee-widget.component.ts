@@ -11,7 +11,7 @@ import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.compo
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { type AssigneeChoice, fromPicker, takenBy, toPickerGroup } from '../assignee-choice';
 
-/** Gives the new ticket to somebody, or to the agent in one tap. */
+/** Chooses the assignee of a new ticket, with a button for the agent themselves. */
 @Component({
   selector: 'app-issue-create-form-assignee-widget',
   imports: [
@@ -52,7 +52,7 @@ export class IssueCreateFormAssigneeWidgetComponent {
   private readonly pickers = inject(PickersController);
   private readonly translate = inject(TranslateService);
 
-  /** None when the ticket has neither. */
+  /** Undefined when the ticket has neither employee nor group. */
   readonly value = input<AssigneeChoice>();
   readonly required = input(false);
   readonly disabled = input(false);

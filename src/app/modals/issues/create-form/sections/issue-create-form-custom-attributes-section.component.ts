@@ -6,7 +6,7 @@ import type { CustomParameterChange } from '@kit/custom-parameters/custom-parame
 import { IssueCreateFormViewModel } from '../issue-create-form.view-model';
 import { isSingleChoice } from '../relation-fields-exchange';
 
-/** What the chosen kind of work asks for. */
+/** The parameters of the chosen kind of work. */
 @Component({
   selector: 'app-issue-create-form-custom-attributes-section',
   imports: [CustomParametersListComponent],

@@ -14,7 +14,7 @@ import { IssueCreateFormViewModel } from '../issue-create-form.view-model';
 import { IssueCreateFormAssigneeWidgetComponent } from './issue-create-form-assignee-widget.component';
 import { IssueCreateFormFilesWidgetComponent } from './issue-create-form-files-widget.component';
 
-/** What every ticket needs. */
+/** The values that every ticket has. */
 @Component({
   selector: 'app-issue-create-form-description-section',
   imports: [
@@ -35,7 +35,7 @@ export class IssueCreateFormDescriptionSectionComponent {
   private readonly pickers = inject(PickersController);
   private readonly vm = inject(IssueCreateFormViewModel);
 
-  /** The keyboard's "done" in the subject. */
+  /** Emitted when the agent presses "done" on the keyboard. */
   readonly formSubmit = output();
 
   protected readonly REQUIRED_MARK = [Asterisk8IconComponent];
@@ -80,7 +80,7 @@ export class IssueCreateFormDescriptionSectionComponent {
     await this.vm.choose({ priority: chosen });
   }
 
-  /** From here on the server leaves both alone. */
+  /** From now on the server no longer chooses these two. */
   protected changeAssignee(chosen: AssigneeChoice): void {
     this.vm.validations.setError('assignee');
     this.store.updateValues({ ...chosen, isAssigneeChangedManually: true });

@@ -10,7 +10,7 @@ import { LibToggleComponent } from '@kit/fields/lib-toggle.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IssueCreateFormViewModel } from '../issue-create-form.view-model';
 
-/** The files of a new ticket. They go up while the agent fills in the rest. */
+/** The files of a new ticket. They are uploaded while the agent fills in the form. */
 @Component({
   selector: 'app-issue-create-form-files-widget',
   imports: [
@@ -65,7 +65,7 @@ export class IssueCreateFormFilesWidgetComponent {
     this.queue.update.pipe(takeUntilDestroyed()).subscribe(() => this.handleQueueChange());
   }
 
-  /** Comment and publicity travel with the ticket. */
+  /** The files' comment is sent together with the ticket. */
   protected add(files: readonly FileInfo[]): void {
     if (files.length) this.queue.unshiftAttachments(files.map((fileInfo) => ({ fileInfo })));
   }

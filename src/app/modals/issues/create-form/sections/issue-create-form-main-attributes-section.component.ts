@@ -19,7 +19,7 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
 import { TranslatePipe } from '@ngx-translate/core';
 import { IssueCreateFormViewModel } from '../issue-create-form.view-model';
 
-/** Whom the ticket serves, and what it is about. */
+/** The client, contract, service aim and equipment of a new ticket. */
 @Component({
   selector: 'app-issue-create-form-main-attributes-section',
   imports: [
@@ -35,7 +35,7 @@ import { IssueCreateFormViewModel } from '../issue-create-form.view-model';
     ScanQrNfcOutline24IconComponent,
     TranslatePipe,
   ],
-  // The pickers ask for them; a card below the form keeps its own.
+  // Provided here, so that a card below the form keeps its own client.
   providers: [ClientManager, ClientPickers],
   templateUrl: './issue-create-form-main-attributes-section.component.html',
   styleUrl: './section.css',
@@ -54,7 +54,7 @@ export class IssueCreateFormMainAttributesSectionComponent {
   protected readonly errors = this.vm.validations.errors;
   protected readonly values = this.vm.store.values;
 
-  /** Narrows down what the pickers offer to what fits the present choice. */
+  /** Parameters by which the pickers offer only what fits the present choice. */
   private readonly collectionParams = computed(() => {
     const { company, contact, maintenanceEntity, agreement, equipmentsIds } = this.values();
     return {
@@ -106,7 +106,7 @@ export class IssueCreateFormMainAttributesSectionComponent {
     await this.vm.choose(changes, 'maintenance_entity_id');
   }
 
-  /** What fits changes with each tap in the tree, which asks the server about it in the name of this client. */
+  /** The tree asks the server after each tap what else fits, so `ClientManager` needs the form's client. */
   protected async changeEquipments(): Promise<void> {
     const { equipmentsIds = [], ...relations } = this.values();
     const { client } = this.clientManager;
@@ -124,7 +124,7 @@ export class IssueCreateFormMainAttributesSectionComponent {
     await this.applyEquipments([]);
   }
 
-  /** Begins anew from the equipment, to which the server finds the client. Without its answer all stays as it was. */
+  /** Starts again from equipment: the server finds its client. Without an answer nothing changes. */
   protected async scanQrCode(): Promise<void> {
     const equipmentsIds = await this.scannedEquipmentPicker.choose((message) =>
       this.toastsService.showErrorToast({ message }),
@@ -141,12 +141,12 @@ export class IssueCreateFormMainAttributesSectionComponent {
     });
   }
 
-  /** Only the server knows the names of what was chosen. */
+  /** The names of the items come from the server. */
   private async applyEquipments(equipmentsIds: readonly number[]): Promise<void> {
     await this.vm.choose({ equipmentsIds, equipments: undefined }, 'equipment_ids');
   }
 }
 
-/** The pickers offer an entry for "none". */
+/** Undefined for the pickers' entry for "none". */
 const some = <T extends { id: number }>(record: T): T | undefined =>
   isBlankId(record.id) ? undefined : record;

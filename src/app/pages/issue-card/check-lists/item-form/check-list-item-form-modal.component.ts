@@ -32,7 +32,7 @@ import { RequiredStatusesPipe } from './required-statuses.pipe';
 
 type StatusesField = 'requiredToStatuses' | 'requiredFromStatuses';
 
-/** Writes a new point, or changes one. It closes only when the server has taken it, or when the agent goes back. */
+/** The form for a point. It closes when the server has saved the point, or when the agent goes back. */
 @Component({
   selector: 'app-check-list-item-form-modal',
   imports: [
@@ -105,7 +105,7 @@ export class CheckListItemFormModalComponent implements OnInit {
     if (left.aborted) return;
     const chosen = this.vm.form()[key];
     const selected = chosen.map(({ id }) => id);
-    // What was chosen before stands first, also where the account no longer offers it.
+    // Chosen statuses come first, also those that the account no longer offers.
     const options = [...chosen, ...availableStatuses.filter(({ id }) => !selected.includes(id))];
     const ids = await this.pickers.chooseOptions({
       ...{ title: this.translate.instant(title) as string, options, selected },

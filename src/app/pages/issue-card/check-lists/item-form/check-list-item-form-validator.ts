@@ -4,7 +4,7 @@ import type { CheckListItemFormValues } from './check-list-item-form-values';
 
 type Check = 'name' | 'required' | 'executionTime';
 
-/** What is wrong with a point, for the one form that provides it. */
+/** The errors of one open form for a point. */
 @Injectable()
 export class CheckListItemFormValidator {
   readonly MAX_HOURS = 10 ** 10;
@@ -15,7 +15,7 @@ export class CheckListItemFormValidator {
 
   readonly errors = this.messages.asReadonly();
 
-  /** Looks at all, so that every message shows at once. */
+  /** Checks all fields, so that all messages are shown together. */
   isFormValid(form: CheckListItemFormValues): boolean {
     const checks = [
       this.isNameValid(form),

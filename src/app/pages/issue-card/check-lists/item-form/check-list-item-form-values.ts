@@ -6,9 +6,9 @@ import type {
 } from '@app/models/check-list-item';
 import type { TimeInputValue } from '@kit/fields/lib-time-input.component';
 
-/** A value that the agent is asked for when checking the point. */
+/** A value that the agent must enter when checking the point. */
 export interface FormParameter {
-  /** Of a parameter that the server has. */
+  /** Missing while the server doesn't have the parameter. */
   id?: number;
   paramType: CheckListItemValueType;
   required: boolean;
@@ -38,7 +38,7 @@ export interface CheckListItemFormValues {
   completionStatus: CompletionStatus;
 }
 
-/** In the order of the screen and of what is sent. */
+/** In the order in which they are shown and sent. */
 export const PARAMETER_FIELDS = [
   'textParameter',
   'filesParameter',
@@ -48,7 +48,7 @@ export const PARAMETER_FIELDS = [
 
 export type ParameterField = (typeof PARAMETER_FIELDS)[number];
 
-/** What things are called in the app's language until the agent names them. */
+/** Translated names that are used until the agent enters others. */
 export interface DefaultNames {
   parameters: Record<CheckListItemValueType, string>;
   successLabel: string;

@@ -13,7 +13,7 @@ import {
 } from './check-list-item-form-values';
 import { serializeCheckListItem } from './check-list-item.serializer';
 
-/** A point while it is written. The form provides it. */
+/** The values of one open form for a point. */
 @Injectable()
 export class CheckListItemFormViewModel {
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
@@ -23,7 +23,7 @@ export class CheckListItemFormViewModel {
   private readonly values = signal(emptyForm(this.names));
   readonly form = this.values.asReadonly();
 
-  /** What the agent did before the answers came stays. */
+  /** Keeps what the agent has entered before the answers came. */
   async setInitialValues(issueNumber: number, item?: CheckListItem): Promise<void> {
     if (item) this.values.set(formOf(item, this.names));
     if (this.form().required) return;

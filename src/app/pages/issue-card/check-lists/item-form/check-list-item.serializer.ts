@@ -7,7 +7,7 @@ import {
   PARAMETER_FIELDS,
 } from './check-list-item-form-values';
 
-/** What the server is sent for a point. */
+/** Turns the form's values into the request that saves a point. */
 export function serializeCheckListItem(form: CheckListItemFormValues, names: DefaultNames): object {
   const completionOptions = serializeCompletionOptions(form.completionStatus, names);
   return {
@@ -34,7 +34,7 @@ function calculatePlannedExecutionInHours({
   return isEnabled ? hours + minutes / 60 : null;
 }
 
-/** One that is off goes only where the server has it. */
+/** A parameter that is off is sent only if the server has it, to delete it there. */
 function serializeParameter({ id, paramType, required, name, isEnabled }: FormParameter): object[] {
   if (!isEnabled && !id) return [];
   return [

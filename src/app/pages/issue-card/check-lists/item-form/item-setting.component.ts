@@ -3,7 +3,7 @@ import { LibToggleComponent } from '@kit/fields/lib-toggle.component';
 import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 import { LibIconHostComponent } from '@kit/presenters/lib-icon-host.component';
 
-/** A switch of the form, with what can be said further while it is on. */
+/** A switch with further settings that are shown while it is on. */
 @Component({
   selector: 'app-item-setting',
   imports: [LibIconHostComponent, LibToggleComponent],

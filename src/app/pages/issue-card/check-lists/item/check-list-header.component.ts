@@ -10,7 +10,7 @@ import { CheckListItemActionsService } from '../check-list-item-actions.service'
 import { CheckListPageViewModel } from '../check-list-page.view-model';
 import { ExpandedHeaders } from '../expanded-headers';
 
-/** The line that opens and closes what stands below a header, and tells of it while it is closed. */
+/** The row that opens and closes a header of the check list. While closed it shows the state of the points below. */
 @Component({
   selector: 'app-check-list-header',
   imports: [
@@ -57,7 +57,7 @@ export class CheckListHeaderComponent {
     const { checked, total } = this.checklistProgress();
     return total && Math.trunc((100 * checked) / total);
   });
-  /** The newest check of a point below that the server doesn't have yet. */
+  /** The newest queued check of a point below this header. */
   protected readonly asyncAction = computed(() => {
     const ids = new Set(this.descendants().map(({ id }) => id));
     return this.vm.pendingChecks().find(({ itemId }) => ids.has(itemId));

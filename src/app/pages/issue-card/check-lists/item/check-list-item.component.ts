@@ -5,7 +5,7 @@ import { ExpandedHeaders } from '../expanded-headers';
 import { CheckListHeaderComponent } from './check-list-header.component';
 import { CheckListPointComponent } from './check-list-point.component';
 
-/** A point, or a header with all that stands below it. */
+/** A point, or a header with everything below it. */
 @Component({
   selector: 'app-check-list-item',
   imports: [CheckListHeaderComponent, CheckListPointComponent],
@@ -43,7 +43,7 @@ import { CheckListPointComponent } from './check-list-point.component';
 })
 export class CheckListItemComponent {
   readonly checkListItem = input.required<CheckListItem>();
-  /** What the header above is numbered with. */
+  /** The number of the header above, such as "1.2". */
   readonly parentPosition = input('');
 
   private readonly expandedState = toSignal(inject(ExpandedHeaders).headersIsExpandedState$, {

@@ -17,7 +17,7 @@ import { CheckPointUseCase } from '../check-point.use-case';
 import { ParameterIconComponent } from '../parameters/parameter-icon.component';
 import { hasParameterValues, parametersState } from '../point-parameters';
 
-/** Something to be done. Its box shows at once what the agent said, the rest what the server has. */
+/** A point of the check list. Its box shows a queued check at once; everything else is what the server has. */
 @Component({
   selector: 'app-check-list-point',
   imports: [
@@ -46,7 +46,7 @@ export class CheckListPointComponent {
   readonly checkListItem = input.required<CheckListItem>();
   readonly itemPosition = input.required<string>();
 
-  /** The newest check of this point that the server doesn't have yet. */
+  /** The newest queued check of this point. */
   protected readonly asyncAction = computed(() =>
     this.vm.pendingChecks().find(({ itemId }) => itemId === this.checkListItem().id),
   );

@@ -2,7 +2,7 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import type { CheckListItemParameter } from '@app/models/check-list-item';
 import { TranslateService } from '@ngx-translate/core';
 
-/** Only the names of kinds have their own colon. */
+/** The names of parameter types end in a colon; a parameter's own name gets one here. */
 @Pipe({ name: 'checkListItemParameterName' })
 export class CheckListItemParameterNamePipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

@@ -9,7 +9,7 @@ import { TranslateService } from '@ngx-translate/core';
 
 type Messages = Readonly<Record<CheckListItemValueType, string | null>>;
 
-/** What is wrong with the values of a point, for the one form that provides it. */
+/** The errors of the values of one point. */
 @Injectable()
 export class CheckListItemParametersValidator {
   readonly QUANTITY_MIN = 0.01;
@@ -20,7 +20,7 @@ export class CheckListItemParametersValidator {
 
   readonly errors = this.messages.asReadonly();
 
-  /** Looks at all, so that every message shows at once. */
+  /** Checks all values, so that all messages are shown together. */
   validateParameters(item: CheckListItem, queue: AsyncUploadQueue): boolean {
     const text = this.setError('text', this.blankError(item.text_parameter));
     const string = this.setError('string', this.blankError(item.string_parameter));
@@ -28,7 +28,7 @@ export class CheckListItemParametersValidator {
     return this.filesParameterValid(item, queue) && text && string && quantity;
   }
 
-  /** A file that is still on its way has no message, yet the form can't go without it. */
+  /** A file that is still uploading shows no message, but the form can't be sent yet. */
   filesParameterValid({ files_parameter: parameter }: CheckListItem, queue: AsyncUploadQueue): boolean {
     if (!parameter) return true;
     return this.setError('files', this.filesError(parameter.required, queue)) && !queue.isLoadingPresent();

@@ -22,7 +22,7 @@ interface CheckSource {
   completionOptionId: number | null;
 }
 
-/** The values of one point while the agent enters them. The modal provides it. */
+/** The values of one point in the open form. */
 @Injectable()
 export class CheckListItemParametersViewModel {
   private readonly actionFilesService = inject(ActionFilesService);
@@ -32,7 +32,7 @@ export class CheckListItemParametersViewModel {
   readonly item = signal<CheckListItem | undefined>(undefined);
   readonly initialAttachments = signal<AttachmentUpload[]>([]);
 
-  /** The server's values are known. Otherwise what stays empty says nothing about them. */
+  /** Whether the server's values are known. If not, an empty value is not sent. */
   private isLoaded = false;
 
   async loadItem(initialItemState: CheckListItem): Promise<void> {
@@ -48,7 +48,7 @@ export class CheckListItemParametersViewModel {
     this.item.update((item) => item && { ...item, [key]: { ...item[key], value } });
   }
 
-  /** Copies the files, so that they are still here when the check is sent. */
+  /** Copies the files, so that they still exist when the check is sent. */
   async prepareAsyncAction(source: CheckSource): Promise<ChecklistItemCheckAsyncAction> {
     const item = this.item()!;
     const files = await this.prepareFiles();
@@ -74,7 +74,7 @@ export class CheckListItemParametersViewModel {
   }
 }
 
-/** Values of the list may be old by now: offline the agent enters everything again. */
+/** Offline the form begins empty, since the values of the list may be old. */
 function emptyParametersItem(item: CheckListItem): CheckListItem {
   const emptied = TEXT_PARAMETERS.filter((key) => item[key]).map((key) => [key, { ...item[key], value: '' }]);
   const files = item.files_parameter && { files_parameter: { ...item.files_parameter, value: [] } };

@@ -11,7 +11,7 @@ export interface CompletionResult {
   completionOptionId: number;
 }
 
-/** The sheet in which the agent says how a point without parameters went. */
+/** A sheet for the result of a point that asks for no other values. */
 @Component({
   selector: 'app-completion-result-modal',
   imports: [

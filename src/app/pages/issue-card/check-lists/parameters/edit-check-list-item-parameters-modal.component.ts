@@ -36,7 +36,10 @@ import {
 } from './check-list-item-parameters.view-model';
 import { completionOption } from './completion-option';
 
-/** Takes the values that a point asks for. Returns the check for the queue, or nothing when the agent goes back. */
+/**
+ * The form for the values of a point. Closes with the check for the queue, or without a result when the agent goes
+ * back.
+ */
 @Component({
   selector: 'app-edit-check-list-item-parameters-modal',
   imports: [
@@ -72,7 +75,7 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
 
   protected readonly REQUIRED_MARK = [Asterisk8IconComponent];
   protected readonly errors = this.validator.errors;
-  /** The point may have been changed since the list was loaded. */
+  /** The loaded point, which may be newer than that of the list. */
   protected readonly point = computed(() => this.vm.item() ?? this.initialItemState());
   protected readonly successOption = computed(() => completionOption(this.point(), 'success'));
   protected readonly failedOption = computed(() => completionOption(this.point(), 'failed'));
@@ -108,7 +111,7 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
     this.changeValue('quantity_parameter', value);
   }
 
-  /** The agent may have to complete what was scanned. */
+  /** The agent may have to complete the scanned text. */
   protected async takeScanned(text: string): Promise<void> {
     this.stringValueChanged(text);
     this.stringField()?.onFieldClick();
@@ -132,7 +135,10 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
     }
   }
 
-  /** When somebody else was faster, the server would refuse what the agent enters. The list shows who it was. */
+  /**
+   * Closes when somebody else has checked the point, since the server would refuse the values. The list shows who it
+   * was.
+   */
   private async load(): Promise<void> {
     await this.vm.loadItem(this.initialItemState());
     if (this.vm.item()?.checked) this.ownModal.dismiss();
@@ -152,7 +158,7 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
     if (this.platform.isIos()) void this.phoneKeyboard?.setResizeMode({ mode });
   }
 
-  /** What leaves the form unsent goes with it; what was sent is read from its copies. */
+  /** The queued check has copies of its files, so these are no longer needed. */
   private dropFiles(): void {
     const files = this.vm.queue.items.map(({ attachment }) => attachment.fileInfo);
     this.formFiles.drop(files.filter(({ id }) => !id));

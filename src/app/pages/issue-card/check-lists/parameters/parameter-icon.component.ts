@@ -29,7 +29,7 @@ const NAMES: Record<ParameterIcon, string> = {
   'execution-time': 'modals.check-list-item-form.execution-time.label',
 };
 
-/** Tells in a point's row that a value is asked for, and whether there is one. */
+/** Shows in a point's row that it asks for a value, and whether it has one. */
 @Component({
   selector: 'app-parameter-icon',
   imports: [Asterisk8IconComponent, DoneCircle16IconComponent, LibIconHostComponent, TranslatePipe],

@@ -18,7 +18,7 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
 import { TranslatePipe } from '@ngx-translate/core';
 import { CheckListItemParameterNamePipe } from './check-list-item-parameter-name.pipe';
 
-/** What the server has of a point's values. */
+/** The saved values of a point. */
 @Component({
   selector: 'show-check-list-item-parameters-modal',
   imports: [
@@ -46,7 +46,7 @@ export class ShowCheckListItemParametersModalComponent implements OnInit {
   private readonly ownModal = injectOwnModal();
   private readonly photoSlider = inject(PhotoSliderModalService);
 
-  /** The ticket's number. */
+  /** The number of the ticket. */
   readonly issueId = input.required<number>();
   readonly itemId = input.required<number>();
 

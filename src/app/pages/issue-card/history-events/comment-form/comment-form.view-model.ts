@@ -16,12 +16,12 @@ import type { MentionCandidate, MentionGroup } from './mention-group';
 import { lastMentionToken, openMention } from './mention-token';
 import { addedSince, type NewEvent } from './new-event';
 
-/** An entry of the page's address: at least what the gallery shows of the file. */
+/** A file that the page's address names, with what the gallery shows of it. */
 export interface InitialAttachment {
   fileInfo: Pick<FileInfo, 'name' | 'size' | 'type'> & Partial<FileInfo>;
 }
 
-/** The comment that an agent is writing on one ticket. It goes to the queue of offline actions, never to the server. */
+/** The comment that the agent is writing on one ticket. It always goes to the queue of offline actions. */
 @Injectable()
 export class CommentFormViewModel implements OnDestroy {
   readonly uploadQueue = inject(AsyncUploadQueue);
@@ -38,7 +38,7 @@ export class CommentFormViewModel implements OnDestroy {
   private readonly ended = this.session.ended;
   private readonly destroyRef = inject(DestroyRef);
   private issue!: Issue;
-  /** Stays in the form until the phone has it: the app may end at any moment. */
+  /** Kept until the comment is stored, since the app may end at any moment. */
   private readonly sending = signal<NewEvent | undefined>(undefined);
   private galleryChanges?: Subscription;
 
@@ -97,7 +97,7 @@ export class CommentFormViewModel implements OnDestroy {
     this.newEvent.update((event) => ({ ...event, ...changes }));
   }
 
-  /** A choice takes the place of all that follows the last "@": not of what an agent has typed who mentions nobody. */
+  /** Replaces everything after the last "@" by the chosen name. Without a choice the text stays. */
   onTextChange(text: string): void {
     this.change({ text });
     if (openMention(text) === null) this.isUsersListShown.set(false);
@@ -112,7 +112,7 @@ export class CommentFormViewModel implements OnDestroy {
     this.showFiles([...this.newEvent().files, ...files]);
   }
 
-  /** Returns whether the comment is queued. Whatever is written meanwhile begins the next one. */
+  /** Returns whether the comment is queued. What is typed meanwhile belongs to the next comment. */
   async submit(): Promise<boolean> {
     if (this.submitBlocked()) return false;
     const event = this.newEvent();
@@ -135,7 +135,7 @@ export class CommentFormViewModel implements OnDestroy {
     }
   }
 
-  /** An answer that comes when the agent has typed on is of no use any more. */
+  /** Drops an answer that comes after the agent has typed on. */
   async searchUsers(search: string): Promise<void> {
     const groups = await this.userService.loadAtwhoData<MentionGroup[]>(this.issue.sequential_id, search);
     if (openMention(this.newEvent().text) !== search) return;
@@ -178,7 +178,7 @@ export class CommentFormViewModel implements OnDestroy {
     );
   }
 
-  /** The gallery takes files out by itself. */
+  /** The gallery can remove files by itself. */
   private followGallery(): void {
     const left = this.uploadQueue.items.map(({ attachment }) => attachment.fileInfo);
     this.formFiles.drop(this.unsent.files.filter((file) => !left.includes(file)));
@@ -204,7 +204,7 @@ export class CommentFormViewModel implements OnDestroy {
   }
 }
 
-/** A printed form is on the server already: there is nothing of it on the phone. */
+/** A printed form is on the server already, so there is no file on the phone. */
 function whole(fileInfo: InitialAttachment['fileInfo']): FileInfo {
   return { isTooBig: false, optimizedBlob: null, previewUrl: '', fileInstance: null, ...fileInfo };
 }

@@ -14,7 +14,7 @@ import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.q
 import { TranslateService } from '@ngx-translate/core';
 import type { NewEvent } from './new-event';
 
-/** Puts written comments into the queue of offline actions, with copies of their files. */
+/** Queues comments with copies of their files. */
 @Injectable({ providedIn: 'root' })
 export class CommentSender {
   private readonly currentUserProvider = inject(CurrentUserProvider);
@@ -26,7 +26,7 @@ export class CommentSender {
 
   private readonly LOADER_SHOW_FILESIZES_LIMIT = 10 * 1024 * 1024;
 
-  /** Resolves when the phone has the comment. Rejects when the files can't be copied; nothing is queued then. */
+  /** Resolves when the comment is stored. Rejects when a file can't be copied; nothing is queued then. */
   async send({ sequential_id, title }: Issue, event: NewEvent): Promise<void> {
     const { isPublic, sendToPartner, publicForPartner } = event;
     const files = await this.prepareFiles(event);

@@ -1,11 +1,11 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** Marks what was searched for, as HTML for the sanitizer. The text and what was typed are taken as they are read. */
+/** Returns HTML in which the searched text is bold. Both texts are taken as plain text. */
 @Pipe({ name: 'highlitedText' })
 export class HighlitedTextPipe implements PipeTransform {
   transform(text: string, search = ''): string {
     const block = document.createElement('div');
-    // Of the parts every other one is what was found.
+    // Every second part is a match.
     const parts = search ? text.split(new RegExp(`(${escaped(search)})`, 'i')) : [text];
     block.append(...parts.map((part, i) => (i % 2 ? marked(part) : part)));
     return block.innerHTML;

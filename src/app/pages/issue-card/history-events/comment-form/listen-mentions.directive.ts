@@ -6,7 +6,7 @@ import { openMention } from './mention-token';
 
 const PAUSE_MS = 500;
 
-/** Notices the beginning of a mention at the end of the host's text field, once the agent pauses. */
+/** Emits when the text ends in the beginning of a mention, after a pause in typing. */
 @Directive({ selector: '[listenMentions]', host: { '(input)': 'read($event)' } })
 export class ListenMentionsDirective {
   private readonly mentions = new Subject<string | null>();

@@ -1,9 +1,9 @@
-/** Whoever may be mentioned on a ticket. */
+/** Somebody who can be mentioned in a comment. */
 export interface MentionCandidate {
-  /** The text that mentions them. */
+  /** The text that stands for the person or group. */
   id: string;
   name: string;
-  /** False for a group of people. */
+  /** False for a group. */
   is_user: boolean;
   img_url?: string | null;
   login?: string | null;

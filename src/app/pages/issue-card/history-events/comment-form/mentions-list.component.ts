@@ -91,7 +91,7 @@ export class MentionsListComponent {
   readonly searchString = input('');
   readonly userSelected = output<MentionCandidate>();
 
-  /** The text field keeps the focus, and the keyboard stays open. */
+  /** Stopped, so that the text field keeps the focus and the keyboard stays open. */
   protected handleUserSelect(event: Event, user: MentionCandidate): void {
     event.preventDefault();
     event.stopPropagation();

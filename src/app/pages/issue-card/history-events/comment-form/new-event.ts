@@ -9,14 +9,14 @@ export interface NewEvent {
   files: readonly FileInfo[];
 }
 
-/** What has come to a comment since it was sent: the beginning of the next one. */
+/** What was added after a comment was sent. It is the beginning of the next one. */
 export const addedSince = (sent: NewEvent, now: NewEvent): NewEvent => ({
   ...now,
   text: now.text.startsWith(sent.text) ? now.text.slice(sent.text.length) : now.text,
   files: now.files.filter((file) => !sent.files.includes(file)),
 });
 
-/** Two comments that meet in one form; the settings are those of the first. */
+/** Joins two comments. The settings are those of the first. */
 export const joined = (first: NewEvent, second: NewEvent): NewEvent => ({
   ...first,
   text: [first.text, second.text].filter(Boolean).join('\n'),

@@ -9,7 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { HistoryAttachmentItemComponent } from './history-attachment-item.component';
 import type { ShownEvent } from './shown-event';
 
-/** What a message says, and its files. */
+/** The text and files of a comment. */
 @Component({
   selector: 'app-content-block',
   imports: [

@@ -18,7 +18,7 @@ import type { ShownEvent } from './shown-event';
 
 const SUPPORTED_HISTORY_EVENT_TYPES = ['AddAttachmentsEvent', 'AddCommentEvent'];
 
-/** A message of the conversation: one of the server's, or a comment that waits to be sent. */
+/** A comment or other event of the conversation, or a comment that waits to be sent. */
 @Component({
   selector: 'app-event-message-item',
   imports: [
@@ -48,7 +48,7 @@ export class EventMessageItemComponent {
 
   readonly event = input.required<ShownEvent>();
   readonly issue = input<Issue>();
-  /** That of a comment which is not sent yet. */
+  /** The queued action of a comment that is not sent yet. */
   readonly action = input<CommentCreateAsyncAction>();
 
   protected readonly isMessageSupported = computed(() =>

@@ -17,7 +17,7 @@ import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { ShownEvent } from './shown-event';
 
-/** One file of a message: opens it, and deletes it for those who may. */
+/** A file of a comment, with a button to delete it. */
 @Component({
   selector: 'app-attachment-item',
   imports: [
@@ -128,7 +128,7 @@ export class HistoryAttachmentItemComponent {
     await this.historyEventsRepository.deleteAttachment(this.ticketNumber, Number(id), this.stored.id);
   }
 
-  /** A printed form waits for its comment on the server and has no copy here. */
+  /** A printed form has no copy on the phone: it is on the server already. */
   private async openQueuedAttachment(): Promise<void> {
     const { file, contentType } = this.attachment() as QueuedHistoryEventAttachment;
     if (!file?.localURL) return;

@@ -4,7 +4,7 @@ import type {
   QueuedHistoryEvent,
 } from '@app/models/offline-actions/comment-create.async-action';
 
-/** A waiting comment as a message; the same one until the comment changes. */
+/** Turns a queued comment into an event. Returns the same object until the comment changes. */
 @Pipe({ name: 'queuedEvent' })
 export class QueuedEventPipe implements PipeTransform {
   transform(action: CommentCreateAsyncAction): QueuedHistoryEvent {

@@ -6,7 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Asks what to look for among all tickets. It stays below its results, with the text that found them. */
+/** The form for searching all tickets. It stays open below the results. */
 @Component({
   selector: 'app-issues-search-form-page',
   imports: [IonContent, LibHeaderWithSearchComponent, TranslatePipe],

@@ -16,7 +16,7 @@ import { IssuesSearchListViewModel } from './issues-search-list.view-model';
 import { SearchFiltersRepository } from './search-filters.repository';
 import { SearchIssuesSortValues } from './search-issues-sort-values';
 
-/** What a search among all tickets has found. */
+/** The results of a search in all tickets. */
 @Component({
   selector: 'app-issues-search-list',
   imports: [

@@ -5,7 +5,7 @@ import { issueList } from '@app/services/issues/issue-list';
 import { map } from 'rxjs';
 import { SearchFiltersRepository } from './search-filters.repository';
 
-/** The tickets that one search has found. Only the server can search. */
+/** The tickets that a search has found. Only the server can search. */
 @Injectable()
 export class IssuesSearchListViewModel {
   private readonly filtersRepository = inject(SearchFiltersRepository);
@@ -25,7 +25,7 @@ export class IssuesSearchListViewModel {
     return this.issuesRepository.searchIssues({ page, sort_by, search, selected_filters, inverted_values });
   });
 
-  /** The rows would not follow a new order without a network, so it is not taken. */
+  /** Without a network the order stays, since the list can't be loaded. */
   readonly getIssues = async (sortBy = this.sortBy()): Promise<void> => {
     if (sortBy !== this.sortBy() && !this.networkService.hasConnection(true)) return;
     this.sortBy.set(sortBy);

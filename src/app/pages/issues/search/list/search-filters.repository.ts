@@ -5,7 +5,7 @@ import type { FiltersRequestValue } from '@app/models/issue-filters';
 import { BehaviorSubject } from 'rxjs';
 import { SearchFiltersValueObject } from './search-filters.value-object';
 
-/** The filters of one search, which are gone with its results. */
+/** The filters of one search. They are forgotten with its results. */
 @Injectable()
 export class SearchFiltersRepository {
   private readonly catalogue = inject(SearchFiltersValueObject);
@@ -22,7 +22,7 @@ export class SearchFiltersRepository {
     return this.format.presentedForRequestValue(this.filters());
   }
 
-  /** A form hands them back in the order of its rows, and the next one would begin with that. */
+  /** A form returns the filters in the order of its rows, but they are kept in the usual order. */
   setFilters(filters: readonly FilterValue[]): void {
     const keys = this.catalogue.values.map(({ key }) => key);
     this.set$.next([...filters].sort((a, b) => keys.indexOf(a.key) - keys.indexOf(b.key)));

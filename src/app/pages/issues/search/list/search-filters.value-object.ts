@@ -13,7 +13,7 @@ const KEYS = [
   'completed_at',
 ];
 
-/** Those filters of the main list that the server's search knows too. Each reading gives new ones. */
+/** The filters of the main list that the server's search supports. Each read of `values` returns new ones. */
 @Injectable({ providedIn: 'root' })
 export class SearchFiltersValueObject extends FiltersValueObjectBase {
   private readonly allFilters = inject(FiltersValueObject);

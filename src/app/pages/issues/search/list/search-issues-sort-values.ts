@@ -3,7 +3,7 @@ import { GlobalIssuesSortValues } from '@app/core/shared/global-issues-sort-valu
 
 const ORDERS = ['created_at desc', 'created_at asc'];
 
-/** The orders in which the server's search answers. */
+/** The orders that the server's search supports. */
 @Injectable({ providedIn: 'root' })
 export class SearchIssuesSortValues {
   private readonly allValues = inject(GlobalIssuesSortValues);

@@ -5,7 +5,7 @@ import type { RemainderItem } from '@app/models/warehouse';
 import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-card-body-slide-header.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Goods of a warehouse. More may have been taken than there was. */
+/** Goods of a warehouse. The quantity may be below zero. */
 @Component({
   selector: 'app-warehouse-remainder-item-card',
   imports: [GoodsFactsComponent, GoodsQuantityComponent, LibIssueCardBodySlideHeaderComponent, TranslatePipe],

@@ -9,7 +9,7 @@ import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import type { RemainderItem } from '@app/models/warehouse';
 import { WarehouseRemainderItemCardComponent } from './warehouse-remainder-item-card.component';
 
-/** What a warehouse has in stock. */
+/** The goods in a warehouse. */
 @Component({
   selector: 'app-warehouse-remainders-page',
   imports: [ListFrameComponent, ListRowDirective, WarehouseRemainderItemCardComponent],
