@@ -13,6 +13,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       padding: 5px 0;
       color: var(--TEXT_BASE_ON_LIGHT);
       overflow-wrap: anywhere;
+      /* The end of a date doesn't stand alone. */
+      text-wrap: pretty;
     }
     .label {
       margin-bottom: 1px;

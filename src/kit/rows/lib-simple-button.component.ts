@@ -28,7 +28,7 @@ import { TapTargetDirective } from './tap-target.directive';
       font-size: var(--text-button-size);
       font-weight: 600;
       letter-spacing: 0.02em;
-      line-height: 18px;
+      line-height: 1.3;
       text-align: center;
       text-transform: var(--text-transform);
       overflow-wrap: anywhere;

@@ -48,7 +48,6 @@ interface ClientInfo {
       overflow-wrap: anywhere;
     }
     .row > :first-child {
-      flex: none;
       color: var(--ICON_ACCENT_ON_LIGHT);
     }
     .company > :first-child {

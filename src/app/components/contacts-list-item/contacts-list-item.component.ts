@@ -37,7 +37,7 @@ interface ListedContact {
     </div>
     @if (contact().company; as company) {
       <div class="company">
-        <clients-icon width="20" height="20" />
+        <clients-icon class="beside-text" width="20" height="20" />
         <span>{{ company.name }}</span>
       </div>
       @if (position()) {

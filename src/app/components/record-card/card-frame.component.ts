@@ -70,7 +70,7 @@ import type { RecordLink, FooterLink } from './record-link';
       display: flex;
       flex-direction: column;
       gap: 10px;
-      padding: var(--page-edge) var(--page-edge) 24px;
+      padding: var(--page-edge) var(--column-edge) 24px;
     }
     .dot {
       position: absolute;

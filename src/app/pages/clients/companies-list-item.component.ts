@@ -44,7 +44,7 @@ import { TranslatePipe } from '@ngx-translate/core';
           <hr />
         }
         <div class="address">
-          <place-icon width="20" height="20" />
+          <place-icon class="beside-text" width="20" height="20" />
           <lib-address [value]="address.stringValue" [coordinates]="address.coordinates" />
         </div>
       }
@@ -60,6 +60,12 @@ import { TranslatePipe } from '@ngx-translate/core';
     /* The badge must not lie on the card above. */
     :host:has(.category) {
       margin-top: 10px;
+    }
+    /* Beside one that has a badge, the others begin as low. */
+    @media (min-width: 768px) {
+      :host {
+        margin-top: 10px;
+      }
     }
     :host(:active) {
       background: var(--pressed);
@@ -79,7 +85,6 @@ import { TranslatePipe } from '@ngx-translate/core';
       margin-top: 6px;
     }
     place-icon {
-      flex: none;
       color: var(--ICON_ACCENT_ON_LIGHT);
     }
     :host(.archived) lib-issue-card-body-slide-header {

@@ -30,7 +30,7 @@ import { DocumentMovesFieldsComponent } from './document-moves-fields.component'
     <app-document-moves-fields [document]="document()" />
     <ng-content />
     <hr />
-    <lib-fact [label]="'pages.issue-documents.author' | translate">
+    <lib-fact class="author" [label]="'pages.issue-documents.author' | translate">
       <lib-user-with-group [user]="document().author" />
     </lib-fact>
   `,

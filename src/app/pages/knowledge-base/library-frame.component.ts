@@ -35,7 +35,7 @@ interface LibraryFiles {
   templateUrl: './library-frame.component.html',
   styles: `
     .body {
-      padding: var(--page-edge);
+      padding: var(--page-edge) var(--column-edge);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

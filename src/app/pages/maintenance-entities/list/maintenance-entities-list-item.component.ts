@@ -22,13 +22,13 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
     <div class="body">
       @if (maintenanceEntity().company; as company) {
         <div class="row">
-          <clients-icon width="20" height="20" />
+          <clients-icon class="beside-text" width="20" height="20" />
           <a [linkTo]="['/companies', company.sequentialId]">{{ company.name }}</a>
         </div>
       }
       @if (maintenanceEntity().address; as address) {
         <div class="row">
-          <place-icon width="20" height="20" />
+          <place-icon class="beside-text" width="20" height="20" />
           <lib-address [value]="address" [coordinates]="maintenanceEntity().addressCoordinates" />
         </div>
       }
@@ -52,9 +52,7 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
     .row + .row {
       margin-top: 12px;
     }
-    clients-icon,
-    place-icon {
-      flex: none;
+    clients-icon {
       color: var(--ICON_FAINT_ON_LIGHT);
     }
     place-icon {
