@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 import type { PhotoQuality } from '@app/services/files/file-intake-options';
 import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
-import { LibActionItemComponent } from '@kit/rows/lib-action-item.component';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CameraPreviewConfig } from './camera-preview.config';
@@ -10,7 +10,7 @@ import { CameraPreviewConfig } from './camera-preview.config';
 @Component({
   selector: 'app-camera-preview-photo-quality-modal',
   imports: [
-    LibActionItemComponent,
+    AssociationRowComponent,
     LibInlineModalComponent,
     LibSheetModalHeaderButtonComponent,
     LibSheetModalHeaderComponent,
@@ -30,18 +30,24 @@ import { CameraPreviewConfig } from './camera-preview.config';
           </lib-sheet-modal-header-button>
         </lib-sheet-modal-header>
         <p class="info">{{ 'modals.camera-preview.photo-quality.info' | translate }}</p>
-        @for (option of options; track option.value) {
-          <lib-action-item
-            [selected]="option.value === selectedQuality()"
-            (click)="selectQuality(option.value)"
-          >
-            <span left>{{ option.labelKey | translate }}</span>
-          </lib-action-item>
-        }
+        <div class="choices" role="radiogroup">
+          @for (option of options; track option.value) {
+            <app-association-row
+              [entry]="{ name: option.labelKey | translate }"
+              [checked]="option.value === selectedQuality()"
+              (choose)="selectQuality(option.value)"
+            />
+          }
+        </div>
       </ng-template>
     </lib-inline-modal>
   `,
-  styleUrl: './camera-sheets.css',
+  styles: `
+    .info {
+      margin: 4px var(--card-padding) 10px;
+      color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CameraPreviewPhotoQualityModalComponent {

@@ -11,7 +11,6 @@ import {
 } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
-import { FabButtonComponent } from '@app/components/fab-button/fab-button.component';
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
@@ -20,6 +19,7 @@ import { DocumentFormsRepository } from '@app/data/repositories/document-forms.r
 import { PickersController } from '@app/modals/pickers/pickers.controller';
 import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';
 import { BoxEdit24IconComponent } from '@kit/icons/box-edit-24-icon.component';
+import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CreateWritingOffViewModel } from './create-writing-off.view-model';
 import { WritingOffListItemComponent } from './writing-off-list-item.component';
@@ -32,8 +32,8 @@ const GOODS = 'item';
   imports: [
     AddOutline24IconComponent,
     EmptyNoticeComponent,
-    FabButtonComponent,
     FormFrameComponent,
+    LibSimpleButtonComponent,
     TranslatePipe,
     WritingOffListItemComponent,
   ],

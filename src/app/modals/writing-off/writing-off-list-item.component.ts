@@ -29,7 +29,7 @@ import { CreateWritingOffViewModel, type WritingOffRecord } from './create-writi
         [attr.aria-label]="('pages.services.services-tab.item.actions' | translate) + ': ' + item.name"
         (click)="openOptions($event)"
       >
-        <more-vertical-icon width="16" height="16" />
+        <more-vertical-icon width="24" height="24" />
       </lib-icon-button>
     </header>
     <lib-select-field
@@ -55,6 +55,9 @@ import { CreateWritingOffViewModel, type WritingOffRecord } from './create-writi
   `,
   styleUrl: '../../components/entry-with-menu.css',
   styles: `
+    header {
+      padding-inline: var(--card-padding);
+    }
     .critical {
       --TEXT_BASE_ON_LIGHT: var(--TEXT_CRITIC_ON_LIGHT);
     }

@@ -11,14 +11,16 @@ import { ServicesViewModel } from './services.view-model';
   host: { class: 'surface-card' },
   template: `
     <app-document-header [document]="document()" [issueSequentialId]="vm.issueSequentialId" />
-    <lib-fact [label]="'pages.services.documents-tab.item.warehouse' | translate">{{
-      document().fromWarehouse?.name
-    }}</lib-fact>
-    <lib-fact
-      data-testid="items-count"
-      [label]="'pages.services.documents-tab.item.items-count' | translate"
-      >{{ document().itemsCount }}</lib-fact
-    >
+    <div class="facts">
+      <lib-fact [label]="'pages.services.documents-tab.item.warehouse' | translate">{{
+        document().fromWarehouse?.name
+      }}</lib-fact>
+      <lib-fact
+        data-testid="items-count"
+        [label]="'pages.services.documents-tab.item.items-count' | translate"
+        >{{ document().itemsCount }}</lib-fact
+      >
+    </div>
   `,
   styles: `
     :host {
@@ -26,7 +28,11 @@ import { ServicesViewModel } from './services.view-model';
       padding: var(--row-edge) var(--card-padding);
       cursor: pointer;
     }
-    /* Its text stands in line with the document's number. */
+    .facts {
+      display: grid;
+      grid-template-columns: var(--pair);
+      column-gap: 12px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
