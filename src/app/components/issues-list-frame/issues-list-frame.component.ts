@@ -17,6 +17,7 @@ import { ListFrameComponent } from '@app/components/list-frame/list-frame.compon
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
 import { ListSortComponent } from '@app/components/list-sort/list-sort.component';
 import type { PagedList } from '@app/core/lists/paged-list';
+import { whenCreated } from '@app/core/lists/when-created';
 import { injectLater } from '@app/core/ui/inject-later';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
@@ -114,6 +115,11 @@ export class IssuesListFrameComponent {
     return !!this.origin() && this.permissionsService.hasPermission('create');
   }
 
+  constructor() {
+    // The agent comes back to their place.
+    whenCreated('issue', () => this.list().refresh());
+  }
+
   protected readonly refresh = async () => {
     await this.reload()();
     void this.eventsStateService.reloadEventsCounts();
@@ -132,8 +138,6 @@ export class IssuesListFrameComponent {
   protected async createIssue(): Promise<void> {
     const issue = await (await this.createIssueUseCase()).execute(this.origin());
     if (!issue) return;
-    // Only the server knows where the new ticket stands in the list. The agent stays at their place.
-    void this.list().refresh();
     this.created.emit();
     if (this.opensCreated()) await this.navController.navigateForward(['/issues', issue.sequential_id]);
   }

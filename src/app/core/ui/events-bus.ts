@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import type { ChangeKind } from '@app/core/records/record-changes';
 import type { IssueService } from '@app/models/issue-service';
 import type {
   MaterialAssetsDocument,
@@ -17,6 +18,7 @@ export interface AppEvents {
   'changed:issue_service': IssueService;
   /** The number of the line. */
   'removed:issue_service': number;
+  'created:record': ChangeKind;
   /** The number of the ticket. */
   'created:writing_offs': number;
   /** With the number of the ticket, if the document was made for one. */

@@ -16,6 +16,7 @@ import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SessionMap } from '@app/core/session/session-map';
 import { TreeManager } from '@app/core/shared/tree-manager';
+import { EventsBus } from '@app/core/ui/events-bus';
 import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { Outcome } from '@kit/http/outcome';
@@ -36,6 +37,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   private readonly apiSource = inject(CheckListItemsApiSource);
   private readonly changes = inject(RecordChanges);
   private readonly dbSource = inject(CheckListItemsDbSource);
+  private readonly eventsBus = inject(EventsBus);
   private readonly issueChanges = inject(IssueChanges);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
@@ -121,7 +123,10 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   }
 
   createCheckListItem(issueNumber: number, body: object): Promise<Outcome> {
-    return this.apiSource.createCheckListItem(issueNumber, body);
+    return this.serverOrLocal.change(
+      () => this.apiSource.createCheckListItem(issueNumber, body),
+      () => this.eventsBus.publish('created:record', 'checkListItem'),
+    );
   }
 
   updateCheckListItem(

@@ -88,7 +88,10 @@ export class EquipmentsRepository {
   createEquipment(body: object): Promise<Outcome<Equipment>> {
     return this.serverOrLocal.change(
       () => this.apiSource.createEquipment(body),
-      (equipment) => this.keep(equipment),
+      async (equipment) => {
+        this.eventsBus.publish('created:record', 'equipment');
+        await this.keep(equipment);
+      },
     );
   }
 

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { RecordChanges } from '@app/core/records/record-changes';
+import { EquipmentsRepository } from '@app/data/repositories/equipments.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import type { Equipment } from '@app/models/equipment';
 import { EquipmentsListViewModel } from './equipments-list.view-model';
@@ -51,5 +52,11 @@ describe("the list of a client's equipment", () => {
     changes.changed('equipment', { ...item(1), displayName: 'Renamed' });
     changes.changed('equipment', item(2, 5));
     expect(vm.list.items().map(({ displayName }) => displayName)).toEqual(['Renamed']);
+  });
+
+  it('shows a machine whose form the agent has left before the server answered', async () => {
+    server.answer = { ...item(3), collection: [item(1), item(3), item(2)], totalCount: 3, totalPages: 1 };
+    await TestBed.inject(EquipmentsRepository).createEquipment({});
+    await expect.poll(() => vm.list.items().map(({ id }) => id)).toEqual([1, 3, 2]);
   });
 });

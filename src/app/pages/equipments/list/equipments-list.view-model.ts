@@ -7,6 +7,7 @@ import {
 import { knownRows } from '@app/core/lists/known-rows';
 import { PagedList } from '@app/core/lists/paged-list';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
+import { whenCreated } from '@app/core/lists/when-created';
 import { recordNumber } from '@app/core/shared/record-number';
 import {
   type EquipmentsListRequest,
@@ -51,6 +52,7 @@ export class EquipmentsListViewModel extends FilteredListViewModel<Equipment> {
   constructor() {
     super();
     reloadWhenUnanswered(() => this.list.reload());
+    whenCreated('equipment', () => this.list.refresh());
   }
 
   private request(page: number): EquipmentsListRequest {

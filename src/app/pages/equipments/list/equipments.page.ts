@@ -109,8 +109,6 @@ export class EquipmentsPage {
       companyId: recordNumber(companyId),
       maintenanceEntityId: recordNumber(maintenanceEntityId),
     });
-    if (!created) return;
-    await this.navController.navigateForward(['/equipments', created.sequentialId]);
-    await this.vm.list.reload();
+    if (created) await this.navController.navigateForward(['/equipments', created.sequentialId]);
   }
 }

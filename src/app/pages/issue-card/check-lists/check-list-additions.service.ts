@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import { whenCreated } from '@app/core/lists/when-created';
 import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
@@ -28,6 +29,12 @@ export class CheckListAdditionsService {
   private readonly translate = inject(TranslateService);
   private readonly vm = inject(CheckListPageViewModel);
 
+  private isWriting = false;
+
+  constructor() {
+    whenCreated('checkListItem', () => this.isWriting || this.vm.reloadChangedList());
+  }
+
   async showCreateActions(event: Event): Promise<void> {
     await this.actionsPopoverController.open(event, [
       {
@@ -48,11 +55,12 @@ export class CheckListAdditionsService {
     const { CheckListItemFormModalComponent } =
       await import('./item-form/check-list-item-form-modal.component');
     const { issueSequentialId } = this.vm;
+    this.isWriting = true;
     const created = await this.modalPages.open<object>(CheckListItemFormModalComponent, {
       issueSequentialId,
     });
-    const reload = () => this.vm.reloadChangedList();
-    await (created ? this.loaderProvider.during(reload) : reload());
+    this.isWriting = false;
+    if (created) await this.loaderProvider.during(() => this.vm.reloadChangedList());
   }
 
   private async copyCheckListFromTemplate(): Promise<void> {
