@@ -22,7 +22,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   ],
   template: `
     <button type="button" [attr.aria-expanded]="isOpen()" (click)="toggleFullEquipments($event)">
-      <equipments-icon width="20" height="20" />
+      <equipments-icon class="gray" width="20" height="20" />
       <span>{{ 'attributes.equipments' | translate }}</span>
       <lib-badge class="count-badge">{{ equipmentsTotal() }}</lib-badge>
       <dropdown-16-icon width="16" height="16" [rotatedState]="isOpen() ? 'opened' : 'closed'" />
