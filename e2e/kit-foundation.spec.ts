@@ -23,7 +23,7 @@ test.describe('Alerts of the kit', () => {
     await expect(shown(page)).toBeVisible();
     await page.touchscreen.tap(20, 20);
     await expect(shown(page)).toBeVisible();
-    await page.getByText('Understood').tap();
+    await page.getByText('Понятно').tap();
     await expect(page.locator('body > lib-alert, ion-app > ion-modal')).toHaveCount(0);
   });
 });
@@ -49,14 +49,14 @@ test.describe('Gestures of the kit', () => {
     const pad = page.locator('#example-long-press .pad');
     await touch(page, pad, 0, 100);
     await touch(page, pad, 0, 800);
-    await expect(pad).toHaveText('Pressed 1 times');
+    await expect(pad).toHaveText('Нажатий: 1');
   });
 
   test('know a swipe from the left edge', async ({ page }) => {
     const pad = page.locator('#example-swipe-back .pad');
     await touch(page, pad, 45, 0);
     await touch(page, pad, 150, 0);
-    await expect(pad).toContainText('edge 1 times');
+    await expect(pad).toContainText('края: 1');
   });
 
   test('lift a footer with the keyboard, again and again', async ({ page }) => {

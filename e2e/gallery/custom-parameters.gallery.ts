@@ -16,7 +16,7 @@ for (const example of ['one-option', 'any-number-of-options-required', 'signatur
 
 picture('custom-parameter-nothing-found', async ({ page, language }) => {
   await openEditor(page, language, 'one-option');
-  await page.locator('ion-modal input').fill('lift 7');
+  await page.locator('ion-modal input').fill(language === 'ru' ? 'лифт 7' : 'lift 7');
   await page.locator('.nothing-found').waitFor();
 });
 

@@ -47,6 +47,18 @@ import { readableId } from './readable-id';
     .stage ::ng-deep > lib-checkbox {
       margin: 8px 24px 8px 8px;
     }
+    /* Fields of the example's own, which no screen of the app has. */
+    .stage ::ng-deep input:not([class]) {
+      box-sizing: border-box;
+      max-width: 100%;
+      min-height: var(--tap-target);
+      margin: 0 8px 8px 0;
+      padding: 0 var(--field-padding);
+      border: 1px solid var(--line-control);
+      border-radius: var(--radius-field);
+      background: var(--surface);
+      font: inherit;
+    }
     code {
       display: block;
       padding: 8px var(--card-padding);

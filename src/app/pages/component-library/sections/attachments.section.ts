@@ -6,6 +6,7 @@ import { Cancel16IconComponent } from '@kit/icons/cancel-16-icon.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { AttachmentsServiceToken } from '@kit/tokens';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 import { exampleFile, examplePhoto, ExampleUploads } from './example-files';
 
 const PHOTOS = [1, 2, 3, 4, 5].map((number) =>
@@ -27,7 +28,9 @@ const PHOTOS = [1, 2, 3, 4, 5].map((number) =>
       name="Upload queue"
       code='queue.pushAttachments(files) <lib-async-upload-gallery [queue]="queue" />'
     >
-      <lib-simple-button (click)="uploads.pushAttachments(photos)">Add five photos</lib-simple-button>
+      <lib-simple-button (click)="uploads.pushAttachments(photos)">{{
+        say('Добавить пять фото', 'Add five photos')
+      }}</lib-simple-button>
       <lib-async-upload-gallery id="uploads" [queue]="uploads" />
     </app-library-example>
     @for (state of states; track state.name) {
@@ -40,7 +43,7 @@ const PHOTOS = [1, 2, 3, 4, 5].map((number) =>
       code='<lib-file-widget [fileName]="…" [contentType]="…" [fileSize]="…"><… right-icon /></lib-file-widget>'
     >
       <lib-file-widget
-        fileName="Фото котла до ремонта.jpg"
+        [fileName]="say('Фото котла до ремонта.jpg', 'Boiler before the repair.jpg')"
         contentType="image/jpeg"
         [fileSize]="248000"
         [previewUrl]="photos[0].fileInfo.previewUrl"
@@ -48,14 +51,19 @@ const PHOTOS = [1, 2, 3, 4, 5].map((number) =>
         <cancel-16-icon right-icon width="16" height="16" />
       </lib-file-widget>
       <lib-file-widget
-        fileName="Acceptance certificate for the heating system of the third building, signed.pdf"
+        [fileName]="
+          say(
+            'Акт приёмки системы отопления третьего корпуса, подписанный.pdf',
+            'Acceptance certificate for the heating system of the third building, signed.pdf'
+          )
+        "
         contentType="application/pdf"
         [fileSize]="1200"
       />
     </app-library-example>
     <app-library-example name="File row, error" code="<lib-file-widget … [isErrorPresent]='true' />">
       <lib-file-widget
-        fileName="Видео.mp4"
+        [fileName]="say('Видео.mp4', 'Video.mp4')"
         contentType="video/mp4"
         [fileSize]="98000000"
         [isErrorPresent]="true"
@@ -65,6 +73,7 @@ const PHOTOS = [1, 2, 3, 4, 5].map((number) =>
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AttachmentsSection {
+  protected readonly say = injectSay();
   protected readonly photos = PHOTOS;
   protected readonly uploads = new AsyncUploadQueue();
   protected readonly states = [
@@ -75,8 +84,14 @@ export class AttachmentsSection {
 
   private uploaded(): AsyncUploadQueue {
     const queue = new AsyncUploadQueue();
-    const brokenPreview = exampleFile('Снимок с объекта.jpg', { previewUrl: 'data:image/png,broken' });
-    queue.pushInitialItems([brokenPreview, ...PHOTOS.slice(0, 2), exampleFile('Акт приёмки работ №118.pdf')]);
+    const brokenPreview = exampleFile(this.say('Снимок с объекта.jpg', 'Photo of the site.jpg'), {
+      previewUrl: 'data:image/png,broken',
+    });
+    queue.pushInitialItems([
+      brokenPreview,
+      ...PHOTOS.slice(0, 2),
+      exampleFile(this.say('Акт приёмки работ №118.pdf', 'Certificate of work no. 118.pdf')),
+    ]);
     return queue;
   }
 

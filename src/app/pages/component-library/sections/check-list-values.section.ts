@@ -10,6 +10,7 @@ import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 const SHEET = { breakpoints: [0, 0.3], initialBreakpoint: 0.3, handle: true };
 
@@ -34,17 +35,23 @@ const SHEET = { breakpoints: [0, 0.3], initialBreakpoint: 0.3, handle: true };
       name="Values of a point"
       code="modalController.create({ component: EditCheckListItemParametersModalComponent, componentProps: { initialItemState, issueTitle, activitySource } })"
     >
-      <label>Ticket <input #number type="number" value="1261" /></label>
+      <label>{{ say('Заявка', 'Ticket') }} <input #number type="number" value="1261" /></label>
       <lib-simple-button id="load-points" class="outline" (click)="load(number.valueAsNumber)">
-        Load
+        {{ say('Загрузить', 'Load') }}
       </lib-simple-button>
       @for (point of points(); track point.id) {
         <div class="point" [attr.data-point]="$index">
           {{ point.name }}
-          <lib-simple-button class="enter outline" (click)="enter(point)">Enter</lib-simple-button>
-          <lib-simple-button class="show outline" (click)="show(point)">Show</lib-simple-button>
+          <lib-simple-button class="enter outline" (click)="enter(point)">{{
+            say('Ввести', 'Enter')
+          }}</lib-simple-button>
+          <lib-simple-button class="show outline" (click)="show(point)">{{
+            say('Показать', 'Show')
+          }}</lib-simple-button>
           @if (point.completion_options?.length) {
-            <lib-simple-button class="result outline" (click)="chooseResult(point)">Result</lib-simple-button>
+            <lib-simple-button class="result outline" (click)="chooseResult(point)">{{
+              say('Итог', 'Result')
+            }}</lib-simple-button>
           }
         </div>
       }
@@ -69,6 +76,7 @@ const SHEET = { breakpoints: [0, 0.3], initialBreakpoint: 0.3, handle: true };
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CheckListValuesSection {
+  protected readonly say = injectSay();
   private readonly checkListItemsRepository = inject(CheckListItemsRepository);
   private readonly modalController = inject(ModalController);
 
@@ -82,7 +90,11 @@ export class CheckListValuesSection {
 
   protected enter(initialItemState: CheckListItem): Promise<void> {
     return this.open(EditCheckListItemParametersModalComponent, {
-      componentProps: { initialItemState, issueTitle: 'Ticket', activitySource: 'mobile_card' },
+      componentProps: {
+        initialItemState,
+        issueTitle: this.say('Заявка', 'Ticket'),
+        activitySource: 'mobile_card',
+      },
     });
   }
 
@@ -98,6 +110,6 @@ export class CheckListValuesSection {
     const modal = await this.modalController.create({ component, ...options });
     await modal.present();
     const { data } = await modal.onDidDismiss<unknown>();
-    this.answer.set(data ? JSON.stringify(data) : 'Went back');
+    this.answer.set(data ? JSON.stringify(data) : this.say('Вернулись назад', 'Went back'));
   }
 }

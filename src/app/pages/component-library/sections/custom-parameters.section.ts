@@ -8,14 +8,7 @@ import { LibSignatureCustomParameterShowModalComponent } from '@kit/custom-param
 import { LibValuePresenterComponent } from '@kit/custom-parameters/lib-value-presenter.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { LibraryExampleComponent } from '../library-example.component';
-
-const OPTIONS = [
-  'Boiler room',
-  'Вентиляция',
-  'Electricity',
-  'Лифты и эскалаторы, включая грузовые подъёмники на складе',
-  'Fire alarm',
-];
+import { injectSay } from '../sample-text';
 
 function parameter(code: string, name: string, changes: Partial<CustomParameter>): CustomParameter {
   return { code, name, field_type: 'ftstring', required: false, editable: true, value: null, ...changes };
@@ -33,13 +26,15 @@ function parameter(code: string, name: string, changes: Partial<CustomParameter>
     </app-library-example>
     @for (edited of edited(); track edited.code) {
       <app-library-example
-        [name]="edited.name"
+        [name]="EXAMPLES[edited.code]"
         code="modalController.create({ component, componentProps: { selectedParameter }, ...modalOptions(field_type) })"
       >
         <lib-value-presenter [parameter]="edited" />
-        <lib-simple-button (click)="edit(edited)">Edit</lib-simple-button>
+        <lib-simple-button (click)="edit(edited)">{{ say('Изменить', 'Edit') }}</lib-simple-button>
         @if (edited.field_type === 'ftsignature' && edited.value) {
-          <lib-simple-button class="outline" (click)="show(edited)">Show</lib-simple-button>
+          <lib-simple-button class="outline" (click)="show(edited)">{{
+            say('Показать', 'Show')
+          }}</lib-simple-button>
         }
       </app-library-example>
     }
@@ -57,38 +52,66 @@ function parameter(code: string, name: string, changes: Partial<CustomParameter>
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CustomParametersSection {
+  protected readonly say = injectSay();
   private readonly customParamsService = inject(CustomParamsService);
   private readonly modalController = inject(ModalController);
 
+  private readonly options = [
+    this.say('Котельная', 'Boiler room'),
+    this.say('Вентиляция', 'Ventilation'),
+    this.say('Электрика', 'Electricity'),
+    this.say(
+      'Лифты и эскалаторы, включая грузовые подъёмники на складе',
+      'Lifts and escalators, including the goods lifts of the warehouse',
+    ),
+    this.say('Пожарная сигнализация', 'Fire alarm'),
+  ];
+
+  protected readonly EXAMPLES: Record<string, string> = {
+    select: 'One option',
+    multiselect: 'Any number of options, required',
+    signature: 'Signature',
+  };
   protected readonly values = [
-    parameter('string', 'Text', { value: 'Схема: https://example.com/plan, вопросы: office@example.com' }),
-    parameter('text', 'Rich text', {
-      field_type: 'fttext',
-      value: '<p>Check the <strong>pressure</strong> first</p><ul><li>Насос</li><li>Фильтр</li></ul>',
+    parameter('string', this.say('Текст', 'Text'), {
+      value: this.say(
+        'Схема: https://example.com/plan, вопросы: office@example.com',
+        'Plan: https://example.com/plan, questions: office@example.com',
+      ),
     }),
-    parameter('date', 'Date', { field_type: 'ftdate', value: '2026-03-05T00:00:00+03:00' }),
-    parameter('datetime', 'Date and time', { field_type: 'ftdatetime', value: '2026-03-05T14:30:00+03:00' }),
-    parameter('directories', 'Directory entries', {
+    parameter('text', this.say('Оформленный текст', 'Rich text'), {
+      field_type: 'fttext',
+      value: this.say(
+        '<p>Сначала проверить <strong>давление</strong></p><ul><li>Насос</li><li>Фильтр</li></ul>',
+        '<p>Check the <strong>pressure</strong> first</p><ul><li>Pump</li><li>Filter</li></ul>',
+      ),
+    }),
+    parameter('date', this.say('Дата', 'Date'), { field_type: 'ftdate', value: '2026-03-05T00:00:00+03:00' }),
+    parameter('datetime', this.say('Дата и время', 'Date and time'), {
+      field_type: 'ftdatetime',
+      value: '2026-03-05T14:30:00+03:00',
+    }),
+    parameter('directories', this.say('Записи справочника', 'Directory entries'), {
       field_type: 'ftmultiselect_directory',
       value: ['a', 'b'],
-      value_names: { a: 'Северный склад' },
+      value_names: { a: this.say('Северный склад', 'Northern warehouse') },
     }),
-    parameter('checkbox', 'Yes or no', { field_type: 'ftcheckbox', value: false }),
+    parameter('checkbox', this.say('Да или нет', 'Yes or no'), { field_type: 'ftcheckbox', value: false }),
   ];
 
   protected readonly edited = signal([
-    parameter('select', 'One option', {
+    parameter('select', this.say('Система', 'System'), {
       field_type: 'ftselect',
-      field_type_values: OPTIONS,
-      value: OPTIONS[0],
+      field_type_values: this.options,
+      value: this.options[0],
     }),
-    parameter('multiselect', 'Any number of options, required', {
+    parameter('multiselect', this.say('Системы', 'Systems'), {
       field_type: 'ftmultiselect',
-      field_type_values: OPTIONS,
+      field_type_values: this.options,
       required: true,
-      value: OPTIONS.slice(1, 3),
+      value: this.options.slice(1, 3),
     }),
-    parameter('signature', 'Signature', { field_type: 'ftsignature', required: true }),
+    parameter('signature', this.say('Подпись', 'Signature'), { field_type: 'ftsignature', required: true }),
   ]);
 
   protected async edit(selectedParameter: CustomParameter): Promise<void> {

@@ -4,6 +4,7 @@ import { LibChipFilterComponent } from '@kit/date-time/lib-chip-filter.component
 import { LibDateTimePickerComponent } from '@kit/date-time/lib-date-time-picker.component';
 import { LibSelectFieldComponent } from '@kit/fields/lib-select-field.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 @Component({
   selector: 'app-date-time-section',
@@ -13,7 +14,7 @@ import { LibraryExampleComponent } from '../library-example.component';
       name="Date and time, as a page"
       code="modals.create({ component: LibDateTimePickerComponent, componentProps: { pageTitle, value } })"
     >
-      <lib-select-field title="Deadline" valuePresent resetHidden (click)="pickDateTime()">
+      <lib-select-field [title]="say('Срок', 'Deadline')" valuePresent resetHidden (click)="pickDateTime()">
         <span value id="date-time">{{ dateTime() }}</span>
       </lib-select-field>
     </app-library-example>
@@ -21,7 +22,12 @@ import { LibraryExampleComponent } from '../library-example.component';
       name="Date only, as a sheet"
       code="modals.create({ component: LibDateTimePickerComponent, componentProps: { sheetMode: true, withTime: false }, breakpoints: [0, 1], initialBreakpoint: 1 })"
     >
-      <lib-select-field title="Accounting date" valuePresent resetHidden (click)="pickDate()">
+      <lib-select-field
+        [title]="say('Дата проведения', 'Accounting date')"
+        valuePresent
+        resetHidden
+        (click)="pickDate()"
+      >
         <span value id="date">{{ date() }}</span>
       </lib-select-field>
     </app-library-example>
@@ -29,7 +35,7 @@ import { LibraryExampleComponent } from '../library-example.component';
       name="Chips"
       code='<lib-chip-filter [class.selected]="isChosen" (click)="choose()">My open</lib-chip-filter>'
     >
-      @for (chip of ['My open', 'Overdue · 4', 'All']; track chip) {
+      @for (chip of chips; track chip) {
         <lib-chip-filter [class.selected]="chip === chosen()" (click)="chosen.set(chip)">{{
           chip
         }}</lib-chip-filter>
@@ -39,14 +45,20 @@ import { LibraryExampleComponent } from '../library-example.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DateTimeSection {
+  protected readonly say = injectSay();
   private readonly modals = inject(ModalController);
 
   protected readonly dateTime = signal('2024-03-30T02:30:00.000+01:00');
   protected readonly date = signal('2024-01-31');
-  protected readonly chosen = signal('My open');
+  protected readonly chips = [
+    this.say('Мои открытые', 'My open'),
+    this.say('Просроченные · 4', 'Overdue · 4'),
+    this.say('Все', 'All'),
+  ];
+  protected readonly chosen = signal(this.chips[0]);
 
   protected async pickDateTime(): Promise<void> {
-    this.dateTime.set(await this.pick({ pageTitle: 'Deadline', value: this.dateTime() }));
+    this.dateTime.set(await this.pick({ pageTitle: this.say('Срок', 'Deadline'), value: this.dateTime() }));
   }
 
   protected async pickDate(): Promise<void> {

@@ -14,6 +14,7 @@ import { LibChecklistProgressBadgeComponent } from '@kit/people/lib-checklist-pr
 import { LibCombinedBadgesComponent } from '@kit/people/lib-combined-badges.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 @Component({
   selector: 'app-footer-section',
@@ -40,34 +41,36 @@ import { LibraryExampleComponent } from '../library-example.component';
       code='<lib-footer><lib-footer-item aria-label="New ticket" center [hidden]="!canCreate()">…'
     >
       <lib-footer>
-        <lib-footer-item aria-label="Menu" dotIndicator>
+        <lib-footer-item [attr.aria-label]="say('Меню', 'Menu')" dotIndicator>
           <menu-outline-28-icon width="28" height="28" />
         </lib-footer-item>
-        <lib-footer-item aria-label="Search"
+        <lib-footer-item [attr.aria-label]="say('Поиск', 'Search')"
           ><search-outline-28-icon width="28" height="28"
         /></lib-footer-item>
-        <lib-footer-item aria-label="New ticket" center [hidden]="!canCreate()">
+        <lib-footer-item [attr.aria-label]="say('Новая заявка', 'New ticket')" center [hidden]="!canCreate()">
           <add-outline-28-icon width="28" height="28" />
         </lib-footer-item>
-        <lib-footer-item aria-label="Notifications">
+        <lib-footer-item [attr.aria-label]="say('Уведомления', 'Notifications')">
           <notification-outline-28-icon width="28" height="28" />
           <lib-combined-badges><lib-badge>2</lib-badge><lib-badge>12</lib-badge></lib-combined-badges>
         </lib-footer-item>
-        <lib-footer-item aria-label="Scan"
+        <lib-footer-item [attr.aria-label]="say('Сканировать', 'Scan')"
           ><qr-code-outline-28-icon width="28" height="28"
         /></lib-footer-item>
       </lib-footer>
-      <lib-simple-button class="outline" (click)="canCreate.set(!canCreate())"
-        >Hide or show New ticket</lib-simple-button
-      >
+      <lib-simple-button class="outline" (click)="canCreate.set(!canCreate())">{{
+        say('Скрыть или показать кнопку', 'Hide or show the button')
+      }}</lib-simple-button>
     </app-library-example>
     <app-library-example
       name="Two buttons"
       code="<lib-footer><lib-footer-item>…</lib-footer-item><lib-footer-item>…"
     >
       <lib-footer>
-        <lib-footer-item aria-label="Menu"><menu-outline-28-icon width="28" height="28" /></lib-footer-item>
-        <lib-footer-item aria-label="Notifications">
+        <lib-footer-item [attr.aria-label]="say('Меню', 'Menu')"
+          ><menu-outline-28-icon width="28" height="28"
+        /></lib-footer-item>
+        <lib-footer-item [attr.aria-label]="say('Уведомления', 'Notifications')">
           <notification-outline-28-icon width="28" height="28" />
         </lib-footer-item>
       </lib-footer>
@@ -77,16 +80,18 @@ import { LibraryExampleComponent } from '../library-example.component';
       code="<lib-footer-item>… <lib-badge>3</lib-badge></lib-footer-item>"
     >
       <lib-footer>
-        <lib-footer-item aria-label="Menu"><menu-outline-28-icon width="28" height="28" /></lib-footer-item>
-        <lib-footer-item aria-label="Comments" center>
+        <lib-footer-item [attr.aria-label]="say('Меню', 'Menu')"
+          ><menu-outline-28-icon width="28" height="28"
+        /></lib-footer-item>
+        <lib-footer-item [attr.aria-label]="say('Комментарии', 'Comments')" center>
           <messages-outline-24-icon width="28" height="28" />
           <lib-badge class="warning">128</lib-badge>
         </lib-footer-item>
-        <lib-footer-item aria-label="Services">
+        <lib-footer-item [attr.aria-label]="say('Работы', 'Services')">
           <payment-card-outline-24-icon width="28" height="28" />
           <lib-badge>3</lib-badge>
         </lib-footer-item>
-        <lib-footer-item aria-label="Check list">
+        <lib-footer-item [attr.aria-label]="say('Чек-лист', 'Check list')">
           <list-check-outline-24-icon width="28" height="28" />
           <lib-checklist-progress-badge [total]="6" [checked]="4" [failed]="0" />
         </lib-footer-item>
@@ -104,5 +109,6 @@ import { LibraryExampleComponent } from '../library-example.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FooterSection {
+  protected readonly say = injectSay();
   protected readonly canCreate = signal(true);
 }

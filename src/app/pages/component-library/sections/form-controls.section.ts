@@ -5,6 +5,7 @@ import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hi
 import { LibTimeInputComponent, type TimeInputValue } from '@kit/fields/lib-time-input.component';
 import { LibToggleComponent } from '@kit/fields/lib-toggle.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 @Component({
   selector: 'app-form-controls-section',
@@ -34,8 +35,8 @@ import { LibraryExampleComponent } from '../library-example.component';
       name="Toggle"
       code='<lib-toggle label="Remember me" [checked]="on()" (toggle)="on.set($event)" />'
     >
-      <lib-toggle label="Remember me" [checked]="on()" (toggle)="on.set($event)" />
-      <lib-toggle label="Nobody answers this one" checked />
+      <lib-toggle [label]="say('Запомнить меня', 'Remember me')" [checked]="on()" (toggle)="on.set($event)" />
+      <lib-toggle [label]="say('Этот никто не слушает', 'Nobody answers this one')" checked />
     </app-library-example>
     <app-library-example
       name="Time input"
@@ -47,14 +48,17 @@ import { LibraryExampleComponent } from '../library-example.component';
       name="Wrong time"
       code='<lib-time-input [value]="{ hours: 1, minutes: 75 }" error="At most 59 minutes" />'
     >
-      <lib-time-input [value]="{ hours: 1, minutes: 75 }" error="At most 59 minutes" />
+      <lib-time-input
+        [value]="{ hours: 1, minutes: 75 }"
+        [error]="say('Не больше 59 минут', 'At most 59 minutes')"
+      />
     </app-library-example>
     <app-library-example
       name="Text area with a scan button"
       code='<lib-autosizable-textarea labelText="Description" withScanButton requiredField [value]="text()" (valueChanged)="text.set($event)" />'
     >
       <lib-autosizable-textarea
-        labelText="Description"
+        [labelText]="say('Описание', 'Description')"
         withScanButton
         requiredField
         [value]="text()"
@@ -65,7 +69,12 @@ import { LibraryExampleComponent } from '../library-example.component';
       name="Wrong text area"
       code='<lib-autosizable-textarea labelText="Description" placeholder="What was done" withError [minRows]="2" />'
     >
-      <lib-autosizable-textarea labelText="Description" placeholder="What was done" withError [minRows]="2" />
+      <lib-autosizable-textarea
+        [labelText]="say('Описание', 'Description')"
+        [placeholder]="say('Что сделано', 'What was done')"
+        withError
+        [minRows]="2"
+      />
     </app-library-example>
     <app-library-example name="Required hint" code="<lib-required-field-hint />">
       <lib-required-field-hint />
@@ -74,6 +83,7 @@ import { LibraryExampleComponent } from '../library-example.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormControlsSection {
+  protected readonly say = injectSay();
   protected readonly checked = signal(true);
   protected readonly on = signal(true);
   protected readonly time = signal<TimeInputValue>({ hours: 0, minutes: 0 });

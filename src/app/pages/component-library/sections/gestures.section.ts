@@ -8,6 +8,7 @@ import { WithSwipeBackDirective } from '@kit/directives/with-swipe-back.directiv
 import { ArrowTriangleDownIconComponent } from '@kit/icons/arrow-triangle-down-icon.component';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 import { SlidingKeyboardComponent } from './sliding-keyboard.component';
 
 @Component({
@@ -29,15 +30,19 @@ import { SlidingKeyboardComponent } from './sliding-keyboard.component';
       <p><span phoneLink>+7 (495) 000-00-00</span></p>
       <p><span emailLink>office&#64;example.com</span></p>
       <p>
-        <span openMapUrlDirective [coordinates]="[55.75, 37.62]">Москва, Красная площадь, 1</span>
+        <span openMapUrlDirective [coordinates]="[55.75, 37.62]">{{
+          say('Москва, Красная площадь, 1', 'Red Square 1, Moscow')
+        }}</span>
       </p>
     </app-library-example>
     <app-library-example name="Long press" code='<div longPress (press)="openActions($event)">…</div>'>
-      <div class="pad" longPress (press)="presses.set(presses() + 1)">Pressed {{ presses() }} times</div>
+      <div class="pad" longPress (press)="presses.set(presses() + 1)">
+        {{ say('Нажатий: ', 'Presses: ') }}{{ presses() }}
+      </div>
     </app-library-example>
     <app-library-example name="Swipe back" code='<main withSwipeBack (backSwiped)="goBack()">…</main>'>
       <div class="pad" withSwipeBack (backSwiped)="swipes.set(swipes() + 1)">
-        Swiped from the left edge {{ swipes() }} times
+        {{ say('Смахиваний от левого края: ', 'Swipes from the left edge: ') }}{{ swipes() }}
       </div>
     </app-library-example>
     <app-library-example
@@ -68,6 +73,7 @@ import { SlidingKeyboardComponent } from './sliding-keyboard.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GesturesSection {
+  protected readonly say = injectSay();
   protected readonly presses = signal(0);
   protected readonly swipes = signal(0);
   protected readonly isOpen = signal(false);

@@ -8,6 +8,7 @@ import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-heade
 import { Filter24IconComponent } from '@kit/icons/filter-24-icon.component';
 import { PlaceOutline24IconComponent } from '@kit/icons/place-outline-24-icon.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 @Component({
   selector: 'app-headers-section',
@@ -28,7 +29,7 @@ import { LibraryExampleComponent } from '../library-example.component';
       code='<lib-page-header title="Tickets" [count]="57" (back)="goBack()">
 <lib-header-button>…'
     >
-      @for (title of ['Tickets', 'Техническое обслуживание электрооборудования']; track title) {
+      @for (title of titles; track title) {
         <lib-page-header [title]="title" [count]="57">
           <lib-header-button aria-label="Map"
             ><place-outline-24-icon width="24" height="24"
@@ -43,15 +44,18 @@ import { LibraryExampleComponent } from '../library-example.component';
       name="Search on submit"
       code='<lib-header-with-search placeholder="Search" (search)="find($event)" (goBackClick)="back()" />'
     >
-      <lib-header-with-search placeholder="Search" (search)="note('search ' + $event)" />
-      <lib-header-with-search placeholder="Поиск по названию, номеру или адресу" backIconType="cancel" />
+      <lib-header-with-search [placeholder]="say('Поиск', 'Search')" (search)="note('search ' + $event)" />
+      <lib-header-with-search
+        [placeholder]="say('Поиск по названию, номеру или адресу', 'Search by name, number or address')"
+        backIconType="cancel"
+      />
     </app-library-example>
     <app-library-example
       name="Search while typing"
       code='<lib-header-with-search [debounce]="1000" [scannerEnabled]="false" (searchStringCleaned)="showAll()" …'
     >
       <lib-header-with-search
-        placeholder="Search"
+        [placeholder]="say('Поиск', 'Search')"
         [debounce]="1000"
         [scannerEnabled]="false"
         (search)="note('search ' + $event)"
@@ -64,19 +68,28 @@ import { LibraryExampleComponent } from '../library-example.component';
       code="<lib-sheet-modal-header><lib-sheet-modal-header-title>…</…><lib-sheet-modal-header-button right>…"
     >
       <lib-sheet-modal-header>
-        <lib-sheet-modal-header-title>Display fields</lib-sheet-modal-header-title>
-        <lib-sheet-modal-header-button right>Ok</lib-sheet-modal-header-button>
+        <lib-sheet-modal-header-title>{{
+          say('Поля на экране', 'Display fields')
+        }}</lib-sheet-modal-header-title>
+        <lib-sheet-modal-header-button right>{{ say('Ок', 'Ok') }}</lib-sheet-modal-header-button>
       </lib-sheet-modal-header>
       <lib-sheet-modal-header>
-        <lib-sheet-modal-header-button left>Отмена</lib-sheet-modal-header-button>
-        <lib-sheet-modal-header-title>Способ сканирования метки</lib-sheet-modal-header-title>
-        <lib-sheet-modal-header-button right>Готово</lib-sheet-modal-header-button>
+        <lib-sheet-modal-header-button left>{{ say('Отмена', 'Cancel') }}</lib-sheet-modal-header-button>
+        <lib-sheet-modal-header-title>{{
+          say('Способ сканирования метки', 'Way to scan the tag')
+        }}</lib-sheet-modal-header-title>
+        <lib-sheet-modal-header-button right>{{ say('Готово', 'Done') }}</lib-sheet-modal-header-button>
       </lib-sheet-modal-header>
     </app-library-example>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HeadersSection {
+  protected readonly say = injectSay();
+  protected readonly titles = [
+    this.say('Заявки', 'Tickets'),
+    this.say('Техническое обслуживание электрооборудования', 'Maintenance of electrical installations'),
+  ];
   protected readonly lastEvent = signal('');
 
   protected note(event: string): void {

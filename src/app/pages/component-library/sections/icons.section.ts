@@ -5,6 +5,7 @@ import { LibContentTypeIconComponent } from '@kit/icons/lib-content-type-icon.co
 import { StockIconComponent } from '@kit/icons/stock-icon.component';
 import { LibIconHostComponent } from '@kit/presenters/lib-icon-host.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 import { ALL_ICONS } from './all-icons';
 
 @Component({
@@ -22,7 +23,7 @@ import { ALL_ICONS } from './all-icons';
       name="In the colour of the text"
       code='<done-circle-16-icon width="24" height="24" />'
     >
-      <span class="success">Done <done-circle-16-icon width="24" height="24" /></span>
+      <span class="success">{{ say('Готово', 'Done') }} <done-circle-16-icon width="24" height="24" /></span>
     </app-library-example>
     <app-library-example
       name="In another colour"
@@ -78,6 +79,7 @@ import { ALL_ICONS } from './all-icons';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IconsSection {
+  protected readonly say = injectSay();
   protected readonly contentTypes = [
     'application/pdf',
     'image/png',

@@ -4,6 +4,7 @@ import { LibLinesSpinnerComponent } from '@kit/loaders/lib-lines-spinner.compone
 import { LibProgressCircleLoaderComponent } from '@kit/loaders/lib-progress-circle-loader.component';
 import { LibToastLoaderComponent } from '@kit/loaders/lib-toast-loader.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 @Component({
   selector: 'app-loaders-section',
@@ -24,7 +25,7 @@ import { LibraryExampleComponent } from '../library-example.component';
     </app-library-example>
     <app-library-example name="Something is being sent" code='<lib-lines-spinner [size]="16" />'>
       <div class="row">
-        <lib-lines-spinner [size]="16" /> Отправляется
+        <lib-lines-spinner [size]="16" /> {{ say('Отправляется', 'Being sent') }}
         <lib-lines-spinner fill="var(--accent)" [size]="32" />
       </div>
     </app-library-example>
@@ -45,7 +46,7 @@ import { LibraryExampleComponent } from '../library-example.component';
         @for (percent of [0, 25, 100]; track percent) {
           <lib-toast-loader [percent]="percent" (cancel)="cancelled.set(cancelled() + 1)" />
         }
-        <output>Cancelled {{ cancelled() }} times</output>
+        <output>{{ say('Отмен: ', 'Cancellations: ') }}{{ cancelled() }}</output>
       </div>
     </app-library-example>
   `,
@@ -65,6 +66,7 @@ import { LibraryExampleComponent } from '../library-example.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoadersSection {
+  protected readonly say = injectSay();
   protected readonly progress = signal(0);
   protected readonly cancelled = signal(0);
 

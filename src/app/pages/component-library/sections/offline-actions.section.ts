@@ -4,6 +4,7 @@ import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 import { SampleActions } from './sample-actions';
 
 /** Needs a signed-in agent. The queued actions are really sent. */
@@ -12,13 +13,18 @@ import { SampleActions } from './sample-actions';
   imports: [LibraryExampleComponent, LibSimpleButtonComponent],
   template: `
     <app-library-example name="Queue an action" code="asyncActionsQueue.add(action)">
-      <input #issue type="number" aria-label="Ticket" placeholder="Number of a ticket" />
+      <input
+        #issue
+        type="number"
+        aria-label="Ticket"
+        [placeholder]="say('Номер заявки', 'Number of a ticket')"
+      />
       <lib-simple-button id="load-ticket" (click)="sampleActions.loadTicket(issue.valueAsNumber)">
-        Load
+        {{ say('Загрузить', 'Load') }}
       </lib-simple-button>
       @if (sampleActions.ticket(); as ticket) {
         <p id="loaded-ticket">{{ ticket.issue.sequential_id }} {{ ticket.issue.title }}</p>
-        <input #text aria-label="Text" placeholder="Comment or value" />
+        <input #text aria-label="Text" [placeholder]="say('Комментарий или значение', 'Comment or value')" />
         @for (type of TYPES; track type) {
           <lib-simple-button
             class="outline"
@@ -29,17 +35,15 @@ import { SampleActions } from './sample-actions';
           </lib-simple-button>
         }
         <p>
-          Stored on the phone: <output id="stored-actions">{{ storedCount() }}</output>
+          {{ say('Сохранено на телефоне:', 'Stored on the phone:') }}
+          <output id="stored-actions">{{ storedCount() }}</output>
         </p>
       }
     </app-library-example>
   `,
   styles: `
     input {
-      box-sizing: border-box;
       width: 100%;
-      min-height: 44px;
-      margin-bottom: 8px;
     }
     lib-simple-button {
       margin: 0 8px 8px 0;
@@ -48,6 +52,7 @@ import { SampleActions } from './sample-actions';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OfflineActionsSection {
+  protected readonly say = injectSay();
   private readonly asyncActionsQueue = inject(AsyncActionsQueue);
   protected readonly sampleActions = inject(SampleActions);
 

@@ -6,6 +6,7 @@ import { FormParameters } from '@app/modals/form-parameters/form-parameters';
 import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 /** Needs a signed-in agent, whose tickets give the parameters. */
 @Component({
@@ -17,12 +18,12 @@ import { LibraryExampleComponent } from '../library-example.component';
       name="Parameters of a ticket"
       code='<app-custom-parameters-list titleIconsVisible withBorders [parameters]="form.list()" [errors]="form.errors()" />'
     >
-      <label>Ticket <input #number type="number" value="1261" /></label>
+      <label>{{ say('Заявка', 'Ticket') }} <input #number type="number" value="1261" /></label>
       <lib-simple-button id="load-parameters" class="outline" (click)="load(number.valueAsNumber)">
-        Load
+        {{ say('Загрузить', 'Load') }}
       </lib-simple-button>
       <lib-simple-button id="check-parameters" class="outline" (click)="form.validateCustomParameters()">
-        Check
+        {{ say('Проверить', 'Check') }}
       </lib-simple-button>
       <app-custom-parameters-list
         [parameters]="form.list()"
@@ -49,6 +50,7 @@ import { LibraryExampleComponent } from '../library-example.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ParameterListSection {
+  protected readonly say = injectSay();
   private readonly issuesRepository = inject(IssuesRepository);
   protected readonly form = inject(FormParameters);
 

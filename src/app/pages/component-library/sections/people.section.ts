@@ -9,6 +9,7 @@ import { LibProfileLinkComponent } from '@kit/people/lib-profile-link.component'
 import { LibUserAvatarComponent } from '@kit/people/lib-user-avatar.component';
 import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 @Component({
   selector: 'app-people-section',
@@ -31,8 +32,15 @@ import { LibraryExampleComponent } from '../library-example.component';
     >
       <lib-badge>12</lib-badge>
       <lib-badge class="count-badge">57</lib-badge>
-      <lib-badge class="status">In progress <dropdown-16-icon right-icon width="12" height="12" /></lib-badge>
-      <lib-badge class="status cut">Ожидает согласования с заказчиком и поставщиком</lib-badge>
+      <lib-badge class="status"
+        >{{ say('В работе', 'In progress') }} <dropdown-16-icon right-icon width="12" height="12"
+      /></lib-badge>
+      <lib-badge class="status cut">{{
+        say(
+          'Ожидает согласования с заказчиком и поставщиком',
+          'Waits for the approval of customer and supplier'
+        )
+      }}</lib-badge>
     </app-library-example>
     <app-library-example name="Several counts as one" code="<lib-combined-badges><lib-badge>2</lib-badge>…">
       <lib-combined-badges><lib-badge>2</lib-badge><lib-badge>12</lib-badge></lib-combined-badges>
@@ -46,27 +54,40 @@ import { LibraryExampleComponent } from '../library-example.component';
       }
     </app-library-example>
     <app-library-example name="List title" code='<lib-list-title title="Clients" [count]="5" />'>
-      <lib-list-title title="Clients" [count]="5" />
-      <lib-list-title title="Объекты обслуживания" [count]="0" />
+      <lib-list-title [title]="say('Клиенты', 'Clients')" [count]="5" />
+      <lib-list-title [title]="say('Объекты обслуживания', 'Service aims')" [count]="0" />
     </app-library-example>
     <app-library-example name="Avatars" code='<lib-user-avatar isEmployee [id]="4" fullName="Smith John" …'>
       @for (id of ids; track id) {
-        <lib-user-avatar fullName="Smith John" [size]="40" [isEmployee]="true" [id]="id" />
+        <lib-user-avatar [fullName]="user.name" [size]="40" [isEmployee]="true" [id]="id" />
       }
-      <lib-user-avatar fullName="Smith John" avatarUrl="assets/favicon.svg" [isEmployee]="true" [size]="40" />
-      <lib-user-avatar fullName="Иванова Анна" [size]="40" [id]="4" />
-      <lib-avatar initials="ав" [size]="40" />
+      <lib-user-avatar
+        [fullName]="user.name"
+        avatarUrl="assets/favicon.svg"
+        [isEmployee]="true"
+        [size]="40"
+      />
+      <lib-user-avatar [fullName]="say('Иванова Анна', 'Jones Mary')" [size]="40" [id]="4" />
+      <lib-avatar [initials]="say('ав', 'mj')" [size]="40" />
     </app-library-example>
     <app-library-example
       name="Person"
       code='<lib-profile-link type="Employee" [id]="3" fullName="Smith John" …'
     >
-      <lib-profile-link type="Employee" fullName="Smith John" [id]="3" />
-      <lib-profile-link fullName="Константинопольская-Вознесенская Александра Владимировна" [id]="5" />
-      <lib-profile-link fullName="Without a profile" [id]="0" />
+      <lib-profile-link type="Employee" [fullName]="user.name" [id]="3" />
+      <lib-profile-link
+        [fullName]="
+          say(
+            'Константинопольская-Вознесенская Александра Владимировна',
+            'Featherstonehaugh-Cholmondeley Alexandra Wilhelmina'
+          )
+        "
+        [id]="5"
+      />
+      <lib-profile-link [fullName]="say('Без профиля', 'Without a profile')" [id]="0" />
     </app-library-example>
     <app-library-example name="Person and group" code='<lib-user-with-group [user]="user" [group]="group" />'>
-      <lib-user-with-group [user]="user" [group]="{ name: 'Сервисная бригада северо-западного района' }" />
+      <lib-user-with-group [user]="user" [group]="group" />
     </app-library-example>
   `,
   styles: `
@@ -96,8 +117,12 @@ import { LibraryExampleComponent } from '../library-example.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PeopleSection {
+  protected readonly say = injectSay();
   protected readonly ids = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
-  protected readonly user = { id: 7, name: 'Smith John' };
+  protected readonly user = { id: 7, name: this.say('Соколов Пётр', 'Smith John') };
+  protected readonly group = {
+    name: this.say('Сервисная бригада северо-западного района', 'Service crew of the north-western district'),
+  };
   protected readonly checklists = [
     { checked: 0, failed: 0 },
     { checked: 4, failed: 0 },

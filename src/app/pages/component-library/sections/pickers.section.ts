@@ -18,6 +18,7 @@ import { ClientService } from '@app/services/clients/client.service';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslateService } from '@ngx-translate/core';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 /** Needs a signed-in agent, since the account's server fills the lists. */
 @Component({
@@ -42,6 +43,7 @@ import { LibraryExampleComponent } from '../library-example.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PickersSection {
+  protected readonly say = injectSay();
   private readonly equipmentsFilters = inject(EquipmentsFiltersDataModel);
   private readonly equipmentsRepository = inject(EquipmentsRepository);
   private readonly filters = inject(FiltersController);
@@ -69,7 +71,7 @@ export class PickersSection {
       code: 'pickers.chooseEntry({ title, collectionUrl, selectedItem })',
       open: () =>
         this.pickers.chooseEntry({
-          title: 'Contract',
+          title: this.say('Договор', 'Contract'),
           collectionUrl: 'collections/issues/create_forms/agreements',
           selectedItem: this.chosen(),
         }),
@@ -79,7 +81,7 @@ export class PickersSection {
       code: 'pickers.chooseEntries({ title, collectionUrl, selectedItems })',
       open: () =>
         this.pickers.chooseEntries({
-          title: 'Companies',
+          title: this.say('Компании', 'Companies'),
           collectionUrl: 'collections/companies',
           selectedItems: this.chosenList(),
           includeBlank: false,
@@ -90,7 +92,7 @@ export class PickersSection {
       code: 'pickers.chooseEntries({ title, collectionUrl, grouped: true, withGroupItemsPagination: true })',
       open: () =>
         this.pickers.chooseEntries({
-          title: 'Observers',
+          title: this.say('Наблюдатели', 'Observers'),
           collectionUrl: 'collections/employees',
           grouped: true,
           withGroupItemsPagination: true,
@@ -109,8 +111,12 @@ export class PickersSection {
           selectedItem: this.chosen(),
           filterSearchableCollection: true,
           offlineCollection: [
-            { id: '-1', name: 'Has no responsible' },
-            { id: 1, name: 'Heating', items: [{ id: 1, name: 'John Smith' }] },
+            { id: '-1', name: this.say('Нет ответственного', 'Has no responsible') },
+            {
+              id: 1,
+              name: this.say('Отопление', 'Heating'),
+              items: [{ id: 1, name: this.say('Пётр Соколов', 'John Smith') }],
+            },
           ],
         }),
     },
@@ -149,15 +155,23 @@ export class PickersSection {
     {
       name: 'Several kinds of work',
       code: 'pickers.chooseWorkTypes(title, ids)',
-      open: () => this.pickers.chooseWorkTypes('By ticket type', this.chosenList() as number[]),
+      open: () =>
+        this.pickers.chooseWorkTypes(
+          this.say('По типу заявки', 'By ticket type'),
+          this.chosenList() as number[],
+        ),
     },
     {
       name: 'Fixed options',
       code: 'pickers.chooseOptions({ title, options, selected })',
       open: () =>
         this.pickers.chooseOptions({
-          title: 'Colour',
-          options: ['Red', 'Green', 'Blue'].map((name) => ({ name, id: name })),
+          title: this.say('Цвет', 'Colour'),
+          options: [
+            { id: 'red', name: this.say('Красный', 'Red') },
+            { id: 'green', name: this.say('Зелёный', 'Green') },
+            { id: 'blue', name: this.say('Синий', 'Blue') },
+          ],
           selected: this.chosenList() as string[],
         }),
     },
@@ -166,7 +180,7 @@ export class PickersSection {
       code: 'pickers.choosePeriod({ title, withTime, selectedDateTime })',
       open: () =>
         this.pickers.choosePeriod({
-          title: 'Deadline',
+          title: this.say('Срок', 'Deadline'),
           withTime: true,
           selectedDateTime: this.chosenList() as unknown as Period,
         }),
@@ -197,7 +211,7 @@ export class PickersSection {
       code: 'pickers.chooseWarehouse({ modalTitle, selectedWarehouseId })',
       open: () =>
         this.pickers.chooseWarehouse({
-          modalTitle: 'From stock',
+          modalTitle: this.say('Со склада', 'From stock'),
           selectedWarehouseId: (this.chosen() as { id?: number } | undefined)?.id,
         }),
     },
@@ -235,6 +249,6 @@ export class PickersSection {
   protected async show(open: () => Promise<unknown>): Promise<void> {
     const answer = await open();
     this.chosen.set(answer);
-    this.answer.set(JSON.stringify(answer) ?? 'Went back');
+    this.answer.set(JSON.stringify(answer) ?? this.say('Вернулись назад', 'Went back'));
   }
 }

@@ -10,6 +10,7 @@ import { LibMainInfoFieldRowComponent } from '@kit/presenters/lib-main-info-fiel
 import { LibStringPresenterComponent } from '@kit/presenters/lib-string-presenter.component';
 import { LibTextWithIconComponent } from '@kit/presenters/lib-text-with-icon.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 @Component({
   selector: 'app-presenters-section',
@@ -30,10 +31,18 @@ import { LibraryExampleComponent } from '../library-example.component';
       name="Slide headings"
       code='<lib-issue-card-body-slide-header title="Description" isEditable …'
     >
-      <lib-issue-card-body-slide-header title="Description" [isEditable]="true" />
-      <lib-issue-card-body-slide-header title="Pump noise in the boiler room" [isPrimary]="true" />
+      <lib-issue-card-body-slide-header [title]="say('Описание', 'Description')" [isEditable]="true" />
       <lib-issue-card-body-slide-header
-        title="Замена теплообменника и пусконаладочные работы в котельной"
+        [title]="say('Насос шумит в котельной', 'Pump noise in the boiler room')"
+        [isPrimary]="true"
+      />
+      <lib-issue-card-body-slide-header
+        [title]="
+          say(
+            'Замена теплообменника и пусконаладочные работы в котельной',
+            'Replacement of the heat exchanger and start-up of the boiler room'
+          )
+        "
         [isPrimary]="true"
         [isEditable]="true"
       />
@@ -42,29 +51,42 @@ import { LibraryExampleComponent } from '../library-example.component';
       name="Main information"
       code='<lib-main-info-field-row fieldName="Client" isValuePresent><… field-icon /><… field-value />'
     >
-      <lib-main-info-field-row fieldName="Client" [isValuePresent]="true">
+      <lib-main-info-field-row [fieldName]="say('Клиент', 'Client')" [isValuePresent]="true">
         <clients-icon field-icon class="gray" width="20" height="20" />
-        <span field-value>Acme Heating</span>
+        <span field-value>{{ say('ООО «Тепло»', 'Acme Heating') }}</span>
       </lib-main-info-field-row>
-      <lib-main-info-field-row fieldName="Адрес" [isValuePresent]="true">
+      <lib-main-info-field-row [fieldName]="say('Адрес', 'Address')" [isValuePresent]="true">
         <place-icon field-icon class="place" width="20" height="20" />
         <lib-address
           field-value
-          value="Санкт-Петербург, Красногвардейская площадь, 3, корпус 2"
+          [value]="
+            say(
+              'Санкт-Петербург, Красногвардейская площадь, 3, корпус 2',
+              'Krasnogvardeyskaya Square 3, building 2, Saint Petersburg'
+            )
+          "
           [coordinates]="[59.93, 30.41]"
         />
       </lib-main-info-field-row>
-      <lib-main-info-field-row fieldName="Contract" [isValuePresent]="false">
+      <lib-main-info-field-row [fieldName]="say('Договор', 'Contract')" [isValuePresent]="false">
         <clients-icon field-icon class="gray" width="20" height="20" />
       </lib-main-info-field-row>
     </app-library-example>
     <app-library-example name="Label and value" code='<lib-string-presenter label="Type" value="Repair" />'>
-      <lib-string-presenter label="Type" value="Repair" />
+      <lib-string-presenter [label]="say('Тип', 'Type')" [value]="say('Ремонт', 'Repair')" />
     </app-library-example>
     <app-library-example name="Error line" code='<lib-text-with-icon text="…" [endIcon]="errorIcon" />'>
-      <lib-text-with-icon text="Invalid login or password" [endIcon]="errorIcon" />
       <lib-text-with-icon
-        text="Значение должно быть <b>целым числом</b> от 1 до 100 000"
+        [text]="say('Неверный логин или пароль', 'Invalid login or password')"
+        [endIcon]="errorIcon"
+      />
+      <lib-text-with-icon
+        [text]="
+          say(
+            'Значение должно быть <b>целым числом</b> от 1 до 100 000',
+            'The value must be a <b>whole number</b> from 1 to 100,000'
+          )
+        "
         [startIcon]="errorIcon"
         [iconSize]="16"
       />
@@ -82,7 +104,14 @@ import { LibraryExampleComponent } from '../library-example.component';
       >
         <lib-content-toggle [toggleButtonStyle]="style" [collapseHeight]="120">
           @for (line of [1, 2, 3, 4]; track line) {
-            <p>The pressure drops every hour. Давление падает каждый час, насос шумит и греется.</p>
+            <p>
+              {{
+                say(
+                  'Давление падает каждый час, насос шумит и греется. Фильтр чистый, протечек нет.',
+                  'The pressure drops every hour, the pump is noisy and hot. The filter is clean, nothing leaks.'
+                )
+              }}
+            </p>
           }
         </lib-content-toggle>
       </app-library-example>
@@ -96,20 +125,24 @@ import { LibraryExampleComponent } from '../library-example.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PresentersSection {
+  protected readonly say = injectSay();
   protected readonly errorIcon = ErrorCircle16IconComponent;
   protected readonly toggleStyles = ['text', 'arrow-icon'] as const;
   protected readonly equipment = {
     id: 1,
     sequential_id: 101,
-    display_name: 'Boiler house No. 2',
+    display_name: this.say('Котельная № 2', 'Boiler house no. 2'),
     children: [
       {
         id: 2,
         sequential_id: 102,
-        display_name: 'Циркуляционный насос первого контура отопления',
-        children: [{ id: 3, sequential_id: 103, display_name: 'Bearing' }],
+        display_name: this.say(
+          'Циркуляционный насос первого контура отопления',
+          'Circulation pump of the first heating circuit',
+        ),
+        children: [{ id: 3, sequential_id: 103, display_name: this.say('Подшипник', 'Bearing') }],
       },
-      { id: 4, sequential_id: 104, display_name: 'Expansion tank' },
+      { id: 4, sequential_id: 104, display_name: this.say('Расширительный бак', 'Expansion tank') },
     ],
   };
 }

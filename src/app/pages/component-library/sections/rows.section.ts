@@ -18,6 +18,7 @@ import { LibSidebarActionComponent } from '@kit/rows/lib-sidebar-action.componen
 import { LibSidebarNestedActionComponent } from '@kit/rows/lib-sidebar-nested-action.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 @Component({
   selector: 'app-rows-section',
@@ -48,53 +49,62 @@ import { LibraryExampleComponent } from '../library-example.component';
       code="<lib-action-item><span left>…</span><… right /></lib-action-item>"
     >
       <lib-action-item>
-        <span left>Files on this phone</span>
+        <span left>{{ say('Файлы на телефоне', 'Files on this phone') }}</span>
         <arrow-right-outline-24-icon right width="24" height="24" />
       </lib-action-item>
       <lib-action-item>
         <clients-icon left width="24" height="24" />
-        <span left>Администрация Красногвардейского муниципального района</span>
+        <span left>{{
+          say(
+            'Администрация Красногвардейского муниципального района',
+            'Administration of the Krasnogvardeysky municipal district'
+          )
+        }}</span>
         <span right>12</span>
       </lib-action-item>
     </app-library-example>
     <app-library-example name="Chosen action row" code="<lib-action-item selected>…</lib-action-item>">
       <lib-action-item [selected]="true">
-        <span left>Main warehouse</span>
+        <span left>{{ say('Главный склад', 'Main warehouse') }}</span>
         <check-circle-on-24-icon right class="accent" width="24" height="24" />
       </lib-action-item>
     </app-library-example>
     @for (look of looks; track look.name) {
       <app-library-example [name]="look.name" [code]="buttonCode(look.classes)">
-        <lib-simple-button [class]="look.classes">Save</lib-simple-button>
-        <lib-simple-button [class]="look.classes">Сохранить</lib-simple-button>
+        <lib-simple-button [class]="look.classes">{{ say('Сохранить', 'Save') }}</lib-simple-button>
       </app-library-example>
     }
-    <app-library-example
-      name="Full-width button"
-      code="lib-simple-button { --width: 100%; --text-transform: none }"
-    >
-      <lib-simple-button class="wide">Добавить электрооборудование</lib-simple-button>
+    <app-library-example name="Full-width button" code="lib-simple-button { --width: 100% }">
+      <lib-simple-button class="wide">{{
+        say('Добавить электрооборудование', 'Add electrical equipment')
+      }}</lib-simple-button>
     </app-library-example>
     <app-library-example name="Icon buttons" code='<lib-icon-button aria-label="Observe">…</lib-icon-button>'>
-      <lib-icon-button aria-label="Observe">
+      <lib-icon-button [attr.aria-label]="say('Наблюдать', 'Observe')">
         <favorite-outline-icon width="24" height="24" />
       </lib-icon-button>
-      <lib-icon-button class="filled" aria-label="Observe">
+      <lib-icon-button class="filled" [attr.aria-label]="say('Наблюдать', 'Observe')">
         <favorite-outline-icon width="24" height="24" />
       </lib-icon-button>
-      <lib-icon-button class="flat" aria-label="Observe">
+      <lib-icon-button class="flat" [attr.aria-label]="say('Наблюдать', 'Observe')">
         <favorite-outline-icon width="24" height="24" />
       </lib-icon-button>
     </app-library-example>
     <app-library-example name="Buttons that end a page" code='<ion-footer class="button-bar">…</ion-footer>'>
       <ion-footer class="button-bar">
-        <lib-simple-button class="outline">Отмена</lib-simple-button>
-        <lib-simple-button>Сохранить</lib-simple-button>
+        <lib-simple-button class="outline">{{ say('Отмена', 'Cancel') }}</lib-simple-button>
+        <lib-simple-button>{{ say('Сохранить', 'Save') }}</lib-simple-button>
       </ion-footer>
     </app-library-example>
     <app-library-example name="List row" code="<lib-list-item>…</lib-list-item>">
-      <lib-list-item><span>Serial number</span><span>KX-2041</span></lib-list-item>
-      <lib-list-item><span>Инвентарный номер</span><span>00-000417</span></lib-list-item>
+      <lib-list-item
+        ><span>{{ say('Серийный номер', 'Serial number') }}</span
+        ><span>KX-2041</span></lib-list-item
+      >
+      <lib-list-item
+        ><span>{{ say('Инвентарный номер', 'Inventory number') }}</span
+        ><span>00-000417</span></lib-list-item
+      >
     </app-library-example>
     <app-library-example
       name="Side menu rows"
@@ -102,25 +112,31 @@ import { LibraryExampleComponent } from '../library-example.component';
     >
       <lib-sidebar-action [selected]="true">
         <issues-icon icon width="24" height="24" />
-        <span title>Tickets</span>
+        <span title>{{ say('Заявки', 'Tickets') }}</span>
       </lib-sidebar-action>
       <lib-sidebar-action>
         <clients-icon icon width="24" height="24" />
-        <span title>Клиенты</span>
+        <span title>{{ say('Клиенты', 'Clients') }}</span>
       </lib-sidebar-action>
       <lib-sidebar-action-group>
         <stock-icon icon width="24" height="24" />
-        <span title>Inventory management</span>
-        <lib-sidebar-nested-action>Warehouses</lib-sidebar-nested-action>
-        <lib-sidebar-nested-action>Документы движения материальных ценностей</lib-sidebar-nested-action>
+        <span title>{{ say('Складской учёт', 'Inventory management') }}</span>
+        <lib-sidebar-nested-action>{{ say('Склады', 'Warehouses') }}</lib-sidebar-nested-action>
+        <lib-sidebar-nested-action>{{
+          say('Документы движения материальных ценностей', 'Documents on the movement of materials')
+        }}</lib-sidebar-nested-action>
       </lib-sidebar-action-group>
     </app-library-example>
     <app-library-example
       name="Sheet and full modal"
       code='<lib-inline-modal [isOpen]="isOpen()" [breakpoints]="[0, 0.45]" …'
     >
-      <lib-simple-button id="open-sheet" (click)="isSheetOpen.set(true)">Sheet</lib-simple-button>
-      <lib-simple-button class="outline" (click)="isModalOpen.set(true)">Modal</lib-simple-button>
+      <lib-simple-button id="open-sheet" (click)="isSheetOpen.set(true)">{{
+        say('Лист', 'Sheet')
+      }}</lib-simple-button>
+      <lib-simple-button class="outline" (click)="isModalOpen.set(true)">{{
+        say('Окно', 'Modal')
+      }}</lib-simple-button>
       <lib-inline-modal
         [isOpen]="isSheetOpen()"
         [breakpoints]="[0, 0.45]"
@@ -129,18 +145,26 @@ import { LibraryExampleComponent } from '../library-example.component';
       >
         <ng-template>
           <lib-sheet-modal-header>
-            <lib-sheet-modal-header-title>Scan method</lib-sheet-modal-header-title>
-            <lib-sheet-modal-header-button right (click)="isSheetOpen.set(false)"
-              >Ok</lib-sheet-modal-header-button
-            >
+            <lib-sheet-modal-header-title>{{
+              say('Способ сканирования', 'Scan method')
+            }}</lib-sheet-modal-header-title>
+            <lib-sheet-modal-header-button right (click)="isSheetOpen.set(false)">{{
+              say('Ок', 'Ok')
+            }}</lib-sheet-modal-header-button>
           </lib-sheet-modal-header>
-          <lib-action-item><span left>Camera</span></lib-action-item>
-          <lib-action-item><span left>NFC tag</span></lib-action-item>
+          <lib-action-item
+            ><span left>{{ say('Камера', 'Camera') }}</span></lib-action-item
+          >
+          <lib-action-item
+            ><span left>{{ say('NFC-метка', 'NFC tag') }}</span></lib-action-item
+          >
         </ng-template>
       </lib-inline-modal>
       <lib-inline-modal [isOpen]="isModalOpen()" (didDismiss)="isModalOpen.set(false)">
         <ng-template>
-          <lib-action-item (click)="isModalOpen.set(false)"><span left>Close</span></lib-action-item>
+          <lib-action-item (click)="isModalOpen.set(false)"
+            ><span left>{{ say('Закрыть', 'Close') }}</span></lib-action-item
+          >
         </ng-template>
       </lib-inline-modal>
     </app-library-example>
@@ -148,7 +172,6 @@ import { LibraryExampleComponent } from '../library-example.component';
   styles: `
     .wide {
       --width: 100%;
-      --text-transform: none;
     }
     .filled {
       --icon-button-background: var(--accent);
@@ -161,6 +184,7 @@ import { LibraryExampleComponent } from '../library-example.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RowsSection {
+  protected readonly say = injectSay();
   protected readonly looks = [
     { name: 'Primary button', classes: '' },
     { name: 'Disabled', classes: 'disabled' },

@@ -4,6 +4,7 @@ import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component'
 import { KeyboardResizing } from '@kit/services/keyboard-resizing';
 import { PhoneKeyboard } from '@kit/services/phone-keyboard';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { injectSay } from '../sample-text';
 
 const HEIGHT = 120;
 
@@ -34,10 +35,12 @@ class ExampleKeyboard {
   ],
   template: `
     <div class="screen">
-      <div class="keyboard" [class.shown]="isShown()">keyboard</div>
-      <footer keyboardFlying>Comment</footer>
+      <div class="keyboard" [class.shown]="isShown()">{{ say('клавиатура', 'keyboard') }}</div>
+      <footer keyboardFlying>{{ say('Комментарий', 'Comment') }}</footer>
     </div>
-    <lib-simple-button (click)="toggle()">{{ isShown() ? 'Hide' : 'Show' }}</lib-simple-button>
+    <lib-simple-button (click)="toggle()">{{
+      isShown() ? say('Скрыть', 'Hide') : say('Показать', 'Show')
+    }}</lib-simple-button>
   `,
   styles: `
     .screen {
@@ -73,6 +76,7 @@ class ExampleKeyboard {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SlidingKeyboardComponent {
+  protected readonly say = injectSay();
   private readonly keyboard = inject(PhoneKeyboard) as unknown as ExampleKeyboard;
 
   protected readonly isShown = signal(false);

@@ -6,6 +6,7 @@ import {
 } from '@app/models/structure-plan';
 import { StructurePlanComponent } from '@app/components/structure-plan/structure-plan.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 const FLOOR = `<svg xmlns="http://www.w3.org/2000/svg" width="800" height="600">
   <path d="M0 0h800v600H0z" fill="#eef2f7"/>
@@ -32,13 +33,18 @@ function room(ownerName: string, color: string, svg: string): StructurePlanShape
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StructurePlanSection {
+  protected readonly say = injectSay();
   protected readonly tapped = signal('');
   protected readonly PLAN: StructurePlan = {
     imageUrl: `data:image/svg+xml,${encodeURIComponent(FLOOR)}`,
     shapes: [
-      room('Boiler', '#d9822b', '<rect x="60" y="60" width="260" height="180" />'),
-      room('Pump', '#2f7de1', '<circle cx="590" cy="160" r="90" />'),
-      room('Gate', '', '<path d="M460 540 600 360l140 180z" fill="#3a9d6a55" stroke="#3a9d6a" />'),
+      room(this.say('Котёл', 'Boiler'), '#d9822b', '<rect x="60" y="60" width="260" height="180" />'),
+      room(this.say('Насос', 'Pump'), '#2f7de1', '<circle cx="590" cy="160" r="90" />'),
+      room(
+        this.say('Ворота', 'Gate'),
+        '',
+        '<path d="M460 540 600 360l140 180z" fill="#3a9d6a55" stroke="#3a9d6a" />',
+      ),
     ],
   };
 }

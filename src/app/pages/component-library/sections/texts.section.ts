@@ -10,6 +10,7 @@ import { InitialsPipe } from '@kit/pipes/initials.pipe';
 import { SanitizerPipe } from '@kit/pipes/sanitizer.pipe';
 import { TimeToDeadlinePipe } from '@kit/pipes/time-to-deadline.pipe';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 const HOUR = 3600;
 
@@ -45,17 +46,14 @@ const HOUR = 3600;
         <dt>formattedContentType</dt>
         <dd>{{ 'application/vnd.ms-excel' | formattedContentType }}</dd>
         <dt>initials</dt>
-        <dd>{{ 'Иванова Анна' | initials }}</dd>
+        <dd>{{ say('Иванова Анна', 'Jones Mary') | initials }}</dd>
       </dl>
     </app-library-example>
     <app-library-example
       name="Text with addresses"
       code='<p [innerHTML]="text | autolink | sanitizer" clickGeneratedLink></p>'
     >
-      <p
-        clickGeneratedLink
-        [innerHTML]="'Схема: https://example.com/plan, вопросы: office@example.com' | autolink | sanitizer"
-      ></p>
+      <p clickGeneratedLink [innerHTML]="addresses | autolink | sanitizer"></p>
     </app-library-example>
     <app-library-example
       name="HTML from the server"
@@ -68,7 +66,7 @@ const HOUR = 3600;
       code="readableColor(color, themeColor('TEXT_BASE_ON_LIGHT_SHIFT_DOWN'), themeColor('TEXT_BASE_ON_DARK_SHIFT_UP'))"
     >
       @for (category of categories; track category.background) {
-        <span class="category" [style]="category">Boilers</span>
+        <span class="category" [style]="category">{{ say('Котлы', 'Boilers') }}</span>
       }
     </app-library-example>
   `,
@@ -99,6 +97,7 @@ const HOUR = 3600;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TextsSection {
+  protected readonly say = injectSay();
   protected readonly now = Math.floor(Date.now() / 1000);
   protected readonly lastYear = this.now - 400 * 24 * HOUR;
   protected readonly dateFormats: HumanDatetimeFormat[] = [
@@ -110,16 +109,23 @@ export class TextsSection {
     'calendar',
   ];
 
+  protected readonly addresses = this.say(
+    'Схема: https://example.com/plan, вопросы: office@example.com',
+    'Plan: https://example.com/plan, questions: office@example.com',
+  );
   protected readonly serverHtml = `
-    <p>Check the <strong>pressure</strong> <span style="color: #c62828">before</span> you open the valve.</p>
+    <p>${this.say(
+      '<strong>Давление</strong> проверяют <span style="color: #c62828">до</span> того, как открыть кран.',
+      'Check the <strong>pressure</strong> <span style="color: #c62828">before</span> you open the valve.',
+    )}</p>
     <div class="ckeditor-spoiler">
       <div class="ckeditor-spoiler-title">
-        <span class="ckeditor-spoiler-toggle ckeditor-spoiler-show-icon"></span>Порядок работ
+        <span class="ckeditor-spoiler-toggle ckeditor-spoiler-show-icon"></span>${this.say('Порядок работ', 'Order of work')}
       </div>
-      <div class="ckeditor-spoiler-content" style="display: none"><ol><li>Насос</li><li>Фильтр</li></ol></div>
+      <div class="ckeditor-spoiler-content" style="display: none"><ol><li>${this.say('Насос', 'Pump')}</li><li>${this.say('Фильтр', 'Filter')}</li></ol></div>
     </div>
-    <table><tbody><tr><td>Давление</td><td>6 bar</td></tr></tbody></table>
-    <script>document.title = 'broken'</script><p onclick="document.title = 'broken'">Nothing in it runs.</p>`;
+    <table><tbody><tr><td>${this.say('Давление', 'Pressure')}</td><td>${this.say('6 бар', '6 bar')}</td></tr></tbody></table>
+    <script>document.title = 'broken'</script><p onclick="document.title = 'broken'">${this.say('Ничего из этого не выполняется.', 'Nothing in it runs.')}</p>`;
 
   protected readonly categories = ['#f6d365', '#0a5bd3', '#e2f4e8', '#7a1f1f'].map((background) => ({
     background,

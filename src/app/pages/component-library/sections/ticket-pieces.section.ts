@@ -21,15 +21,15 @@ import { PlaceIconComponent } from '@kit/icons/place-icon.component';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { LibraryExampleComponent } from '../library-example.component';
+import { injectSay } from '../sample-text';
 
 const HOUR = 3_600_000;
-const PICTURE = 'assets/icon/empty-bg-icon.png';
-const COMMENT = `<p>Restart the controller:</p>
+const COMMENT = `
 <pre class="ckeditor-codesnippet"><code class="language-bash"># waits for the pump
 for i in 1 2 3; do
   systemctl restart "pump-$i" && sleep 5
 done</code></pre>
-<img src="${PICTURE}" width="60" alt=""> <img src="assets/icon/login-logo.svg" width="60" alt="">`;
+<img src="assets/icon/update-logo.svg" width="60" alt=""> <img src="assets/icon/login-logo.svg" width="60" alt="">`;
 
 /** Slides that can be added and removed. */
 const SLIDES = [
@@ -74,9 +74,16 @@ const SLIDES = [
       name="Tooltip"
       code='<lib-icon-button id="why">…</lib-icon-button><app-tooltip trigger="why" [autoHideDelay]="5000">…</app-tooltip>'
     >
-      <lib-icon-button id="why" aria-label="Why"><info-circle-icon width="24" height="24" /></lib-icon-button>
+      <lib-icon-button id="why" [attr.aria-label]="say('Почему', 'Why')"
+        ><info-circle-icon width="24" height="24"
+      /></lib-icon-button>
       <app-tooltip trigger="why" [autoHideDelay]="5000">
-        The client sees this comment, so write it for them.
+        {{
+          say(
+            'Клиент увидит этот комментарий, пишите для него.',
+            'The client sees this comment, so write it for them.'
+          )
+        }}
       </app-tooltip>
     </app-library-example>
     <app-library-example
@@ -90,16 +97,14 @@ const SLIDES = [
     </app-library-example>
     <app-library-example name="Client" code='<app-client-name-presenter [company]="…" [contact]="…" />'>
       <app-client-name-presenter
-        [company]="{ name: 'Кофейни «Зерно»', categoryColor: '#147a3a' }"
-        [contact]="{ name: 'Анна Белова' }"
+        [company]="{ name: CONTACT.company.name, categoryColor: '#147a3a' }"
+        [contact]="{ name: CONTACT.fullName }"
       />
       <app-client-name-presenter />
     </app-library-example>
     <app-library-example name="Contract" code='<app-agreement-name-presenter [agreement]="…" />'>
-      @for (indicationClassName of CONTRACT_STATES; track indicationClassName) {
-        <div>
-          <app-agreement-name-presenter [agreement]="{ title: indicationClassName, indicationClassName }" />
-        </div>
+      @for (contract of CONTRACTS; track contract.title) {
+        <div><app-agreement-name-presenter [agreement]="contract" /></div>
       }
     </app-library-example>
     <app-library-example name="Opening hours" code='<schedule-info-message [timezone]="…" [schedule]="…" />'>
@@ -112,22 +117,41 @@ const SLIDES = [
     >
       <app-item-row>
         <place-icon left-icon width="20" height="20" />
-        <span content>Санкт-Петербург, проспект Ветеранов, дом 3, вход со двора</span>
+        <span content>{{
+          say(
+            'Санкт-Петербург, проспект Ветеранов, дом 3, вход со двора',
+            'Veteranov Avenue 3, Saint Petersburg, entrance from the yard'
+          )
+        }}</span>
         <info-circle-icon right-icon width="20" height="20" />
       </app-item-row>
     </app-library-example>
     <app-library-example name="Floating button" code="<app-fab-button>…</app-fab-button>">
-      <app-fab-button><add-outline-24-icon width="16" height="16" /> Комментарий</app-fab-button>
+      <app-fab-button
+        ><add-outline-24-icon width="16" height="16" /> {{ say('Комментарий', 'Comment') }}</app-fab-button
+      >
     </app-library-example>
     <app-library-example
       name="Text or scan"
       code='<input-with-scanner label="Serial number" required [value]="text()" (changed)="text.set($event)" />'
     >
-      <input-with-scanner label="Serial number" required [value]="text()" (changed)="text.set($event)" />
+      <input-with-scanner
+        [label]="say('Серийный номер', 'Serial number')"
+        required
+        [value]="text()"
+        (changed)="text.set($event)"
+      />
       <br />
-      <input-with-scanner label="Serial number" withError [value]="text()" (changed)="text.set($event)" />
+      <input-with-scanner
+        [label]="say('Серийный номер', 'Serial number')"
+        withError
+        [value]="text()"
+        (changed)="text.set($event)"
+      />
       <br />
-      <lib-simple-button id="edit-text" class="outline" (click)="edit()">Edit in a modal</lib-simple-button>
+      <lib-simple-button id="edit-text" class="outline" (click)="edit()">{{
+        say('Изменить в окне', 'Edit in a modal')
+      }}</lib-simple-button>
     </app-library-example>
     <app-library-example name="Contact" code='<app-contacts-list-item [contact]="contact" />'>
       <app-contacts-list-item [contact]="CONTACT" />
@@ -144,11 +168,15 @@ const SLIDES = [
     >
       <app-card-slider>
         @for (name of slides(); track name) {
-          <app-card-slide [name]="name" [title]="name">{{ name.repeat(40) }}</app-card-slide>
+          <app-card-slide [name]="name" [title]="TITLES[name]">{{
+            say('Насос шумит, давление падает. ', 'The pump is noisy, the pressure drops. ').repeat(4)
+          }}</app-card-slide>
         }
       </app-card-slider>
       <br />
-      <lib-simple-button class="outline" (click)="changeSlides()">Other slides</lib-simple-button>
+      <lib-simple-button class="outline" (click)="changeSlides()">{{
+        say('Другие страницы', 'Other slides')
+      }}</lib-simple-button>
     </app-library-example>
   `,
   styles: `
@@ -160,22 +188,28 @@ const SLIDES = [
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TicketPiecesSection {
+  protected readonly say = injectSay();
   private readonly modalPages = inject(ModalPages);
 
-  protected readonly COMMENT = COMMENT;
-  protected readonly CONTRACT_STATES = [
-    'agreement-inactive',
-    'with-active-periods',
-    'with-future-periods',
-    'without-active-periods',
+  protected readonly COMMENT = `<p>${this.say('Перезапустить контроллер:', 'Restart the controller:')}</p>${COMMENT}`;
+  protected readonly TITLES: Record<string, string> = {
+    Pump: this.say('Насос', 'Pump'),
+    Attributes: this.say('Параметры', 'Attributes'),
+    Comment: this.say('Комментарий', 'Comment'),
+  };
+  protected readonly CONTRACTS = [
+    { title: this.say('Закрыт', 'Closed'), indicationClassName: 'agreement-inactive' },
+    { title: this.say('Действует', 'Active'), indicationClassName: 'with-active-periods' },
+    { title: this.say('Начнётся позже', 'Begins later'), indicationClassName: 'with-future-periods' },
+    { title: this.say('Закончился', 'Has ended'), indicationClassName: 'without-active-periods' },
   ];
   protected readonly ZONE = Intl.DateTimeFormat().resolvedOptions().timeZone;
   protected readonly CONTACT = {
     sequentialId: 7,
-    fullName: 'Анна Белова',
+    fullName: this.say('Анна Белова', 'Mary Jones'),
     isExternalObserver: true,
-    company: { name: 'Кофейни «Зерно»' },
-    position: 'Главный инженер',
+    company: { name: this.say('Кофейни «Зерно»', 'Bean Coffee Houses') },
+    position: this.say('Главный инженер', 'Chief engineer'),
   };
 
   protected readonly sort = signal('created_at desc');
@@ -190,7 +224,7 @@ export class TicketPiecesSection {
 
   protected async edit(): Promise<void> {
     const text = await this.modalPages.open<string>(ChangeStringParameterModalComponent, {
-      pageTitle: 'Serial number',
+      pageTitle: this.say('Серийный номер', 'Serial number'),
       value: this.text(),
     });
     if (text !== undefined) this.text.set(text);
