@@ -11,6 +11,10 @@ export class DeviceGeolocationBrowser implements DeviceGeolocation {
     return state === 'granted' ? 'when-in-use' : state;
   }
 
+  isSwitchedOff(): Promise<boolean> {
+    return Promise.resolve(false);
+  }
+
   /** The browser asks when the position is read. It has no settings that the app could open. */
   requestPermission(): Promise<LocationPermission> {
     return Promise.resolve('prompt');

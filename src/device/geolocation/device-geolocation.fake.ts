@@ -9,6 +9,7 @@ import type {
 export class DeviceGeolocationFake implements DeviceGeolocation {
   canFollow = true;
   state: LocationPermission = 'always';
+  switchedOff = false;
   /** What the agent answers when asked. */
   answer: LocationPermission = 'always';
   position: DevicePosition = { latitude: 55.75, longitude: 37.62, altitudeAccuracy: 4, time: 0 };
@@ -21,6 +22,10 @@ export class DeviceGeolocationFake implements DeviceGeolocation {
 
   async permission(): Promise<LocationPermission> {
     return this.state;
+  }
+
+  async isSwitchedOff(): Promise<boolean> {
+    return this.switchedOff;
   }
 
   async requestPermission(): Promise<LocationPermission> {

@@ -21,6 +21,7 @@ const POST_TIMEOUT_MS = 30_000;
 const QUESTION_MS = 1000;
 /** Longer than the five seconds after which an iPhone gives up. */
 const POSITION_TIMEOUT_MS = 20_000;
+const SWITCHED_OFF = 'OS-PLUG-GLOC-0007';
 
 /** The app's own plugin for Android. The other one repeats its question until the agent agrees. */
 const PositionPermission = registerPlugin<{
@@ -33,6 +34,13 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
 
   async permission(): Promise<LocationPermission> {
     return asPermission(await BackgroundGeolocation.checkPermissions());
+  }
+
+  isSwitchedOff(): Promise<boolean> {
+    return Geolocation.checkPermissions().then(
+      () => false,
+      ({ code }: { code?: string }) => code === SWITCHED_OFF,
+    );
   }
 
   async requestPermission(level: PermissionLevel): Promise<LocationPermission> {

@@ -38,6 +38,8 @@ export abstract class DeviceGeolocation {
   /** Whether the position can be followed in the background. */
   abstract readonly canFollow: boolean;
   abstract permission(): Promise<LocationPermission>;
+  /** Whether the phone tells no app its position. An iPhone then says "denied", whatever the agent has allowed. */
+  abstract isSwitchedOff(): Promise<boolean>;
   abstract requestPermission(level: PermissionLevel): Promise<LocationPermission>;
   abstract follow(options: FollowOptions, listeners: FollowListeners): Promise<void>;
   abstract stopFollowing(): Promise<void>;

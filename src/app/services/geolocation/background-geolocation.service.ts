@@ -52,6 +52,10 @@ export class BackgroundGeolocationService {
     return this.device.permission();
   }
 
+  isSwitchedOff(): Promise<boolean> {
+    return this.device.isSwitchedOff();
+  }
+
   /** The position in the background must be asked for separately, after the other permission. */
   async requestPermission(level: PermissionLevel = 'always'): Promise<LocationPermission> {
     let permission = await this.device.permission();
@@ -104,6 +108,8 @@ export class BackgroundGeolocationService {
         hasFailed = true;
         if (ended.aborted) return;
         this.enabled = false;
+        // An iPhone would begin again by itself as soon as it may, and the app would still say that nobody is followed.
+        this.device.stopFollowing().catch(() => undefined);
         this.ended$.next();
       },
     });

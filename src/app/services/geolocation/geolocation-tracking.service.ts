@@ -131,6 +131,11 @@ export class GeolocationTrackingService implements PositionTracking {
     return this.state.permissionState !== GeolocationPermissionState.NO_PERMISSION;
   }
 
+  /** Who switches off the position of the whole phone for a while has not refused it to the app. */
+  private async isRefused(): Promise<boolean> {
+    return !this.mayTrack && !(await this.backgroundGeolocation.isSwitchedOff());
+  }
+
   /**
    * After a refusal the agent is not asked again at every start. Other failures are tried again when the app comes back
    * to the foreground.
@@ -142,7 +147,7 @@ export class GeolocationTrackingService implements PositionTracking {
     } catch (error) {
       warn(error);
       await this.actualizeGeolocationState();
-      if (ended.aborted || this.mayTrack) return;
+      if (!(await this.isRefused()) || ended.aborted) return;
       await this.alertService.showNoPermissionsAlert();
       if (ended.aborted) return;
       this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, false);
@@ -171,7 +176,7 @@ export class GeolocationTrackingService implements PositionTracking {
   private async showEnd(): Promise<void> {
     const { ended } = this.session;
     await this.actualizeGeolocationState();
-    if (!ended.aborted && !this.mayTrack)
+    if ((await this.isRefused()) && !ended.aborted)
       this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, false);
   }
 

@@ -200,6 +200,14 @@ describe('GeolocationTrackingService', () => {
     await settled();
     expect([shown.at(-1), device.starts]).toEqual([true, 2]);
 
+    Object.assign(device, { state: 'denied', switchedOff: true });
+    device.follower?.failure('NOT_AUTHORIZED');
+    await settled();
+    expect([shown.at(-1), isWanted(), device.follower]).toEqual([false, true, undefined]);
+    Object.assign(device, { state: 'always', switchedOff: false });
+    app.active$.next(true);
+    await settled();
+
     device.state = 'denied';
     device.follower?.failure('NOT_AUTHORIZED');
     await settled();
