@@ -156,12 +156,15 @@ export class DeviceFilesPhone implements DeviceFiles {
     write: (partUri: string) => Promise<unknown>,
     directory = parentOf(uri),
   ): Promise<void> {
-    const part = `${directory}${++this.writes}.part`;
+    const name = `${++this.writes}.part`;
+    const [part, nearPart] = [directory + name, parentOf(uri) + name];
     try {
       await attempt(uri, () => write(part));
-      await this.rename(part, uri);
+      // On its way to the phone's other storage a file is copied, and the app may be ended in the middle.
+      await this.rename(part, nearPart);
+      await this.rename(nearPart, uri);
     } catch (error) {
-      await this.delete(part).catch(() => undefined);
+      for (const left of new Set([part, nearPart])) await this.delete(left).catch(() => undefined);
       throw error;
     }
   }
