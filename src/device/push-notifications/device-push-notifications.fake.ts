@@ -1,10 +1,17 @@
 import type { DeviceListener } from '../app-life-cycle/device-app';
-import type { DevicePushNotifications, PushChannel, PushListeners } from './device-push-notifications';
+import type {
+  DevicePushNotifications,
+  PushChannel,
+  PushListeners,
+  PushMessage,
+} from './device-push-notifications';
 
 /** A push platform whose messages a test sends to everybody in `listeners`. */
 export class DevicePushNotificationsFake implements DevicePushNotifications {
   readonly channels: PushChannel[] = [];
   readonly listeners = new Set<PushListeners>();
+  /** Messages that were tapped while nobody listened. */
+  readonly tapped: PushMessage[] = [];
   permissionState = 'granted';
   permissionRequests = 0;
   isRegistered = false;
@@ -23,6 +30,7 @@ export class DevicePushNotificationsFake implements DevicePushNotifications {
 
   async listen(listeners: PushListeners): Promise<DeviceListener> {
     this.listeners.add(listeners);
+    this.tapped.splice(0).forEach((message) => listeners.actionPerformed('tap', message));
     return { remove: async () => void this.listeners.delete(listeners) };
   }
 

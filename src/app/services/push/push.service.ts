@@ -55,6 +55,7 @@ export class PushService {
 
   async initPushAfterLogin(): Promise<void> {
     const { ended } = this.session;
+    await this.dropEarlierMessages();
     if (!this.platform.isIos()) await this.createPushChannels();
     if (!ended.aborted) await this.initPush();
   }
@@ -68,6 +69,13 @@ export class PushService {
 
   async unsubscribePushCallbacks(): Promise<void> {
     await this.turnOffCallbacks();
+  }
+
+  /** The phone keeps messages and taps until somebody listens. These are for the agent who was here before. */
+  private async dropEarlierMessages(): Promise<void> {
+    const drop = () => undefined;
+    const nobody = { registration: drop, registrationError: drop, received: drop, actionPerformed: drop };
+    await (await this.device.listen(nobody)).remove();
   }
 
   private async createPushChannels(): Promise<void> {

@@ -128,6 +128,18 @@ describe('PushService', () => {
     expect(device.isRegistered).toBe(false);
   });
 
+  it('opens what was tapped to start the app, but not what was tapped before a sign-in', async () => {
+    device.tapped.push(message());
+    await service.initPushAfterLogin();
+    await settled();
+    expect([stored, opened]).toEqual([[], []]);
+
+    device.tapped.push(message());
+    await service.initPush();
+    await settled();
+    expect([stored.length, opened.at(-1)]).toEqual([1, '/issues/42/history-events']);
+  });
+
   it('sends a token again until the server has heard of it', async () => {
     isOnline = false;
     await service.initPush();
