@@ -152,6 +152,30 @@ test('nothing that was typed is lost without a network, and two taps make one ti
   expect(created(await server.requests())).toHaveLength(2);
 });
 
+test('the list shows a ticket also when its form got no answer, or was left before the answer', async ({
+  signedInPage: page,
+  server,
+}) => {
+  await openInApp(page, `/issues/${LANDMARKS.parent}/nested-issues`);
+  const form = await NewIssueForm.open(page);
+  await form.write('title', 'Гудит щит');
+  await form.fillParameter('Телефон на месте', '112');
+  await server.cut('issues', 'half', { method: 'POST', times: 1 });
+  await form.submit();
+  await page.locator('ion-alert button').tap();
+  const rows = page.locator('app-nested-issues').getByTestId('issue');
+  await expect(rows.first()).toContainText('Гудит щит');
+
+  await form.write('title', 'Гаснет свет');
+  await server.slow('issues', 60_000, { method: 'POST' });
+  await form.submit();
+  await form.field('back').tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'Ок' }).tap();
+  await expect(form.field('title')).toBeHidden();
+  await server.calm();
+  await expect(rows.first()).toContainText('Гаснет свет');
+});
+
 test('a ticket begins with what the list belongs to', async ({ signedInPage: page, colleague }) => {
   const { records } = await colleague.get<PagedRecords<Equipment>>('equipments');
   const machine = records.find(({ company }) => company?.active)!;

@@ -17,6 +17,7 @@ import { ListFrameComponent } from '@app/components/list-frame/list-frame.compon
 import { ListRowDirective } from '@app/components/list-frame/list-row.directive';
 import { ListSortComponent } from '@app/components/list-sort/list-sort.component';
 import type { PagedList } from '@app/core/lists/paged-list';
+import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { whenCreated } from '@app/core/lists/when-created';
 import { injectLater } from '@app/core/ui/inject-later';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
@@ -118,6 +119,7 @@ export class IssuesListFrameComponent {
   constructor() {
     // The agent comes back to their place.
     whenCreated('issue', () => this.list().refresh());
+    reloadWhenUnanswered(() => this.list().refresh());
   }
 
   protected readonly refresh = async () => {

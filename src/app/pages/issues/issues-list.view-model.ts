@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { PagedList } from '@app/core/lists/paged-list';
+import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
 import { RecordChanges } from '@app/core/records/record-changes';
 import type { Reading } from '@app/core/records/reading';
@@ -61,6 +62,7 @@ export class IssuesListViewModel {
     inject(RecordChanges)
       .of('issue')
       .subscribe(({ record }) => void this.findAndUpdateIssue(record));
+    reloadWhenUnanswered(() => this.refreshIssues());
   }
 
   /** Requests the first page before the list opens, since the server takes a while. */
