@@ -17,8 +17,9 @@ public class MainActivity extends BridgeActivity {
         // Plugins of the app itself are known only if they come before the bridge.
         registerPlugin(GmsChecker.class);
         registerPlugin(PositionPermission.class);
-        // Comes after those of the packages, and so takes the place of its namesake.
+        // Come after those of the packages, and so take the places of their namesakes.
         initialPlugins.add(PatientGeocoder.class);
+        initialPlugins.add(ClosingDatabase.class);
         super.onCreate(savedInstanceState);
     }
 
