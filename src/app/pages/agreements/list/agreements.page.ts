@@ -27,7 +27,7 @@ import { AgreementsViewModel } from './agreements.view-model';
       [emptyIcon]="EmptyIcon"
       [list]="vm.list"
       [rowsOpen]="false"
-      [search]="search"
+      [search]="vm.search"
       [searchText]="vm.searchString()"
     >
       <ng-template #buttons>
@@ -52,8 +52,6 @@ export class AgreementsPage {
   constructor() {
     void this.vm.list.reload();
   }
-
-  protected readonly search = (text: string) => this.vm.search(text);
 
   protected async changeSort(value: string): Promise<void> {
     await this.loaderProvider.during(() => this.vm.changeSort(value));

@@ -21,7 +21,7 @@ import { ContactsListViewModel } from './contacts-list.view-model';
       rowTestId="contact"
       [rowsOpen]="false"
       [list]="vm.list"
-      [search]="search"
+      [search]="vm.search"
       [searchText]="vm.searchString()"
       [emptyIcon]="EMPTY_ICON"
     >
@@ -36,7 +36,6 @@ export class ContactsListPage {
   protected readonly vm = inject(ContactsListViewModel);
 
   protected readonly EMPTY_ICON = ContactCard24IconComponent;
-  protected readonly search = (text: string) => this.vm.search(text);
 
   constructor() {
     void this.vm.list.reload();

@@ -100,7 +100,7 @@ export class MaterialAssetsDocumentsPage {
   private readonly frame = viewChild.required<ListFrameComponent<MaterialAssetsDocument>>(ListFrameComponent);
 
   protected readonly search = computed(() =>
-    this.vm.isSearchAvailable && this.vm.hasDocuments() ? (text: string) => this.vm.search(text) : undefined,
+    this.vm.isSearchAvailable && this.vm.hasDocuments() ? this.vm.search : undefined,
   );
 
   constructor() {

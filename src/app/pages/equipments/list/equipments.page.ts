@@ -52,7 +52,7 @@ interface EquipmentFormParams {
       [emptyIcon]="EmptyIcon"
       [list]="vm.list"
       [rowsOpen]="false"
-      [search]="search"
+      [search]="vm.search"
     >
       <ng-template #buttons>
         <app-list-filters-button [vm]="vm" (filtered)="frame().scrollToTop()" />
@@ -98,8 +98,6 @@ export class EquipmentsPage {
   constructor() {
     void this.vm.list.reload();
   }
-
-  protected readonly search = (text: string) => this.vm.search(text);
 
   protected async createEquipment(): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;

@@ -28,7 +28,7 @@ import { MaintenanceEntitiesViewModel } from './maintenance-entities.view-model'
       [emptyText]="emptyText()"
       [emptyIcon]="EmptyIcon"
       [list]="vm.list"
-      [search]="search"
+      [search]="vm.search"
       [refresh]="refresh"
       (opened)="open($event)"
     >
@@ -53,7 +53,6 @@ export class MaintenanceEntitiesPage {
   protected readonly emptyText = computed(
     () => `pages.maintenance-entities.${this.vm.isNarrowed() ? 'no-items-found' : 'no-items-in-account'}`,
   );
-  protected readonly search = (text: string) => this.vm.search(text);
   protected readonly refresh = () => this.vm.reload();
 
   constructor() {

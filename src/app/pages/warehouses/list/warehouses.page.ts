@@ -22,7 +22,7 @@ import { WarehousesViewModel } from './warehouses.view-model';
       rowTestId="warehouse"
       [emptyIcon]="EmptyIcon"
       [list]="vm.list"
-      [search]="search"
+      [search]="vm.search"
       (opened)="openWarehouseCard($event)"
     >
       <ng-template let-warehouse [listRow]="vm.list">
@@ -37,7 +37,6 @@ export class WarehousesPage {
   protected readonly vm = inject(WarehousesViewModel);
 
   protected readonly EmptyIcon = StockIconComponent;
-  protected readonly search = (text: string) => this.vm.search(text);
 
   constructor() {
     void this.vm.list.reload();
