@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { Agreement } from '@app/models/agreement';
 import { FormattedFilterDatePipe } from '@app/pipes/formatted-filter-date.pipe';
-import { LocalNumberPipe } from '@app/pipes/local-number.pipe';
+import { LocaleNumberFormatPipe } from '@app/pipes/locale-number-format.pipe';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** The price and the paid period of a contract. */
 @Component({
   selector: 'app-agreement-terms',
-  imports: [FormattedFilterDatePipe, LibFactComponent, LocalNumberPipe, TranslatePipe],
+  imports: [FormattedFilterDatePipe, LibFactComponent, LocaleNumberFormatPipe, TranslatePipe],
   template: `
     <lib-fact [label]="texts() + '.cost' | translate">{{
-      agreement().servicePeriodsCost | localNumber
+      agreement().servicePeriodsCost | localeNumberFormat: 0 : 3
     }}</lib-fact>
     @if (dates().length) {
       <hr />

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import type { ServicePeriod } from '@app/models/agreement';
 import { FormattedFilterDatePipe } from '@app/pipes/formatted-filter-date.pipe';
-import { LocalNumberPipe } from '@app/pipes/local-number.pipe';
+import { LocaleNumberFormatPipe } from '@app/pipes/locale-number-format.pipe';
 import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -15,7 +15,7 @@ import { periodStatus } from './period-status';
     FormattedFilterDatePipe,
     LibBadgeComponent,
     LibFactComponent,
-    LocalNumberPipe,
+    LocaleNumberFormatPipe,
     RichTextComponent,
     TranslatePipe,
   ],
