@@ -5,6 +5,7 @@ type Status = Record<'location' | 'backgroundLocation', string>;
 describe('The position on Android', () => {
   const asked: string[] = [];
   let status: Status;
+  let isActive: boolean;
 
   async function askFor(level: 'when-in-use' | 'always'): Promise<string> {
     const { DeviceGeolocationPhone } = await import('./device-geolocation.phone');
@@ -14,15 +15,16 @@ describe('The position on Android', () => {
 
   beforeEach(() => {
     vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android');
-    const methods = ['checkPermissions', 'requestPermissions', 'openSettings'].map((name) => ({
-      name,
-      rtype: 'promise',
-    }));
+    const names = ['checkPermissions', 'requestPermissions', 'openSettings', 'getState', 'start'];
+    const methods = names.map((name) => ({ name, rtype: 'promise' }));
     Object.assign(Capacitor, {
-      PluginHeaders: ['BackgroundGeolocation', 'PositionPermission'].map((name) => ({ name, methods })),
+      PluginHeaders: ['App', 'BackgroundGeolocation', 'PositionPermission'].map((name) => ({
+        name,
+        methods,
+      })),
       nativePromise: async (plugin: string, method: string) => {
         if (method !== 'checkPermissions') asked.push(`${plugin}.${method}`);
-        return status;
+        return method === 'getState' ? { isActive } : status;
       },
     });
   });
@@ -43,6 +45,20 @@ describe('The position on Android', () => {
   it('is offered in the settings once the background was refused for good', async () => {
     status = { location: 'granted', backgroundLocation: 'denied' };
     expect([await askFor('always'), asked]).toEqual(['when-in-use', ['BackgroundGeolocation.openSettings']]);
+  });
+
+  it('is followed only from an open app', async () => {
+    const { DeviceGeolocationPhone } = await import('./device-geolocation.phone');
+    const follow = () =>
+      new DeviceGeolocationPhone().follow(
+        { title: '', message: '', distanceFilter: 50 },
+        { position: vi.fn(), failure: vi.fn() },
+      );
+    [asked.length, isActive] = [0, false];
+    await expect(follow()).rejects.toThrow();
+    isActive = true;
+    await follow();
+    expect(asked).toEqual(['App.getState', 'App.getState', 'BackgroundGeolocation.start']);
   });
 
   it('can’t be followed while only the rough one is allowed', async () => {

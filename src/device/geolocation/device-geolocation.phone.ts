@@ -90,8 +90,10 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
 
   // The plugin could send the positions itself, but it would store the agent's token and lose positions after a
   // failure.
-  follow({ title, message, distanceFilter }: FollowOptions, listeners: FollowListeners): Promise<void> {
-    return BackgroundGeolocation.start(
+  async follow({ title, message, distanceFilter }: FollowOptions, listeners: FollowListeners): Promise<void> {
+    // Android ends an app that begins this just after the agent has left it, unless they allow it always.
+    if (isAndroid() && !(await App.getState()).isActive) throw new Error('The app is in the background');
+    await BackgroundGeolocation.start(
       { backgroundTitle: title, backgroundMessage: message, distanceFilter, requestPermissions: false },
       (location, error) => {
         if (location) listeners.position(asPosition(location));
