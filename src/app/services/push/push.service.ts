@@ -71,11 +71,16 @@ export class PushService {
     await this.turnOffCallbacks();
   }
 
-  /** The phone keeps messages and taps until somebody listens. These are for the agent who was here before. */
+  /**
+   * The phone keeps messages and taps until somebody listens. These are for the agent who was here before, and who may
+   * have signed out without a network, so that messages went on coming.
+   */
   private async dropEarlierMessages(): Promise<void> {
     const drop = () => undefined;
     const nobody = { registration: drop, registrationError: drop, received: drop, actionPerformed: drop };
     await (await this.device.listen(nobody)).remove();
+    // An iPhone can't do this before it has registered, but gets no such messages either.
+    await this.device.removeAllDelivered().catch(() => undefined);
   }
 
   private async createPushChannels(): Promise<void> {

@@ -130,9 +130,10 @@ describe('PushService', () => {
 
   it('opens what was tapped to start the app, but not what was tapped before a sign-in', async () => {
     device.tapped.push(message());
+    device.delivered = 1;
     await service.initPushAfterLogin();
     await settled();
-    expect([stored, opened]).toEqual([[], []]);
+    expect([stored, opened, device.delivered]).toEqual([[], [], 0]);
 
     device.tapped.push(message());
     await service.initPush();
