@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { CustomParameter, CustomParameterChange } from '../custom-parameters/custom-parameter';
-import { askBeforeAnswer, type CanDismiss } from '../services/ask-before-answer';
+import { askBeforeClosing, type CanDismiss } from '../services/ask-before-closing';
 import { DateNormalizer, type DateValue } from './date-normalizer';
 import { LibDateTimePickerComponent } from './lib-date-time-picker.component';
 
@@ -35,7 +35,7 @@ export class CustomParamsDatePicker {
         withTopOffset,
       },
     });
-    if (canDismiss) askBeforeAnswer(modal, (date) => canDismiss(changeTo(date as string | undefined)));
+    if (canDismiss) askBeforeClosing(modal, (date) => canDismiss(changeTo(date as string | undefined)));
     await modal.present();
     // Doesn't wait until the picker has slid away, since the app may end meanwhile.
     return changeTo((await modal.onWillDismiss<string>()).data);

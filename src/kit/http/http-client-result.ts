@@ -13,19 +13,19 @@ export interface HttpFailure {
   error: unknown;
 }
 
-interface HttpClientOutcome {
+interface HttpClientResultBase {
   status: number;
   context: RequestContext;
   isNewHttpClientService: true;
 }
 
-export interface HttpClientSuccess<T> extends HttpClientOutcome {
+export interface HttpClientSuccess<T> extends HttpClientResultBase {
   success: true;
   data: T;
   errorResponse?: undefined;
 }
 
-export interface HttpClientFailure extends HttpClientOutcome {
+export interface HttpClientFailure extends HttpClientResultBase {
   success: false;
   data: null;
   errorResponse?: unknown;

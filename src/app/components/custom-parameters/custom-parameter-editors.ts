@@ -22,7 +22,7 @@ export class CustomParameterEditors {
     const { field_type } = parameter;
     if (field_type === 'ftdate' || field_type === 'ftdatetime') return this.pickDate(parameter, canDismiss);
     const editor = await loadEditor(field_type);
-    const options = { ...this.customParamsService.modalOptions(field_type), answersAtOnce: true };
+    const options = { ...this.customParamsService.modalOptions(field_type), returnsAtOnce: true };
     return this.modalPages.open(editor, { selectedParameter: parameter }, { ...options, canDismiss });
   }
 

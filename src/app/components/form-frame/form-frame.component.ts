@@ -65,8 +65,8 @@ export class FormFrameComponent {
     if (this.isSending() || this.isBusy()) return;
     this.isSending.set(true);
     try {
-      const answer = await this.loaderProvider.during(send, { message: this.sendingText() });
-      if (answer !== undefined) await this.ownModal.answer(answer);
+      const result = await this.loaderProvider.during(send, { message: this.sendingText() });
+      if (result !== undefined) await this.ownModal.closeWith(result);
     } finally {
       this.isSending.set(false);
     }

@@ -170,6 +170,18 @@ describe('PagedList', () => {
     await vi.waitFor(() => expect([ids(), list.showsStoredCopy()]).toEqual([[2], false]));
   });
 
+  it('keeps a record that was made beside the phone’s copy, which the server’s late page lacks', async () => {
+    let answerLate!: (page: PagedCollection<Row>) => void;
+    const later = new Promise<PagedCollection<Row>>((resolve) => (answerLate = resolve));
+    await load(list.reload(), { value: rows(1), isCopy: true, later });
+    list.add({ id: 3 });
+    answerLate(rows(1));
+    await later;
+    expect(ids()).toEqual([3, 1]);
+    answers[1](rows(3, 2));
+    await vi.waitFor(() => expect([ids(), list.showsStoredCopy()]).toEqual([[3, 2], false]));
+  });
+
   it('gives way to the server’s rows as far as the agent has come in the phone’s copy', async () => {
     await load(list.reload(), { value: rows(1, 2), isCopy: true });
     await load(list.loadMore(), { value: rows(3, 4), isCopy: true });

@@ -77,7 +77,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
       collection: this.join([record], state.collection),
       totalCount: state.totalCount + 1,
     }));
-    void this.askAgain();
+    void this.loadWithNewRecord();
   }
 
   /** For lists whose new records stand last, even when the last page is not loaded yet. */
@@ -87,7 +87,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
       collection: this.join(state.collection, [record]),
       totalCount: state.totalCount + 1,
     }));
-    void this.askAgain();
+    void this.loadWithNewRecord();
   }
 
   remove(removedId: number): void {
@@ -150,6 +150,12 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     this.isLoading.set(false);
     if (latest) this.state.set({ ...latest, collection: [...this.upToDate(latest.collection)] });
     return !!latest;
+  }
+
+  /** The page that is being loaded, or follows the phone's copy, may lack the new record and would take it off the list. */
+  private async loadWithNewRecord(): Promise<void> {
+    if (this.isLoading() && this.askedPage === 1) await this.reload();
+    else if (this.showsStoredCopy()) await this.refresh();
   }
 
   /** The next load knows of these changes, but they may have moved the rows of later pages. */

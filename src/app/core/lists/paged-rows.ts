@@ -95,11 +95,6 @@ export class PagedRows<T> {
     return rows;
   }
 
-  /** A first page that is being loaded doesn't know a record that was just made, and would take it off the list. */
-  protected async askAgain(): Promise<void> {
-    if (this.isLoading() && this.askedPage === 1) await this.reload();
-  }
-
   /** Returns the rows that follow those on the screen, or nothing when they can't be found out. */
   protected following(next: Page<T>, _page: number, _isCopy: boolean): Promise<Page<T> | undefined> {
     return Promise.resolve(next);

@@ -1,17 +1,17 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { askBeforeAnswer, type CanDismiss } from '@kit/services/ask-before-answer';
+import { askBeforeClosing, type CanDismiss } from '@kit/services/ask-before-closing';
 
 export type { CanDismiss };
 
-interface PageOptions<Answer> extends Pick<
+interface PageOptions<Result> extends Pick<
   ModalOptions,
   'cssClass' | 'breakpoints' | 'initialBreakpoint' | 'handle' | 'injector'
 > {
-  canDismiss?: CanDismiss<Answer>;
+  canDismiss?: CanDismiss<Result>;
   /** Returns before the modal has slid away. For something that must be stored: the app may end meanwhile. */
-  answersAtOnce?: boolean;
+  returnsAtOnce?: boolean;
 }
 
 /** Opens a component as a modal page and waits for its result. */
@@ -22,16 +22,16 @@ export class ModalPages {
   private opening?: object;
 
   /** Returns nothing when the agent went back; then keep the old value. */
-  async open<Answer>(
+  async open<Result>(
     component: Type<unknown>,
     componentProps: object,
-    { canDismiss, answersAtOnce, ...options }: PageOptions<Answer> = {},
-  ): Promise<Answer | undefined> {
+    { canDismiss, returnsAtOnce, ...options }: PageOptions<Result> = {},
+  ): Promise<Result | undefined> {
     const modal = await this.present(
       { component, componentProps: { ...componentProps }, ...options },
       canDismiss as CanDismiss<unknown> | undefined,
     );
-    return (await (answersAtOnce ? modal?.onWillDismiss<Answer>() : modal?.onDidDismiss<Answer>()))?.data;
+    return (await (returnsAtOnce ? modal?.onWillDismiss<Result>() : modal?.onDidDismiss<Result>()))?.data;
   }
 
   /** For a page without a result. Resolves when the page is on the screen. */
@@ -54,7 +54,7 @@ export class ModalPages {
       const modal = await this.modalController.create(options);
       modal.addEventListener('ionModalWillPresent', end, { once: true });
       if (!options.breakpoints) keepOpenAtStrayTap(modal);
-      if (canDismiss) askBeforeAnswer(modal, canDismiss);
+      if (canDismiss) askBeforeClosing(modal, canDismiss);
       await modal.present();
       void modal.onDidDismiss().then(() => {
         if (document.activeElement === document.body) menuOpener?.focus();

@@ -2,9 +2,9 @@ import { afterNextRender, ElementRef, inject } from '@angular/core';
 import { AlertService } from './alert.service';
 
 export interface OwnModal {
-  dismiss(data?: unknown): void;
+  dismiss(result?: unknown): void;
   /** Closes the modal with a result. Resolves when the modal has closed, or when its caller has refused the result. */
-  answer(data: unknown): Promise<unknown>;
+  closeWith(result: unknown): Promise<unknown>;
 }
 
 /**
@@ -23,8 +23,8 @@ export function injectOwnModal(wouldLose?: () => boolean): OwnModal {
       if (modal) askBeforeLoss(modal, wouldLose, () => alertService.askToLeave());
     });
   }
-  const answer = async (data?: unknown) => host.closest('ion-modal')?.dismiss(data);
-  return { answer, dismiss: (data) => void answer(data) };
+  const closeWith = async (result?: unknown) => host.closest('ion-modal')?.dismiss(result);
+  return { closeWith, dismiss: (result) => void closeWith(result) };
 }
 
 /** `canDismiss` would not do: until the agent has answered, the framework would let nothing else close the modal. */
@@ -35,14 +35,14 @@ function askBeforeLoss(
 ): void {
   const dismiss = modal.dismiss.bind(modal);
   let isAsking = false;
-  modal.dismiss = async (answer?: unknown, role?: string) => {
-    if (answer === undefined && role !== 'handler' && wouldLose()) {
+  modal.dismiss = async (result?: unknown, role?: string) => {
+    if (result === undefined && role !== 'handler' && wouldLose()) {
       if (isAsking) return false;
       isAsking = true;
       const mayLeave = await ask();
       isAsking = false;
       if (!mayLeave) return false;
     }
-    return dismiss(answer, role);
+    return dismiss(result, role);
   };
 }

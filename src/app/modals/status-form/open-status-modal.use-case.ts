@@ -103,7 +103,7 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
     const action = await this.modalPages.open<IssueStatusChangeAsyncAction>(
       StatusFormModalComponent,
       inputs,
-      { answersAtOnce: true },
+      { returnsAtOnce: true },
     );
     if (action && !asyncAction) this.asyncActionsQueue.add(action);
     return action;

@@ -40,7 +40,7 @@ export class DocumentContents {
       });
   }
 
-  /** Loads a page of the list. `name` is also the name of the document's count. */
+  /** Loads a page of the list. The document itself counts the rows in its field `count`. */
   async page<T>(
     loading: Promise<Reading<ContentsPage<T>>>,
     count: 'documentItemsCount' | 'equipmentsCount',

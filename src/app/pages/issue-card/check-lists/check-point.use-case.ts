@@ -18,7 +18,7 @@ const RESULT_SHEET = {
   breakpoints: [0, 0.3, 0.6],
   initialBreakpoint: 0.3,
   handle: true,
-  answersAtOnce: true,
+  returnsAtOnce: true,
 };
 
 /** Runs when the agent taps the box of a point. */
@@ -72,7 +72,7 @@ export class CheckPointUseCase {
         issueTitle: this.vm.issue()?.title,
         activitySource: this.vm.activitySource,
       },
-      { answersAtOnce: true },
+      { returnsAtOnce: true },
     );
     if (action) this.asyncActionsQueue.add(action);
   }

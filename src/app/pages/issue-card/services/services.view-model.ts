@@ -78,7 +78,7 @@ export class ServicesViewModel {
     const eventsBus = inject(EventsBus);
     const changes = [
       eventsBus.subscribe('changed:issue_service', (line) => this.showService(line)),
-      eventsBus.subscribe('removed:issue_service', (line) => this.removeService(line)),
+      eventsBus.subscribe('removed:issue_service', (line) => this.services.remove(line)),
       eventsBus.subscribe('created:writing_offs', (issue) => {
         if (issue === this.issueSequentialId) void this.documents.reload();
       }),
@@ -131,17 +131,6 @@ export class ServicesViewModel {
     if (line.issue_sequential_id !== this.issueSequentialId) return;
     const listed = listedService(line);
     if (!this.services.update(listed)) this.services.addLast(listed);
-    this.overtakeServices();
-  }
-
-  private removeService(lineNumber: number): void {
-    this.services.remove(lineNumber);
-    this.overtakeServices();
-  }
-
-  /** Drops an answer that was requested before the change. */
-  private overtakeServices(): void {
-    if (this.services.isLoading() || this.services.showsStoredCopy()) void this.services.reload();
   }
 
   /** The card of a document has this count under another name. */

@@ -103,7 +103,7 @@ export class IssueCardTimeEntriesWidgetComponent {
     const action = await this.modalPages.open<TimeEntryCreateAsyncAction>(
       NewTimeEntryModalComponent,
       { issueSequentialId: this.vm.issueSequentialId, issueTitle: this.issue()?.title },
-      { answersAtOnce: true },
+      { returnsAtOnce: true },
     );
     if (action) this.asyncActionsQueue.add(action);
   }

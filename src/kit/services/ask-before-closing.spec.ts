@@ -1,10 +1,10 @@
-import { askBeforeAnswer } from './ask-before-answer';
+import { askBeforeClosing } from './ask-before-closing';
 
 it('asks about an answer until one is accepted, and takes back what is still asked about', async () => {
   let decide = (_: boolean): void => undefined;
   const canDismiss = vi.fn(() => new Promise<boolean>((resolve) => (decide = resolve)));
   const modal = { dismiss: () => Promise.resolve(true) } as unknown as HTMLIonModalElement;
-  askBeforeAnswer(modal, canDismiss);
+  askBeforeClosing(modal, canDismiss);
   const ask = modal.canDismiss as (answer?: unknown) => Promise<boolean>;
 
   const takenBack = ask('first');
