@@ -14,7 +14,7 @@ export interface Agreement {
   servicePeriodsEndDate?: string | null;
   companies?: { sequentialId: number; name: string; category?: { color: string } }[] | null;
   defaultAssignee?: { employee?: Employee; group?: EmployeeGroup } | null;
-  observers?: { employees: Employee[]; groups: EmployeeGroup[] } | null;
+  observers?: { employees: Employee[] | null; groups: EmployeeGroup[] | null } | null;
   parameters?: RecordParameter[] | null;
   filesCount?: number | null;
   servicePeriodsCount?: number | null;

@@ -16,8 +16,8 @@ export interface KnowledgeBaseSection {
   name: string;
   /** HTML. */
   description?: string | null;
-  child_sections: KnowledgeBaseSectionTile[];
-  articles: KnowledgeBaseArticleItem[];
+  child_sections: KnowledgeBaseSectionTile[] | null;
+  articles: KnowledgeBaseArticleItem[] | null;
   attachments_count: number;
 }
 

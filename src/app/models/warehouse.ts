@@ -15,8 +15,8 @@ export interface Warehouse {
   name: string;
   active: boolean;
   externalId?: string | null;
-  assignees: WarehousePerson[];
-  observers: WarehousePerson[];
+  assignees: WarehousePerson[] | null;
+  observers: WarehousePerson[] | null;
   remaindersCount?: number | null;
   equipmentsCount?: number | null;
   policies?: { show_remainders?: boolean; show_equipments?: boolean } | null;

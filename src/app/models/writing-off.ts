@@ -10,7 +10,7 @@ export interface WritingOffDocument {
 }
 
 export interface WritingOffDocuments {
-  collection: WritingOffDocument[];
+  collection: WritingOffDocument[] | null;
   policies?: { canAddDocuments?: boolean };
 }
 

@@ -108,9 +108,9 @@ describe('ticket tables', () => {
     expect(errors).toEqual(["Error: issues can't hold a record for its type"]);
   });
 
-  it('keep a record without the text or figure that its table demands', async () => {
-    await issues().saveIssue(issueFake(7, { description: null }));
-    expect(await issues().getIssue(7)).toMatchObject({ description: '' });
+  it('keep a record without the text, figure or list that its table demands', async () => {
+    await issues().saveIssue(issueFake(7, { description: null, coexecutors: undefined }));
+    expect(await issues().getIssue(7)).toMatchObject({ description: '', coexecutors: [] });
     const times = TestBed.inject(TimeEntriesDbSource);
     await times.saveIssueTimeEntries(7, [{ ...entry(1, '2026-01-01'), comment: null }]);
     expect(await times.getIssueTimeEntries(7)).toMatchObject([{ comment: '' }]);

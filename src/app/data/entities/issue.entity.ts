@@ -1,6 +1,6 @@
 import type { Issue as IssueRecord } from '@app/models/issue';
 import { Column, Entity, PrimaryColumn, type ValueTransformer } from 'typeorm';
-import { NONE_AS_EMPTY } from './none-as-empty';
+import { NONE_AS_EMPTY, NONE_AS_EMPTY_LIST } from './none-as-empty';
 
 /** The column demands a text, but some tickets have no time by which somebody must react. */
 const EMPTY_FOR_NONE: ValueTransformer = {
@@ -43,17 +43,22 @@ export class Issue implements IssueRecord {
   @Column('simple-json', { nullable: true }) author_card?: IssueRecord['author_card'];
   @Column('integer') attachments_count!: number;
   @Column('integer') history_events_count!: number;
-  @Column('simple-json') parameters!: IssueRecord['parameters'];
+  @Column('simple-json', { transformer: NONE_AS_EMPTY_LIST }) parameters!: IssueRecord['parameters'];
   @Column('boolean') without_answer!: boolean;
   @Column('boolean') is_overdue!: boolean;
   @Column('integer') services_count!: number;
-  @Column('simple-json') observer_groups_ids!: IssueRecord['observer_groups_ids'];
-  @Column('simple-json') observers_ids!: IssueRecord['observers_ids'];
-  @Column('simple-json') mentioned_users_ids!: IssueRecord['mentioned_users_ids'];
-  @Column('simple-json') mentioned_groups_ids!: IssueRecord['mentioned_groups_ids'];
-  @Column('simple-json') observers!: IssueRecord['observers'];
-  @Column('simple-json') contact_observers!: IssueRecord['contact_observers'];
-  @Column('simple-json') observer_groups!: IssueRecord['observer_groups'];
+  @Column('simple-json', { transformer: NONE_AS_EMPTY_LIST })
+  observer_groups_ids!: IssueRecord['observer_groups_ids'];
+  @Column('simple-json', { transformer: NONE_AS_EMPTY_LIST }) observers_ids!: IssueRecord['observers_ids'];
+  @Column('simple-json', { transformer: NONE_AS_EMPTY_LIST })
+  mentioned_users_ids!: IssueRecord['mentioned_users_ids'];
+  @Column('simple-json', { transformer: NONE_AS_EMPTY_LIST })
+  mentioned_groups_ids!: IssueRecord['mentioned_groups_ids'];
+  @Column('simple-json', { transformer: NONE_AS_EMPTY_LIST }) observers!: IssueRecord['observers'];
+  @Column('simple-json', { transformer: NONE_AS_EMPTY_LIST })
+  contact_observers!: IssueRecord['contact_observers'];
+  @Column('simple-json', { transformer: NONE_AS_EMPTY_LIST })
+  observer_groups!: IssueRecord['observer_groups'];
   @Column('simple-json', { nullable: true }) company?: IssueRecord['company'];
   @Column('simple-json', { nullable: true }) contact?: IssueRecord['contact'];
   @Column('simple-json', { nullable: true }) assignee?: IssueRecord['assignee'];
@@ -70,8 +75,9 @@ export class Issue implements IssueRecord {
   @Column('integer') equipments_total!: number;
   @Column('integer', { nullable: true }) nested_issues_count?: number | null;
   @Column('integer', { nullable: true }) printed_forms_count?: number | null;
-  @Column('simple-json') coexecutors!: IssueRecord['coexecutors'];
-  @Column('simple-json') partner_issues_ids!: IssueRecord['partner_issues_ids'];
+  @Column('simple-json', { transformer: NONE_AS_EMPTY_LIST }) coexecutors!: IssueRecord['coexecutors'];
+  @Column('simple-json', { transformer: NONE_AS_EMPTY_LIST })
+  partner_issues_ids!: IssueRecord['partner_issues_ids'];
   @Column('integer', { nullable: true }) base_partner_issue_id?: number | null;
   @Column('simple-json', { nullable: true }) partner_issue?: IssueRecord['partner_issue'];
   @Column('boolean', { nullable: true }) can_send_issue_to_partner?: boolean | null;

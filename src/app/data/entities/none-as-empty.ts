@@ -11,3 +11,9 @@ export const NONE_AS_ZERO: ValueTransformer = {
   to: (figure?: number | null) => figure ?? 0,
   from: (figure: number) => figure,
 };
+
+/** The server may send null for an empty list. */
+export const NONE_AS_EMPTY_LIST: ValueTransformer = {
+  to: (value: unknown[] | null | undefined) => value ?? [],
+  from: (value: unknown) => value,
+};

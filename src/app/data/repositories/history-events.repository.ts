@@ -195,8 +195,9 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   }
 
   /** Takes out files that were deleted while the page was loading, and events that were nothing but such a file. */
-  withoutDeletedFiles(events: readonly HistoryEvent[]): HistoryEvent[] {
-    return events.flatMap((event) => this.leftOf(event) ?? []);
+  withoutDeletedFiles(events: readonly HistoryEvent[] | null): HistoryEvent[] {
+    // An answer that lacks the list is no page of it, and changes nothing.
+    return events === null ? [] : events.flatMap((event) => this.leftOf(event) ?? []);
   }
 
   private leftOf(event: HistoryEvent): HistoryEvent | undefined {

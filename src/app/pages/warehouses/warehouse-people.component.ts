@@ -9,7 +9,7 @@ import { WarehouseEmployeesFieldComponent } from './warehouse-employees-field.co
   imports: [TranslatePipe, WarehouseEmployeesFieldComponent],
   template: `
     @for (role of ROLES; track role) {
-      @let people = warehouse()[role];
+      @let people = warehouse()[role] ?? [];
       @if (people.length) {
         <app-warehouse-employees-field
           [attr.data-testid]="role"

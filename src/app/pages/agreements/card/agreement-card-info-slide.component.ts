@@ -50,10 +50,10 @@ export class AgreementCardInfoSlideComponent {
 
   /** Groups come before people. */
   protected readonly observers = computed(() => {
-    const { groups = [], employees = [] } = this.agreement().observers ?? {};
+    const { groups, employees } = this.agreement().observers ?? {};
     return [
-      ...groups.map((group) => ({ group, employee: undefined })),
-      ...employees.map((employee) => ({ group: undefined, employee })),
+      ...(groups ?? []).map((group) => ({ group, employee: undefined })),
+      ...(employees ?? []).map((employee) => ({ group: undefined, employee })),
     ];
   });
 }

@@ -163,7 +163,7 @@ export class ServicesViewModel {
       ? await this.writingOffsRepository.getWritingOffs(this.issueSequentialId)
       : undefined;
     this.canAddDocuments.set(answer?.policies?.canAddDocuments === true);
-    return answer?.collection.map(listedWritingOff);
+    return answer && (answer.collection ?? []).map(listedWritingOff);
   }
 
   private may(action: string): boolean {
