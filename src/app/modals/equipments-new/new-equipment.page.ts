@@ -5,7 +5,6 @@ import type { DirectoryParameterChange } from '@app/components/custom-parameters
 import { InheritanceInfoComponent } from '@app/components/inheritance-info/inheritance-info.component';
 import { InputWithScannerComponent } from '@app/components/input-with-scanner/input-with-scanner.component';
 import { AgreementNamePresenterComponent } from '@app/components/name-presenters/agreement-name-presenter.component';
-import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { EquipmentFormsRepository } from '@app/data/repositories/equipment-forms.repository';
 import { EquipmentsRepository } from '@app/data/repositories/equipments.repository';
@@ -51,7 +50,6 @@ export class NewEquipmentPage implements OnInit {
   private readonly equipmentsRepository = inject(EquipmentsRepository);
   private readonly formsRepository = inject(EquipmentFormsRepository);
   private readonly loaderProvider = inject(LoaderProvider);
-  private readonly networkService = inject(NetworkService);
   private readonly pickers = inject(PickersController);
   private readonly translate = inject(TranslateService);
   protected readonly errors = inject(NewEquipmentErrors);
@@ -130,7 +128,6 @@ export class NewEquipmentPage implements OnInit {
     if (!this.errors.validate({ kind: !!classes().equipmentKind, place: !!selectedInheritedData() })) {
       return this.errors.revealFirst();
     }
-    if (!this.networkService.hasConnection(true)) return undefined;
     return this.errors.recordOf(await this.equipmentsRepository.createEquipment(this.form.serializeForm()));
   };
 

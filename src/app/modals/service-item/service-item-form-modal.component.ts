@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
-import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
@@ -35,7 +34,6 @@ import { ServiceItemFormViewModel } from './service-item-form.view-model';
 })
 export class ServiceItemFormModalComponent implements OnInit {
   private readonly loaderProvider = inject(LoaderProvider);
-  private readonly networkService = inject(NetworkService);
   private readonly ownModal = injectOwnModal();
   protected readonly validator = inject(ServiceItemFormValidator);
   protected readonly vm = inject(ServiceItemFormViewModel);
@@ -56,7 +54,6 @@ export class ServiceItemFormModalComponent implements OnInit {
 
   protected readonly send = async () => {
     if (!this.vm.validateAllParameters()) return this.validator.revealFirst();
-    if (!this.networkService.hasConnection(true)) return undefined;
     return this.validator.recordOf(await this.vm.submit());
   };
 }
