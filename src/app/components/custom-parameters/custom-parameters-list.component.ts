@@ -33,6 +33,10 @@ import type { SaveParameterChange } from './save-parameter-change';
     :host(.with-borders) {
       gap: 10px;
     }
+    /* As far below a title as other facts are. */
+    :host(:not(.with-borders)) {
+      margin-top: 6px;
+    }
     /* The rows reach the edges of the card that holds them, so that their texts stand in line with its own. */
     :host(:not(.with-borders)) app-custom-parameter-item {
       margin-inline: calc(-1 * var(--card-padding));

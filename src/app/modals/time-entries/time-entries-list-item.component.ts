@@ -14,6 +14,7 @@ import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { CustomParamsService } from '@kit/custom-parameters/custom-params.service';
 import { LibUserWithGroupComponent } from '@kit/people/lib-user-with-group.component';
 import { HumanDatetimePipe } from '@kit/pipes/human-datetime.pipe';
+import { LibFactComponent } from '@kit/presenters/lib-fact.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** A time entry, from the server or still waiting to be sent. */
@@ -27,6 +28,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     CustomParametersListComponent,
     FormattedSpentTimePipe,
     HumanDatetimePipe,
+    LibFactComponent,
     LibUserWithGroupComponent,
     TranslatePipe,
   ],

@@ -27,26 +27,18 @@ import { TimeEntriesListItemComponent } from './time-entries-list-item.component
   template: `
     <lib-page-header [title]="'modals.time-entries.title' | translate" (back)="dismiss()" />
     <ion-content>
-      <div class="list selectable-text-block">
+      <div class="records">
         @for (action of asyncActions(); track action.id) {
           <app-time-entries-list-item [timeEntry]="action.timeEntryListItem" [asyncAction]="action" />
         }
         @for (timeEntry of issueTimeEntries(); track timeEntry.id) {
           <app-time-entries-list-item [timeEntry]="timeEntry" />
         }
-        @if (hasFailed() && !issueTimeEntries().length) {
-          <app-load-failed class="alone" (retry)="getTimeEntries(issueSequentialId())" />
-        }
       </div>
+      @if (hasFailed() && !issueTimeEntries().length) {
+        <app-load-failed class="alone" (retry)="getTimeEntries(issueSequentialId())" />
+      }
     </ion-content>
-  `,
-  styles: `
-    .list {
-      display: flex;
-      flex-direction: column;
-      gap: 10px;
-      padding: var(--page-edge);
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

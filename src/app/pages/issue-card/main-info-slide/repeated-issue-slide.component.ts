@@ -37,8 +37,8 @@ import { SeriesLinkComponent } from './series-link.component';
     :host {
       display: flex;
       flex-direction: column;
-      gap: 14px;
-      padding: 10px 0;
+      gap: 16px;
+      padding: 14px 0 8px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
