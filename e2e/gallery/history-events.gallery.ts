@@ -111,5 +111,5 @@ picture('camera-photo', async (scene) => {
 picture('camera-quality', async (scene) => {
   await openCameraPage(scene);
   await scene.page.getByTestId('photo-quality').tap();
-  await scene.page.locator('ion-modal lib-action-item').first().waitFor();
+  await scene.page.locator('ion-modal app-association-row').first().waitFor();
 });
