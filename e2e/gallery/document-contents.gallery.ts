@@ -4,15 +4,23 @@ import { openInApp } from '../support/open-in-app';
 const DRAFT = { documentState: 'drafted', policies: { create: true, create_and_update_document: true } };
 
 /** The goods of the largest document, as of a draft that moves them. */
-async function openItems({ page, signIn, server }: Scene): Promise<void> {
+async function openItems({ page, language, signIn, server }: Scene): Promise<void> {
+  const say = (russian: string, english: string) => (language === 'ru' ? russian : english);
   const item = (id: number, name: string, quantity: number, more = {}) => ({
-    ...{ id, name, quantity, nomenclatureItemId: id, unit: 'шт.', itemType: 'material' },
+    ...{ id, name, quantity, nomenclatureItemId: id, unit: say('шт.', 'pcs'), itemType: 'material' },
     ...{ fromWarehouseRemainders: 3, toWarehouseRemainders: null, ...more },
   });
   const records = [
-    item(1, 'Кольцо группы 8,5 мм', 2, { vendorCode: 'B-8-5' }),
-    item(2, 'Уплотнение двери холодильной камеры 1200 мм, чёрное', 5),
-    item(3, 'Фильтр G4 592×592', 1.5),
+    item(1, say('Кольцо группы 8,5 мм', 'Group head ring 8.5 mm'), 2, { vendorCode: 'B-8-5' }),
+    item(
+      2,
+      say(
+        'Уплотнение двери холодильной камеры 1200 мм, чёрное',
+        'Door gasket of the cold room 1200 mm, black',
+      ),
+      5,
+    ),
+    item(3, say('Фильтр G4 592×592', 'Filter G4 592×592'), 1.5),
   ];
   await signIn();
   await server.refuse('material_assets/documents/*/items', {
@@ -44,7 +52,7 @@ picture('document-item-form-wrong', async (scene) => {
   await page.locator('lib-field-error').first().waitFor();
 });
 
-picture('document-equipment', async ({ page, signIn, server }) => {
+picture('document-equipment', async ({ page, language, signIn, server }) => {
   await signIn();
   const records = [1, 2].map((id) => ({
     ...{
@@ -54,7 +62,7 @@ picture('document-equipment', async ({ page, signIn, server }) => {
       comment: '',
       serialNumber: `SN-20427${id}`,
     },
-    company: { id: 1, sequentialId: 1, name: 'Ромашка', active: true },
+    company: { id: 1, sequentialId: 1, name: language === 'ru' ? 'Ромашка' : 'Daisy', active: true },
     canShowCard: id === 1,
   }));
   await server.refuse('material_assets/documents/*/equipments', {

@@ -9,7 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [LibFactComponent, TranslatePipe],
   template: `
     @let text = 'pages.issue-documents.document-material-assets.';
-    <div class="facts">
+    <div class="fact-pair">
       <ng-content />
       <lib-fact [label]="text + 'item-type' | translate">{{
         text + 'item-types.' + goods().itemType | translate
@@ -22,10 +22,6 @@ import { TranslatePipe } from '@ngx-translate/core';
   styles: `
     :host {
       display: block;
-    }
-    .facts {
-      display: grid;
-      grid-template-columns: var(--pair);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -15,7 +15,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     }}</lib-fact>
     @if (dates().length) {
       <hr />
-      <div class="dates">
+      <div class="fact-pair">
         @for (date of dates(); track date.name) {
           <lib-fact [label]="texts() + '.' + date.name | translate">{{
             date.value | formattedFilterDate: 'D MMMM YYYY'
@@ -30,10 +30,6 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
     hr {
       margin: 2px 0;
-    }
-    .dates {
-      display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(10.5em, 1fr));
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -48,7 +48,8 @@ import { readableId } from './readable-id';
       margin: 8px 24px 8px 8px;
     }
     /* Fields of the example's own, which no screen of the app has. */
-    .stage ::ng-deep input:not([class]) {
+    .stage ::ng-deep > input,
+    .stage ::ng-deep > label > input {
       box-sizing: border-box;
       max-width: 100%;
       min-height: var(--tap-target);

@@ -37,9 +37,11 @@ import { TranslatePipe } from '@ngx-translate/core';
       </lib-sheet-modal-header>
       <p>
         <warning-triangle-outline-24-icon width="24" height="24" />
-        {{ 'pages.login.incorrect-app.description' | translate }}<br />
-        {{ 'pages.login.incorrect-app.main-text' | translate }}
-        <b>{{ 'pages.login.incorrect-app.application' | translate }}</b>
+        <span>
+          {{ 'pages.login.incorrect-app.description' | translate }}<br />
+          {{ 'pages.login.incorrect-app.main-text' | translate }}
+          <b>{{ 'pages.login.incorrect-app.application' | translate }}</b>
+        </span>
       </p>
       <lib-simple-button (click)="openStoreListing()">
         <link-24-icon width="24" height="24" />

@@ -41,14 +41,8 @@ import { periodStatus } from './period-status';
       --badge-background: var(--success-soft);
       --badge-color: var(--success);
     }
-    .fields {
-      display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(10.5em, 1fr));
-    }
     .wide {
       grid-column: 1 / -1;
-    }
-    .comment {
     }
     hr {
       margin: 2px 0;

@@ -35,7 +35,7 @@ import { balancesOf, exceedsStock } from './document-stock';
         </lib-icon-button>
       }
     </div>
-    <div class="amounts">
+    <div class="fact-pair">
       <app-goods-quantity
         data-testid="quantity"
         [class.alone]="balances().length > 1"
@@ -70,14 +70,6 @@ import { balancesOf, exceedsStock } from './document-stock';
     .header lib-icon-button {
       flex: none;
       margin: -10px -10px -10px 0;
-    }
-    .amounts {
-      display: grid;
-      grid-template-columns: var(--pair);
-    }
-    .amounts > app-goods-quantity {
-      min-width: 0;
-      margin: 0;
     }
     .alone {
       grid-column: 1 / -1;

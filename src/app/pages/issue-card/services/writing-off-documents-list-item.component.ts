@@ -11,7 +11,7 @@ import { ServicesViewModel } from './services.view-model';
   host: { class: 'surface-card' },
   template: `
     <app-document-header [document]="document()" [issueSequentialId]="vm.issueSequentialId" />
-    <div class="facts">
+    <div class="fact-pair">
       <lib-fact [label]="'pages.services.documents-tab.item.warehouse' | translate">{{
         document().fromWarehouse?.name
       }}</lib-fact>
@@ -27,11 +27,6 @@ import { ServicesViewModel } from './services.view-model';
       display: block;
       padding: var(--row-edge) var(--card-padding);
       cursor: pointer;
-    }
-    .facts {
-      display: grid;
-      grid-template-columns: var(--pair);
-      column-gap: 12px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -22,6 +22,8 @@ import { WarehousePeopleComponent } from '../warehouse-people.component';
       padding: var(--card-padding);
     }
     lib-badge {
+      display: flex;
+      width: max-content;
       --badge-background: var(--line-faint);
       --badge-color: var(--TEXT_BASE_ON_LIGHT);
     }
