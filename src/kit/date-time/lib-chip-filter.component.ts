@@ -39,7 +39,8 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
     :host::after {
       content: '';
       position: absolute;
-      inset: calc((34px - var(--tap-target)) / 2) 0;
+      /* It begins within the edge of 1 px. */
+      inset: calc((32px - var(--tap-target)) / 2) 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -45,6 +45,8 @@ import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
     .edit-button {
       --width: 24px;
       --height: var(--text-title-line);
+      /* What stands below would take half of a finger's room. */
+      z-index: 1;
       color: var(--ICON_FAINT_ON_LIGHT);
     }
   `,

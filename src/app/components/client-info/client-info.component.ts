@@ -44,7 +44,7 @@ interface ClientInfo {
       display: flex;
       align-items: flex-start;
       gap: 10px;
-      padding: 6px 0;
+      padding: 12px 0;
       overflow-wrap: anywhere;
     }
     .row > :first-child {
@@ -54,13 +54,13 @@ interface ClientInfo {
       color: var(--ICON_FAINT_ON_LIGHT);
     }
     a {
-      margin-block: -10px;
-      padding-block: 10px;
+      margin-block: -12px;
+      padding-block: 12px;
       color: var(--TEXT_ACCENT_ON_LIGHT);
       text-decoration: none;
     }
     hr {
-      margin: 8px 0 0;
+      margin: 4px 0 0;
     }
     p {
       margin: 8px 0;

@@ -77,12 +77,12 @@ import { TranslatePipe } from '@ngx-translate/core';
       margin: calc(-10px - var(--row-edge)) 0 4px;
     }
     hr {
-      margin: 0 0 10px;
+      margin: 2px 0 12px;
     }
     .address {
       display: flex;
       gap: 8px;
-      margin-top: 6px;
+      margin-top: 12px;
     }
     place-icon {
       color: var(--ICON_ACCENT_ON_LIGHT);

@@ -46,11 +46,11 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
     .row {
       display: flex;
       gap: 8px;
-      margin-top: 10px;
+      margin-top: 12px;
       overflow-wrap: anywhere;
     }
     .row + .row {
-      margin-top: 12px;
+      margin-top: 24px;
     }
     clients-icon {
       color: var(--ICON_FAINT_ON_LIGHT);
@@ -59,8 +59,8 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
       color: var(--ICON_ACCENT_ON_LIGHT);
     }
     a {
-      margin-block: -10px;
-      padding-block: 10px;
+      margin-block: -12px;
+      padding-block: 12px;
       color: var(--TEXT_ACCENT_ON_LIGHT);
       text-decoration: none;
     }
