@@ -26,8 +26,8 @@ import { IssueTitleComponent } from './issue-title.component';
       @if (issue.parent; as parent) {
         <a class="parent" [routerLink]="['/issues', parent.sequential_id]">
           {{ 'pages.issue-card.parent-title' | translate }}
-          <b>№{{ parent.sequential_id }}</b
-          >: {{ parent.title }}
+          <b>{{ 'pages.issue-documents.number' | translate: { number: parent.sequential_id } }}</b>:
+          {{ parent.title }}
         </a>
       }
       <app-item-header [issue]="issue" [activitySource]="activitySource()" />
