@@ -91,3 +91,19 @@ test('a link in a value opens outside, and the app stays as it is', async ({ sig
   await expect(parameters.row('Оплата')).toBeVisible();
   await expect(page.locator('ion-modal.show-modal')).toHaveCount(0);
 });
+
+test('a signature is not lost by one touch on the way back', async ({ signedInPage: page }) => {
+  const parameters = new TicketParameters(page);
+  await parameters.open(LANDMARKS.repeated);
+  const editor = await parameters.edit('Подпись клиента');
+  const canvas = (await editor.locator('.frame:not(.invisible) canvas').boundingBox())!;
+  await page.mouse.move(canvas.x + 40, canvas.y + 40);
+  await page.mouse.down();
+  await page.mouse.move(canvas.x + 140, canvas.y + 90, { steps: 5 });
+  await page.mouse.up();
+
+  await page.keyboard.press('Escape');
+  await page.locator('ion-alert').getByRole('button', { name: 'Отмена' }).tap();
+  await editor.getByText('Сохранить').tap();
+  await expect(parameters.row('Подпись клиента').locator('img')).toBeVisible();
+});

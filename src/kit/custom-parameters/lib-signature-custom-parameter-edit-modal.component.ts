@@ -38,6 +38,11 @@ export class LibSignatureCustomParameterEditModalComponent {
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
   protected readonly pad = signal<ResizableSignaturePad | undefined>(undefined);
 
+  /** Whether there is a signature that has not been saved. */
+  get isSigned(): boolean {
+    return !!this.pad()?.hasNewDrawing;
+  }
+
   /** The canvas has no size before the modal is open. */
   async ionViewDidEnter(): Promise<void> {
     const { ResizableSignaturePad } = await import('./resizable-signature-pad');

@@ -34,6 +34,10 @@ export class ResizableSignaturePad {
     this.startResizePolling();
   }
 
+  get hasNewDrawing(): boolean {
+    return this.valueChanged && !this.pad.isEmpty();
+  }
+
   /** The drawing as a PNG data URL; null when there is none. */
   async value(): Promise<string | null> {
     await this.resizing;

@@ -43,8 +43,8 @@ async function loadEditor(fieldType: CustomParameterFieldType): Promise<Type<unk
         (m) => m.LibSelectCustomParameterEditModalComponent,
       );
     case 'ftsignature':
-      return import('@kit/custom-parameters/lib-signature-custom-parameter-edit-modal.component').then(
-        (m) => m.LibSignatureCustomParameterEditModalComponent,
+      return import('@app/modals/custom-parameter/signature-modal.component').then(
+        (m) => m.SignatureModalComponent,
       );
     default:
       return import('@app/modals/custom-parameter/custom-parameter-modal.component').then(
