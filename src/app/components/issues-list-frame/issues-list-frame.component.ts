@@ -5,7 +5,6 @@ import {
   contentChild,
   inject,
   input,
-  output,
   type TemplateRef,
   type Type,
   viewChild,
@@ -102,8 +101,6 @@ export class IssuesListFrameComponent {
   readonly origin = input<NewIssueOrigin | undefined>({});
   /** Whether the card of a created ticket opens. */
   readonly opensCreated = input(true);
-  /** Emitted after a ticket was created. The list loads again by itself. */
-  readonly created = output();
 
   protected readonly activitySource: ActivitySource = 'mobile_table';
   protected readonly visibleIssueAttributes = toSignal(
@@ -139,9 +136,8 @@ export class IssuesListFrameComponent {
 
   protected async createIssue(): Promise<void> {
     const issue = await (await this.createIssueUseCase()).execute(this.origin());
-    if (!issue) return;
-    this.created.emit();
-    if (this.opensCreated()) await this.navController.navigateForward(['/issues', issue.sequential_id]);
+    if (issue && this.opensCreated())
+      await this.navController.navigateForward(['/issues', issue.sequential_id]);
   }
 
   protected openIssue(issue: Issue): void {

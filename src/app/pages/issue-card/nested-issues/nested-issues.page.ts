@@ -19,7 +19,6 @@ import { NestedIssuesViewModel } from './nested-issues.view-model';
       [opensCreated]="false"
       [sort]="vm.issuesSort()"
       [reload]="vm.getIssues"
-      (created)="vm.refreshParent()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { whenCreated } from '@app/core/lists/when-created';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { injectRouteNumber } from '@app/core/ui/route-number';
 import { UserRelatedSettingsService } from '@app/core/settings/user-related-settings.service';
@@ -26,6 +27,11 @@ export class NestedIssuesViewModel {
   /** New tickets are made below this one. */
   readonly origin = signal<NewIssueOrigin | undefined>(undefined);
 
+  constructor() {
+    // The ticket's card shows how many tickets are below it.
+    whenCreated('issue', () => this.issuesRepository.refreshIssue(this.parentIssueSequentialId));
+  }
+
   readonly getIssues = async (sort = this.issuesSort()): Promise<void> => {
     if (sort !== this.issuesSort()) this.userSettings.changeSetting(SORTING, sort);
     this.issuesSort.set(sort);
@@ -39,10 +45,5 @@ export class NestedIssuesViewModel {
     // A new ticket takes over fields that the row of a list lacks.
     const parentIssue = isWholeTicket(known) ? known : await this.issuesRepository.getIssue(number);
     if (parentIssue) this.origin.set({ parentIssue });
-  }
-
-  /** The ticket's card shows how many tickets are below it. */
-  refreshParent(): Promise<void> {
-    return this.issuesRepository.refreshIssue(this.parentIssueSequentialId);
   }
 }
