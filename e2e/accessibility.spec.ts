@@ -21,7 +21,7 @@ test('names each window, and gives the focus back to what opened it', async ({ s
     await page.keyboard.press('Enter');
     const window = page.getByRole('dialog', { name });
     await expect(window).toBeVisible();
-    // It takes the focus, and keys, when it has slid in.
+    // The window takes the focus, and so the keys, once it has slid in.
     await expect(window).toBeFocused();
     await page.keyboard.press('Escape');
     await expect(window).toBeHidden();

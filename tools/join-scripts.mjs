@@ -15,7 +15,7 @@ const START = [
   'sidebar-menu.component',
   'user-data-source',
 ];
-/** Does without the rest, so what it shares with a start stays by itself. */
+/** The sign-in page needs few of these files, so those that it needs too are joined separately. */
 const SIGN_IN = ['login.page'];
 
 const folder = resolve(process.argv[2]);

@@ -122,7 +122,7 @@ export const aimRoutes: Routes = {
     return contacts(call, ({ aimIds }) => aimIds.includes(id));
   },
 
-  // These two are named by the internal id.
+  // The paths of the files and equipment of an aim hold its internal id.
   ...attachmentRoutes('companies/maintenance_entities/:aim', 'Company::MaintenanceEntity', aimWithId),
   'GET companies/maintenance_entities/:aim/equipments': (call) => {
     const { id } = aimWithId(call);

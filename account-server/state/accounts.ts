@@ -8,7 +8,7 @@ const LANGUAGES: Record<string, Language> = { demo: 'ru', 'demo-en': 'en' };
 export class Accounts {
   private readonly made = new Map<string, Account>();
 
-  /** The one that a sign-in without an account name leads to. */
+  /** The account of a sign-in that names none. */
   get main(): Account {
     return this.make('demo', 'ru');
   }

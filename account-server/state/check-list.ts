@@ -26,7 +26,7 @@ export function newCheckListItem(
   };
 }
 
-/** The same steps to be done anew. */
+/** Copies a point of a check list, with all its steps undone. */
 export function freshCopy(account: Account, item: CheckListItem): CheckListItem {
   return newCheckListItem(account, item.name, {
     ...item,

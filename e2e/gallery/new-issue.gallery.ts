@@ -2,7 +2,7 @@ import { NewIssueForm } from '../support/new-issue-form';
 import { picture, type Scene } from './picture';
 import { openInApp } from '../support/open-in-app';
 
-/** These tickets ask for nothing else. */
+/** A work type whose tickets have no required fields of their own. */
 const IN_HOUSE = 6;
 
 async function openForm({ page, signIn }: Scene): Promise<NewIssueForm> {

@@ -69,7 +69,7 @@ export class Phone {
   /** What is still under way of an earlier life of the app never comes to its end. */
   kill(): void {
     this.life.abort();
-    // This sets the clock back.
+    // `clearAllTimers` sets the clock back.
     const now = Date.now();
     vi.clearAllTimers();
     vi.setSystemTime(now);

@@ -1,7 +1,7 @@
 import type { DeviceDownloadOptions } from './device-files';
 import { DeviceFileError } from './device-file-error';
 
-/** The same as on a phone. */
+/** As long as the plugin waits on a phone. */
 const PATIENCE_MS = 60_000;
 
 /** Deletes the file again if the download stops before its end. */

@@ -11,7 +11,7 @@ const files = new Map<string, SqliteFile>();
 const initialize = init as (options: { locateFile: () => string }) => Promise<Sqlite3Static>;
 const engine = initialize({ locateFile: () => new URL(enginePath, import.meta.url).href });
 const storage = openStorage(engine);
-// Whoever opens a database gets the failure.
+// A failure is reported when a database is opened.
 storage.catch(() => undefined);
 
 async function answer(request: SqliteRequest): Promise<StatementResult | undefined> {

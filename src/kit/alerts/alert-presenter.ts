@@ -1,6 +1,8 @@
 import { DOCUMENT, inject, Injectable, Injector } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
 
+const loadAlerts = () => import('@ionic/angular/alert-controller');
+
 /** Opens the framework's alerts. They are large, so they load with the first alert and not with the sign-in page. */
 @Injectable({ providedIn: 'root' })
 export class AlertPresenter {
@@ -15,6 +17,11 @@ export class AlertPresenter {
       this.tapped = element.closest('button, a, [tabindex]') ?? element;
     };
     inject(DOCUMENT).addEventListener('click', remember, true);
+  }
+
+  /** For alerts about a missing network: without one a browser can't load them. */
+  async loadAhead(): Promise<void> {
+    await loadAlerts().catch(() => undefined);
   }
 
   /**
@@ -35,7 +42,7 @@ export class AlertPresenter {
   }
 
   private async open(options: AlertOptions): Promise<HTMLIonAlertElement> {
-    const { AlertController } = await import('@ionic/angular/alert-controller');
+    const { AlertController } = await loadAlerts();
     const alert = await this.injector.get(AlertController).create(options);
     await alert.present();
     return alert;

@@ -65,6 +65,10 @@ export class LibAttachmentItemComponent {
     this.isAnyError() ? `${this.fileInfo().name}: ${this.text(UPLOAD_ERROR)}` : this.fileInfo().name,
   );
 
+  constructor() {
+    void this.alertPresenter.loadAhead();
+  }
+
   protected handlePreviewLoad(): void {
     this.loaded.set(true);
     this.passPreviewTurn();

@@ -24,7 +24,7 @@ export type HttpClientChangeOptions = HttpClientRequestOptions & ChangeOptions;
 
 type Send<T> = (client: AxiosInstance, transfer: Transfer) => Promise<AxiosResponse<T>>;
 
-/** The REST client for new code. Reads return a result, changes an `Outcome`. */
+/** The REST client whose reads return a result, and whose changes return an `Outcome`. */
 @Injectable({ providedIn: 'root' })
 export class HttpClientService {
   private readonly executor = inject(RequestExecutor);

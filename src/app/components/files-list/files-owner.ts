@@ -18,7 +18,7 @@ export interface FilesOwner {
   /** Called once, when the list is on the screen. Without it files can only be read. */
   getRights?(): Promise<FilesRights | undefined> | FilesRights | undefined;
 
-  /** This method and the next return whether the server agreed. They have told the agent if not. */
+  /** Adding and deleting return whether the server agreed, and tell the agent if it refused. */
   createAttachments?(attachments: AttachmentUpload[]): Promise<boolean>;
   deleteAttachment?(attachment: AttachmentRecord): Promise<boolean>;
 

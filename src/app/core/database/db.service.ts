@@ -55,11 +55,11 @@ export class DbService {
 
   /** Reads the file that a start will ask for, while the start is still at its first steps. */
   openAhead(userId: number): void {
-    // This read would overwrite what has been written since.
+    // Reading the file again would overwrite what has been written since.
     if (this.latestOpening) return;
     const name = documentStoreName(this.storeNames.of(userId));
     const opening = this.open(name);
-    // Whoever asks for the store hears of a failure.
+    // A failure is reported when the store is asked for.
     opening.catch(() => undefined);
     this.openedAhead = { name, opening };
   }

@@ -31,7 +31,7 @@ export class SqlService {
   /** Opens the database that a start will ask for, while the start is still at its first steps. */
   openAhead(userId: number): void {
     const opening = this.openDbConnection(userId);
-    // Whoever asks for the database hears of a failure.
+    // A failure is reported when the database is asked for.
     opening.catch(() => undefined);
     this.openedAhead = { userId, opening };
   }

@@ -43,7 +43,7 @@ export class ErrorTrackerClient {
       console.error(item.message, item);
       if (this.canSend) void this.post(item).catch(() => undefined);
     } catch {
-      // A report never fails whoever makes it.
+      // A report that can't be sent must not break the code that makes it.
     }
   }
 

@@ -80,7 +80,7 @@ describe('LoaderProvider', () => {
     await pass(50);
     await long;
     expect([controller.created.length, page.className]).toEqual([1, 'held-taps']);
-    // It may still be opening, and the agent typing in what the work has opened.
+    // The overlay may still be sliding in while the agent types in a form that the work has opened.
     expect(overlay.keyboardClose).toBe(false);
     await pass(300);
     expect([controller.open.length, page.className]).toEqual([0, '']);

@@ -6,7 +6,7 @@ export const NONE_AS_EMPTY: ValueTransformer = {
   from: (text: string) => text,
 };
 
-/** The same for a figure: a missing discount is 0. */
+/** For a figure that a record may lack although its column demands one: a missing discount is 0. */
 export const NONE_AS_ZERO: ValueTransformer = {
   to: (figure?: number | null) => figure ?? 0,
   from: (figure: number) => figure,

@@ -7,7 +7,7 @@ import { MIGRATIONS } from './migrations';
 
 type Tables = Record<string, SqliteRow[]>;
 
-/** They went from the details of queued actions to the action, and into JSON objects. */
+/** Columns that later migrations moved: from the details of a queued action to the action, and into JSON objects. */
 const MOVED_COLUMNS = ['issueSequentialId', 'issueTitle', 'assigneeId', 'groupId'];
 
 const steps = MIGRATIONS.map((Migration) => new Migration());

@@ -13,7 +13,7 @@ export class AskedAhead<T> {
 
   ask(request: object, send: () => Promise<T>): void {
     const answer = send();
-    // Whoever takes the answer also gets its failure.
+    // A failure is reported when the answer is taken.
     answer.catch(() => undefined);
     this.asked = { request: JSON.stringify(request), ended: this.session.ended, at: Date.now(), answer };
   }

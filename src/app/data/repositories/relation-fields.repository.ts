@@ -42,7 +42,7 @@ export class RelationFieldsRepository {
   }
 }
 
-/** These answers don't count their rows and only say whether more follow. */
+/** The server doesn't count these rows and only says whether more follow. */
 const asPaged = <T>(collection: T[], page: number, isLastPage: boolean): PagedCollection<T> => ({
   collection,
   totalCount: collection.length,

@@ -36,9 +36,9 @@ interface Case {
   read: () => Promise<unknown>;
   /** What the server sends. */
   answer: unknown;
-  /** What the caller gets of it, if not the same. */
+  /** What the repository makes of the answer, if it changes anything. */
   online?: unknown;
-  /** What the copy answers later, if not the same. */
+  /** What the copy gives later, if that differs. */
   copy?: unknown;
   /** Offline, before anything was stored. */
   nothing: unknown;

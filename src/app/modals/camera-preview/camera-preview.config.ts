@@ -18,7 +18,7 @@ export interface PreviewArea {
 export class CameraPreviewConfig {
   readonly MAX_RESOLUTION = { width: 1536, height: 2048 };
 
-  /** Lengths are in seconds. Videos of every quality have about the same size. */
+  /** `maxDuration` is in seconds: the better the picture the shorter the video, so that no file grows too large. */
   readonly VIDEO_QUALITY_OPTIONS = [
     { label: '480', value: VideoQuality.LOW, maxDuration: 240 },
     { label: '720', value: VideoQuality.MEDIUM, maxDuration: 90 },

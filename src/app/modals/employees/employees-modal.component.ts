@@ -26,7 +26,7 @@ export interface ChosenEmployee {
   group: GroupedEmployees;
 }
 
-/** The others of a group can be searched for. */
+/** How many employees of a group are shown. The others are found by the search. */
 const EMPLOYEES_AT_ONCE = 30;
 
 /** Chooses an employee, or a whole group if a ticket may be assigned to one. Works offline too. */

@@ -36,7 +36,7 @@ const MIN_SEARCH_LENGTH = 2;
 })
 export class EquipmentsHierarchyModalComponent implements OnInit {
   private readonly relationFieldsRepository = inject(RelationFieldsRepository);
-  /** The one of the editor that opened the picker. Needed when each choice changes what the tree offers. */
+  /** Belongs to the editor that opened the picker. Needed when each choice changes what the tree offers. */
   private readonly clientManager = inject(ClientManager, { optional: true });
   private readonly ownModal = injectOwnModal();
 

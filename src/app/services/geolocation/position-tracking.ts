@@ -6,7 +6,7 @@ import { GeolocationTrackingLoader } from './geolocation-tracking.loader';
 
 /** The part of the position tracking that the settings need. */
 export interface PositionTracking {
-  /** These two are up to date only after they have been read again. */
+  /** Both values can be out of date: the agent can change the permission in the phone's settings. */
   readonly isEnabledGeolocation$: Observable<boolean>;
   readonly isOnlyForegroundPermission$: Observable<boolean>;
   toggleTrackGeolocation(): Promise<{ enabled: boolean } | undefined>;

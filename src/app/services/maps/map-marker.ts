@@ -24,7 +24,7 @@ export type ClusterClickEvent = Omit<LeafletMouseEvent, 'layer'> & { layer: Mark
 
 /** Markers that are drawn, grouped and replaced together. */
 export interface MapMarkersGroup {
-  /** No two groups of a map have the same. */
+  /** Must differ from the other groups of the map. */
   markerType: string;
   collection?: readonly MapMarker[];
   createSingleMarkerIcon: (marker: MapMarker) => Icon | DivIcon;

@@ -245,8 +245,8 @@ export class AsyncActionsQueue {
   }
 
   /**
-   * Offline, a paused action is sent as soon as the network returns. Online there is no such event, so it waits a while
-   * and lets the others go first.
+   * Offline, a paused action is sent as soon as the network returns. Online there is no such event, so the action waits
+   * a while and the others are sent first.
    */
   private rest({ id }: AsyncAction): void {
     if (!this.networkService.hasConnection()) return;

@@ -14,7 +14,7 @@ export interface IssueCreateFormValues {
   /** The server computes the deadline. */
   isAutomaticDeadline: boolean;
   deadlineAt?: string;
-  /** This comment and the next field apply to all files. */
+  /** One comment, and one choice of who sees them, for all files. */
   filesComment: string;
   filesIsPublic: boolean;
   /** The ids of the uploaded files, in the order of the gallery. */

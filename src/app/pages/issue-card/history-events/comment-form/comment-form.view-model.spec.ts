@@ -32,7 +32,7 @@ describe('CommentFormViewModel', () => {
   let permissions: string[];
   let toasts: number;
   let loaders: number;
-  /** They hold the copying and the storing until the test lets them go on. */
+  /** The form waits for these promises while it copies and stores files. */
   let copying: Promise<void>;
   let storing: Promise<void>;
   const searches: { search: string; answer: (groups?: MentionGroup[]) => void }[] = [];
