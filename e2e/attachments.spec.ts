@@ -16,6 +16,11 @@ test('uploads go on after the network was gone, and no file goes up twice', asyn
   const failed = example.locator('lib-attachment-item.error');
   const unfinished = example.locator('.under-way');
 
+  // The script of alerts lies on the phone, but comes to this page by the network, with the first of them.
+  await page.locator('#example-uploaded .remove').first().tap();
+  await page.locator('ion-alert button').first().tap();
+  await page.locator('ion-alert').waitFor({ state: 'detached' });
+
   await example.locator('lib-simple-button').tap();
   await expect(tiles).toHaveCount(5);
   await expect(unfinished).toHaveCount(3);
