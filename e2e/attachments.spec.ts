@@ -11,6 +11,9 @@ test('uploads go on after the network was gone, and no file goes up twice', asyn
     if (name) arrived.push(name);
   });
   await page.goto('/component-library/attachments');
+  // A browser fetches what draws alerts with the first of them; on a phone it is there.
+  await page.locator('#example-uploaded .remove').first().tap();
+  await page.locator('ion-alert button').first().tap();
   const example = page.locator('#example-upload-queue');
   const tiles = example.locator('lib-attachment-item');
   const failed = example.locator('lib-attachment-item.error');
