@@ -122,7 +122,7 @@ function wordsOf(account: Account, document: StockDocument): string {
   const { sequentialId, fromWarehouse, toWarehouse, author, company } = documentRecord(account, document);
   const names = [fromWarehouse, toWarehouse, author, company].map((record) => record?.name);
   // As the app shows it.
-  const shownNumber = String(sequentialId).padStart(6, '0');
+  const shownNumber = `№${String(sequentialId).padStart(6, '0')}`;
   return [shownNumber, ...names].join('\n').toLowerCase();
 }
 
