@@ -72,6 +72,13 @@ test('what the server refuses stays with the agent, who learns why', async ({
   expect(saved).toContain(`src="/issues/${LANDMARKS.checkList}/attachments/`);
   await page.locator('ion-toast').getByText('Отменить').tap();
   await expect.poll(description).toBe(before);
+
+  const title = card.locator('app-issue-title');
+  await title.locator('.edit').tap();
+  await title.locator('input').fill('Четыре витрины');
+  await card.getByTestId('back').tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'Отмена' }).tap();
+  await expect(title.locator('input')).toHaveValue('Четыре витрины');
 });
 
 test('a card opens over another, and each keeps to its own ticket', async ({ signedInPage: page }) => {

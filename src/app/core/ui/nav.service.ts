@@ -1,19 +1,34 @@
-import { inject, Injectable } from '@angular/core';
+import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
+import { AlertService } from './alert.service';
 
 @Injectable({ providedIn: 'root' })
 export class NavService {
+  private readonly alertService = inject(AlertService);
   private readonly menuController = inject(MenuController);
   private readonly navController = inject(NavController);
 
+  private readonly editors = new Set<() => boolean>();
+
   back(): void {
-    void this.navController.pop();
+    void this.leavePage();
+  }
+
+  /** For editors that stand in a page. Those in a window ask by `injectOwnModal`. */
+  askBeforeLoss(wouldLose: () => boolean, editor: DestroyRef): void {
+    this.editors.add(wouldLose);
+    editor.onDestroy(() => this.editors.delete(wouldLose));
   }
 
   /** Enables the menu first, since a page that is still opening has not done so yet. */
   async openMenu(): Promise<void> {
     await this.menuController.enable(true);
     await this.menuController.open();
+  }
+
+  private async leavePage(): Promise<void> {
+    const wouldLose = [...this.editors].some((wouldLose) => wouldLose());
+    if (!wouldLose || (await this.alertService.askToLeave())) await this.navController.pop();
   }
 }

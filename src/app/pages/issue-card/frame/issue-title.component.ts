@@ -1,5 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
+import { NavService } from '@app/core/ui/nav.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
@@ -44,6 +54,14 @@ export class IssueTitleComponent {
   protected readonly canUpdate = computed(() =>
     this.permissionsService.hasPermission('update_title_and_description', this.issue()),
   );
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // The card may lie below another page, which the agent leaves.
+    const isOnTop = () => host.offsetParent !== null;
+    const wouldLose = () => this.isEditMode() && this.value() !== this.issue().title && isOnTop();
+    inject(NavService).askBeforeLoss(wouldLose, inject(DestroyRef));
+  }
 
   protected edit(): void {
     this.change(this.issue().title);
