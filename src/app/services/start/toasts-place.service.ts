@@ -52,8 +52,10 @@ export class ToastsPlaceService {
   }
 
   private contentOnTop(): HTMLElement | undefined {
-    const menu = this.document.querySelector<HTMLElement>(MENU_CONTENT);
     const contents = [...this.document.querySelectorAll<HTMLElement>(CONTENT)];
-    return menu ?? contents.filter((content) => content.offsetParent).at(-1);
+    const last = contents.filter((content) => content.offsetParent).at(-1);
+    // The open menu covers the pages that follow it, and stays open below the windows that it opens.
+    const menu = this.document.querySelector<HTMLElement>(MENU_CONTENT);
+    return last?.closest('ion-modal') ? last : (menu ?? last);
   }
 }
