@@ -104,7 +104,8 @@ export class CheckListPage {
 
   private async open(): Promise<void> {
     const opening = this.vm.init();
-    if (this.vm.issue() || (await opening)) await Promise.all([opening, this.vm.getCheckList()]);
+    // A ticket that is known is renewed while the agent works: the overlay would cover a list that has come already.
+    if (this.vm.issue() || (await opening)) await this.vm.getCheckList();
     // The agent may have gone back already.
     else if (!this.destroyRef.destroyed) this.dismiss();
   }
