@@ -117,6 +117,8 @@ const FACES: Readonly<Record<string, Type<BaseIconComponent>>> = {
       --font-size: var(--text-small-size);
     }
     .due {
+      /* The whole date goes to the next line. */
+      display: inline-block;
       color: var(--warning);
     }
   `,
