@@ -30,13 +30,17 @@ export class IssueAttachmentsPage implements FilesOwner {
   private readonly translate = inject(TranslateService);
 
   readonly resource = { id: injectRouteNumber(), name: 'issues' } as const;
+  /** Asked for together with the files: the overlay covers them until it is known who may delete them. */
+  private openedIssue? = this.issueModel.getIssue(this.resource.id);
 
   getAttachments(): Promise<Reading<AttachmentRecord[]>> {
     return this.attachmentsModel.getAttachments(this.resource.id, this.resource.name, 'Issue');
   }
 
   async getRights(): Promise<FilesRights | undefined> {
-    const issue = await this.issueModel.getIssue(this.resource.id);
+    const issue = await (this.openedIssue ?? this.issueModel.getIssue(this.resource.id));
+    // After a failure the next try asks again.
+    this.openedIssue = undefined;
     return (
       issue && {
         canAdd: false,
