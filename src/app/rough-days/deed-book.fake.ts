@@ -15,7 +15,7 @@ export interface Deed {
   isStored: boolean;
   /** Cancelled, or left behind at a sign-out: the server may have it all the same, but no more than once. */
   isGivenUp: boolean;
-  /** Opened for editing, which gives it a new place in the order. */
+  /** Its action has no fixed place in the order. */
   isMoved: boolean;
   /** The agent was told that an earlier wording may have been sent, and sent this one's successor all the same. */
   isRepeatedKnowingly: boolean;
@@ -40,6 +40,11 @@ export class DeedBook {
   /** The latest wording. */
   of({ id }: AsyncAction): Deed {
     return this.deeds.findLast(({ action }) => action.id === id)!;
+  }
+
+  /** For an action that is opened for editing or cancelled. A correction keeps the id, so earlier wordings move too. */
+  move({ id }: AsyncAction): void {
+    this.deeds.filter(({ action }) => action.id === id).forEach((deed) => (deed.isMoved = true));
   }
 
   /** @param publishedFiles names of the files that came with each text, by the text. */

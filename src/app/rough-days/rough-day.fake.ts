@@ -198,7 +198,7 @@ export class RoughDay {
   private edit(): void {
     const action = this.pick(WAITING);
     if (!action) return;
-    this.book.of(action).isMoved = true;
+    this.book.move(action);
     this.change('handleEdit', action).catch(ignored);
   }
 
@@ -209,7 +209,7 @@ export class RoughDay {
     this.phone.network.switch(false);
     let deed = this.book.of(action);
     for (let times = this.random.between(1, 3); times > 0; times--) {
-      deed.isMoved = true;
+      this.book.move(deed.action);
       void this.change('handleEdit', deed.action).catch(ignored);
       for (let turn = 0; turn < 20 && this.openForms.size; turn++) await this.phone.turn();
       deed = deed.successor ?? deed;
@@ -303,6 +303,7 @@ export class RoughDay {
 
   private async giveUp(action: AsyncAction): Promise<void> {
     this.book.of(action).isGivenUp = true;
+    this.book.move(action);
     await this.phone.get(AsyncActionsQueue).remove(action);
   }
 
