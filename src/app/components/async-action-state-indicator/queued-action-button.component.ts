@@ -19,7 +19,7 @@ import { AsyncActionStateIndicatorComponent } from './async-action-state-indicat
       place-items: center;
       width: var(--tap-target);
       height: var(--tap-target);
-      /* A finger finds it beside the circle too. */
+      /* The button is larger than its icon, so that it is easy to tap, but takes only the icon's room. */
       margin: calc((24px - var(--tap-target)) / 2);
     }
   `,

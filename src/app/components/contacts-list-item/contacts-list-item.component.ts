@@ -78,7 +78,6 @@ interface ListedContact {
       min-width: 0;
       overflow-wrap: anywhere;
     }
-    /* Its text stands in line with the name above. */
     hr {
       margin: 10px 0 0;
     }

@@ -33,11 +33,11 @@ import type { SaveParameterChange } from './save-parameter-change';
     :host(.with-borders) {
       gap: 10px;
     }
-    /* As far below a title as other facts are. */
+    /* The same distance from the title as that of other facts. */
     :host(:not(.with-borders)) {
       margin-top: 6px;
     }
-    /* The rows reach the edges of the card that holds them, so that their texts stand in line with its own. */
+    /* The rows have a padding of their own. Without the card's padding their texts are aligned with the card's. */
     :host(:not(.with-borders)) app-custom-parameter-item {
       margin-inline: calc(-1 * var(--card-padding));
     }

@@ -36,7 +36,7 @@ import { StatusBadgeComponent } from './status-badge.component';
       display: inline-flex;
       min-width: 0;
     }
-    /* Lies over the badge's corner; a finger finds it beside the badge too. */
+    /* The icon covers the badge's corner. The button around it is larger, so that it is easy to tap. */
     button {
       position: absolute;
       top: -20px;

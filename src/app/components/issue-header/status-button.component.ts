@@ -48,7 +48,7 @@ const FORBIDDEN = 'error-toasts.status-change-forbidden';
     }
   `,
   styles: `
-    /* As high while a change waits, so that nothing below it moves. */
+    /* Keeps its height while a status change is waiting, so that nothing below it moves. */
     :host {
       display: inline-flex;
       align-items: center;
@@ -61,7 +61,7 @@ const FORBIDDEN = 'error-toasts.status-change-forbidden';
       min-width: 0;
       min-height: var(--tap-target);
     }
-    /* The list of statuses opens below what was tapped, which is the whole button. */
+    /* Taps go to the whole button, because the list of statuses opens below the tapped element. */
     app-status-badge {
       position: relative;
       pointer-events: none;

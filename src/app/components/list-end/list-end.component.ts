@@ -19,7 +19,7 @@ type ListState = Pick<PagedRows<unknown>, 'hasMore' | 'isLoading' | 'failedPage'
         <ion-spinner aria-hidden="true" name="circular" />
         {{ 'infinite-scroll.title' | translate }}
       </div>
-      <!-- Begun anew after every page: one that saw the end all the time would stay silent. -->
+      <!-- Created again after each page, because it reports only once that the end is in view. -->
       @if (!list().isLoading() && !list().failedPage()) {
         <app-near-end (reached)="reached.emit()" />
       }

@@ -29,7 +29,7 @@ import { filter } from 'rxjs';
       color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
       text-align: center;
     }
-    /* Where a list or a card would begin, as high as the word for an empty one. */
+    /* Without a list or card above it, the message stands as high as the one for an empty list. */
     :host(.alone) {
       padding-top: 20vh;
     }

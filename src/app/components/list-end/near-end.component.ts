@@ -19,7 +19,7 @@ import {
       display: block;
       position: relative;
     }
-    /* Reaches over the last rows, so that the next ones are mostly there before the agent is. */
+    /* Covers the last rows, so that the next page is usually loaded before the agent reaches the end. */
     div {
       position: absolute;
       bottom: 0;

@@ -49,7 +49,7 @@ import { LibLinesSpinnerComponent } from '@kit/loaders/lib-lines-spinner.compone
   styles: `
     :host {
       display: inline-flex;
-      /* Hundreds of spinners in a long list: only those on the screen may turn. */
+      /* A long list can have hundreds of spinners, so only those on the screen are animated. */
       content-visibility: auto;
       flex: none;
       color: var(--ICON_ACCENT_ON_LIGHT);

@@ -58,7 +58,7 @@ type MaybeIssue = Issue | null | undefined;
     :host(.empty) {
       display: none;
     }
-    /* However small it is drawn, a finger finds it. */
+    /* Enlarges the tap area, since the icon is small. */
     :host::after {
       content: '';
       position: absolute;

@@ -18,7 +18,7 @@ import { CacheStateIconComponent } from './cache-state-icon.component';
   ],
   host: { '[class.failed]': 'state() === State.ERROR', '[class.outdated]': 'isStale()' },
   template: `
-    <!-- Only a ticket has a menu behind its icon. -->
+    <!-- Only the icon of a ticket opens a menu. -->
     <button
       type="button"
       class="state"

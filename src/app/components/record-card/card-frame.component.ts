@@ -84,7 +84,7 @@ import type { RecordLink, FooterLink } from './record-link';
     attach-icon {
       display: none;
     }
-    /* The word would take the title's room; whoever listens still hears it. */
+    /* On a narrow phone an icon replaces the label, to leave room for the title. Screen readers still read it. */
     @media (max-width: 359px) {
       attach-icon {
         display: inline-flex;

@@ -24,7 +24,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       flex-wrap: wrap;
       align-items: center;
       column-gap: 12px;
-      /* The round button of the footer rises above it. */
+      /* Leaves room for the footer's round button, which rises above the footer. */
       padding: 2px calc(var(--page-edge) + var(--card-padding)) 10px;
       border-top: 1px solid var(--line);
       color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
@@ -32,7 +32,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     :host(:not(:has(+ ion-footer))) {
       padding-bottom: calc(2px + var(--ion-safe-area-bottom, 0px));
     }
-    /* In large letters the button goes below. */
+    /* With large letters the button moves to a line of its own. */
     span {
       flex: 1;
       min-width: min-content;

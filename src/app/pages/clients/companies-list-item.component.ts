@@ -57,11 +57,11 @@ import { TranslatePipe } from '@ngx-translate/core';
       padding: var(--row-edge) var(--card-padding);
       cursor: pointer;
     }
-    /* The badge must not lie on the card above. */
+    /* The margin leaves room for the badge, which would otherwise cover the card above. */
     :host:has(.category) {
       margin-top: 10px;
     }
-    /* Beside one that has a badge, the others begin as low. */
+    /* On a tablet two cards stand side by side, so one without a badge needs the same margin. */
     @media (min-width: 768px) {
       :host {
         margin-top: 10px;
@@ -71,7 +71,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       background: var(--pressed);
     }
     .category {
-      /* Half above the card; with large letters it pushes the name down. */
+      /* The badge lies across the card's upper edge. With large letters it grows and moves the name down. */
       display: flex;
       width: max-content;
       margin: calc(-10px - var(--row-edge)) 0 4px;

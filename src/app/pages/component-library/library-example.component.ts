@@ -40,14 +40,14 @@ import { readableId } from './readable-id';
     .stage {
       padding: 10px var(--card-padding) var(--card-padding);
     }
-    /* Small pieces side by side, apart enough for a finger. */
+    /* Keeps small components far enough apart to tap each of them. */
     .stage ::ng-deep > :is(lib-simple-button, lib-icon-button, lib-chip-filter, lib-checkbox) {
       margin: 0 8px 8px 0;
     }
     .stage ::ng-deep > lib-checkbox {
       margin: 8px 24px 8px 8px;
     }
-    /* Fields of the example's own, which no screen of the app has. */
+    /* Plain input fields, which only the examples use. */
     .stage ::ng-deep > input,
     .stage ::ng-deep > label > input {
       box-sizing: border-box;

@@ -117,7 +117,7 @@ const FACES: Readonly<Record<string, Type<BaseIconComponent>>> = {
       --font-size: var(--text-small-size);
     }
     .due {
-      /* The whole date goes to the next line. */
+      /* Moves the date to the next line as a whole instead of breaking it. */
       display: inline-block;
       color: var(--warning);
     }

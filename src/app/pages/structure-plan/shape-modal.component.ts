@@ -77,7 +77,7 @@ const SECTIONS = new Map<string, string>([
       margin-inline: var(--page-edge);
       overflow-wrap: anywhere;
     }
-    /* In line with what the field says. */
+    /* Aligned with the text in the field. */
     lib-fact {
       padding-inline: calc(var(--page-edge) + var(--card-padding));
     }

@@ -36,7 +36,7 @@ import { LibFactComponent } from '@kit/presenters/lib-fact.component';
     :host {
       display: block;
     }
-    /* Its text stands in line with the name above. */
+    /* Aligns the field's text with the name above. */
     lib-select-field {
       margin-inline: calc(-1 * var(--card-padding));
     }

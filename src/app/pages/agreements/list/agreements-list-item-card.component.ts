@@ -64,7 +64,7 @@ const MOST_NAMED = 2;
     }
   `,
   styles: `
-    /* The badge must not lie on the card above. */
+    /* The margin leaves room for the badge, which would otherwise cover the card above. */
     :host {
       display: block;
       margin-top: 10px;
@@ -74,7 +74,7 @@ const MOST_NAMED = 2;
     :host(:active) {
       background: var(--pressed);
     }
-    /* Rises above the edge of the card, and keeps its distance from the title in large letters too. */
+    /* The badge lies across the card's upper edge, and keeps its distance from the title with large letters too. */
     app-agreement-status {
       margin: calc(-10px - var(--row-edge)) 0 4px;
     }

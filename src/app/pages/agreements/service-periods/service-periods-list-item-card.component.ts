@@ -22,7 +22,7 @@ import { periodStatus } from './period-status';
   host: { class: 'surface-card' },
   templateUrl: './service-periods-list-item-card.component.html',
   styles: `
-    /* The badge must not lie on the card above. */
+    /* The margin leaves room for the badge, which would otherwise cover the card above. */
     :host {
       position: relative;
       display: block;

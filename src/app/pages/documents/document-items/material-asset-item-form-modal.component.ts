@@ -30,7 +30,7 @@ import { MaterialAssetItemFormViewModel } from './material-asset-item-form.view-
     .pair > * {
       min-width: 0;
     }
-    /* What follows from the choice is not for the agent to fill in. */
+    /* Looks unlike an input field, because the value follows from the agent's choice and can't be edited. */
     .fact {
       --field-background: transparent;
       --field-border-color: var(--line);

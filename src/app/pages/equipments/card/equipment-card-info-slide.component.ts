@@ -27,7 +27,7 @@ import { EquipmentCardViewModel } from './equipment-card.view-model';
     :host {
       display: block;
     }
-    /* The texts of the fields stand in line with the title. */
+    /* Aligns the texts of the fields with the title. */
     lib-select-field {
       margin-inline: calc(-1 * var(--card-padding));
     }

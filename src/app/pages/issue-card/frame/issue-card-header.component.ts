@@ -45,7 +45,7 @@ import { IssueTitleComponent } from './issue-title.component';
       display: flex;
       flex-direction: column;
       gap: 6px;
-      /* In line with the cards below, and with the ticket as its list shows it. */
+      /* Aligned with the texts of the cards below, and with those of the ticket in a list. */
       padding: 4px calc(var(--page-edge) + var(--card-padding)) 12px;
       background: var(--surface);
     }

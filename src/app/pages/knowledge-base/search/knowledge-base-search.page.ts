@@ -21,7 +21,7 @@ import { SearchItemComponent } from './search-item.component';
     >
       @if (sections.value()?.length) {
         <div class="tree surface-card">
-          <!-- Nothing of a later answer is folded because something of the earlier one was. -->
+          <!-- Tracked by object, so that a new search doesn't take over which sections were folded. -->
           @for (section of sections.value(); track section) {
             <search-item [section]="section" />
           }

@@ -29,7 +29,7 @@ import { TranslatePipe } from '@ngx-translate/core';
         {{ section().name }}
       </button>
     </div>
-    <!-- Hidden, not taken away: what was folded within stays folded. -->
+    <!-- Hidden instead of removed, so that the sections inside stay folded or open. -->
     <div class="inside" [hidden]="collapsed()">
       @for (child of section().child_sections; track child.sequential_id) {
         <search-item [section]="child" />
