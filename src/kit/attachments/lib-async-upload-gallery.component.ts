@@ -33,7 +33,10 @@ import { LibAttachmentItemComponent } from './lib-attachment-item.component';
     .row {
       display: flex;
       gap: 16px;
-      /* Room for the delete buttons, and for a finger above them. */
+      /*
+       * The row cuts off what is outside its box, so the padding leaves room for the delete buttons and their tap
+       * areas.
+       */
       margin: -6px 0 0 -4px;
       padding: 16px 16px 10px 4px;
       overflow-x: auto;

@@ -39,7 +39,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
     :host::after {
       content: '';
       position: absolute;
-      /* It begins within the edge of 1 px. */
+      /* Positions count from inside the border, where the chip is 32 px high. */
       inset: calc((32px - var(--tap-target)) / 2) 0;
     }
   `,

@@ -30,11 +30,11 @@ import { CheckboxEmptyIconComponent } from '../icons/checkbox-empty-icon.compone
     :host(.disabled) {
       color: var(--ICON_FAINT_ON_LIGHT_SHIFT_UP);
     }
-    /* Only what lies within the drawn frame. */
+    /* Fills only the inside of the drawn frame. */
     :host(.disabled:not(.checked)) {
       background: linear-gradient(var(--surface-sunken) 0 0) center / 66% 66% no-repeat;
     }
-    /* A finger in a glove needs more room than the drawing takes. */
+    /* Enlarges the tap area for fingers in gloves. */
     :host::after {
       content: '';
       position: absolute;

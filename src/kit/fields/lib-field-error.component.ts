@@ -24,7 +24,7 @@ import { DEFAULT_ERROR_ICON } from './default-error-icon';
       font-size: var(--text-small-size);
       line-height: var(--text-small-line);
       color: var(--TEXT_CRITIC_ON_LIGHT);
-      /* Several messages come as several lines. */
+      /* Shows each of several messages on a line of its own. */
       white-space: pre-line;
     }
   `,

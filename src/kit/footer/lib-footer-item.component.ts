@@ -77,8 +77,8 @@ import { elementId } from '../services/element-id';
       width: var(--tap-target);
     }
     /*
-     * Covers a corner of the icon, in large letters none of it. Its width pushes the next item away, but for the air
-     * that the icon there has around it.
+     * The badge covers a corner of the icon, but not the whole icon when letters are large. A wide badge moves the next
+     * item away, after using the empty room beside that item's icon.
      */
     .badges {
       display: flex;
@@ -93,7 +93,7 @@ import { elementId } from '../services/element-id';
       top: 3px;
       left: 3px;
     }
-    /* Stays within reach of its circle: what is too wide moves to the left. */
+    /* Keeps the badge at its round button. A wide badge grows to the left. */
     :host(.center) .badges {
       position: absolute;
       inset: -2px -22px auto 0;

@@ -12,7 +12,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       height: 40px;
       cursor: pointer;
     }
-    /* The bar rises behind the button. */
+    /* Draws the part of the footer that rises behind the button. */
     :host::before {
       content: '';
       position: absolute;

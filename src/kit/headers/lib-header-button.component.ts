@@ -15,7 +15,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       position: relative;
       box-sizing: border-box;
       min-width: var(--tap-target);
-      /* Words take two lines before they squeeze the title. None breaks in large letters. */
+      /* A long label wraps to leave room for the title. The width grows with the letters, so that no word is broken. */
       max-width: max(35vw, 10ch + 2 * var(--header-button-padding));
       min-height: var(--tap-target);
       padding: var(--header-button-padding);

@@ -12,7 +12,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
       --toolbar-right-safe-area: 0px;
       --toolbar-top-safe-area: var(--ion-safe-area-top, 0px);
       --padding: 4px 8px;
-      /* A search field has no label above its text. */
+      /* A search field has no label above its text, so it is lower than the fields of a form. */
       --field-height: max(var(--tap-target), 2lh);
       display: block;
       container-type: inline-size;
@@ -29,7 +29,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
     .toolbar::part(container) {
       padding: var(--padding);
     }
-    /* In large letters the buttons at the end go below the title before a word of it breaks. */
+    /* With large letters the buttons at the end move below the title, so that no word of the title is broken. */
     :host(:has(lib-page-title)) .toolbar::part(container) {
       flex-wrap: wrap;
     }

@@ -10,11 +10,11 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       --line-height: var(--text-page-title-line);
       --color: var(--TEXT_BASE_ON_LIGHT);
       --padding: 0 8px;
-      /* Two lines at most; a badge after the text stays on its line. */
+      /* Shows two lines at most, and keeps a badge after the title on the same line. */
       display: -webkit-inline-box;
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
-      /* Leaves room for the way back, and breaks a word only when it is longer than that. */
+      /* Leaves room for the back button. Only a word that is longer than the rest of the line is broken. */
       max-width: calc(100cqw - 64px);
       box-sizing: border-box;
       overflow: hidden;
@@ -27,10 +27,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       vertical-align: middle;
       hyphens: auto;
       overflow-wrap: break-word;
-      /* A badge alone on the second line looks lost. */
+      /* Makes the lines equally long, so that no badge stands alone on the second one. */
       text-wrap: balance;
     }
-    /* "обслуживания" must fit in a line beside two buttons. */
+    /* On a narrow phone the long word "обслуживания" must fit beside two buttons. */
     @media (max-width: 359px) {
       :host {
         --font-size: 18px;
@@ -38,7 +38,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
         --padding: 0 4px;
       }
     }
-    /* Nor must the letters outgrow the screen with those of the phone. */
+    /* When the phone's font size is very large, the title is smaller, so that its words fit on the screen. */
     @container (max-width: 20ch) {
       :host {
         --font-size: 16px;

@@ -7,12 +7,12 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
   template: `<ng-content />`,
   styleUrl: '../rows/text-button.css',
   styles: `
-    /* A word is broken only when it would push the others off the screen. */
+    /* Breaks a word only when it would push the other parts of the header off the screen. */
     :host {
       max-width: var(--label-width);
       overflow-wrap: break-word;
     }
-    /* "Отмена" and "Выбрать" must fit beside each other in large letters. */
+    /* "Отмена" and "Выбрать" must fit side by side with large letters. */
     @media (max-width: 359px) {
       :host {
         padding-inline: 6px;

@@ -5,7 +5,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   template: `<ng-content />`,
   host: { role: 'heading', 'aria-level': '2' },
   styles: `
-    /* Two lines at most, as a page's title. */
+    /* Shows two lines at most, like the title of a page. */
     :host {
       display: -webkit-box;
       -webkit-box-orient: vertical;

@@ -22,7 +22,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       min-height: var(--bar-height);
       padding: 8px 6px 4px;
     }
-    /* Two labels share the room that no title needs, each as much as its words are long. */
+    /* Without a title the two buttons share the whole width, each as wide as its label needs. */
     :host(:has(.centre:empty)) {
       --label-width: none;
       display: flex;

@@ -36,7 +36,7 @@ import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angula
       display: flex;
       align-items: center;
       justify-content: center;
-      /* Letters that the phone's setting enlarges take the circle along. */
+      /* The circle grows with the initials when the phone's font size is large. */
       width: max-content;
       min-width: var(--inner-size);
       aspect-ratio: 1;
@@ -61,7 +61,7 @@ import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angula
       object-fit: cover;
       transform: scale(var(--image-scale));
     }
-    /* One that can't be loaded would cover the initials with the browser's own sign. */
+    /* Hides a picture that can't be loaded, because the browser's sign for it would cover the initials. */
     .inner:not(.pictured) .picture {
       visibility: hidden;
     }

@@ -51,7 +51,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       background: var(--badge-active-background);
     }
     :host(.count-badge) {
-      /* A long text beside it must not squeeze a number. */
+      /* Keeps the number whole when the text beside it is long. */
       flex: none;
       --badge-background: var(--accent-soft);
       --badge-color: var(--TEXT_ACCENT_ON_LIGHT);

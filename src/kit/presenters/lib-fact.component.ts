@@ -13,7 +13,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       padding: 5px 0;
       color: var(--TEXT_BASE_ON_LIGHT);
       overflow-wrap: anywhere;
-      /* The end of a date doesn't stand alone. */
+      /* Avoids a last line with only the end of a date. */
       text-wrap: pretty;
     }
     .label {

@@ -45,7 +45,7 @@ import { LibIconButtonComponent } from '../rows/lib-icon-button.component';
     .edit-button {
       --width: 24px;
       --height: var(--text-title-line);
-      /* What stands below would take half of a finger's room. */
+      /* Otherwise the content below would cover half of the button's tap area. */
       z-index: 1;
       color: var(--ICON_FAINT_ON_LIGHT);
     }

@@ -29,7 +29,7 @@ import { TapTargetDirective } from './tap-target.directive';
       padding: var(--content-padding);
       border-radius: var(--radius-field);
     }
-    /* Columns that may shrink: a long text is cut or wrapped, the icon beside it keeps its size. */
+    /* The columns can shrink, so that a long text wraps and the icon beside it keeps its size. */
     .part {
       display: grid;
       grid-auto-flow: column;

@@ -38,7 +38,7 @@ import { TapTargetDirective } from './tap-target.directive';
       --icon-active-button-background: var(--pressed);
       box-shadow: none;
     }
-    /* However small it is drawn, a finger finds it. */
+    /* Enlarges the tap area of a small button. */
     :host::after {
       content: '';
       position: absolute;

@@ -41,7 +41,7 @@ import { closeWithScreen } from '../services/close-with-screen';
     </ion-modal>
   `,
   styles: `
-    /* Rows without a scrolling page around them follow one another from the top. */
+    /* The framework spreads the content over the modal's height, but rows without a scrolling page start at the top. */
     ion-modal ::ng-deep > .ion-page {
       justify-content: flex-start;
     }

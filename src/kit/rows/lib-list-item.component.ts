@@ -14,7 +14,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       padding: var(--wrapper-padding);
     }
     .content {
-      /* A long text leaves the short one beside it whole. */
+      /* A long text wraps, so that a short one beside it stays on one line. */
       display: grid;
       grid-auto-flow: column;
       grid-auto-columns: minmax(0, max-content);

@@ -18,7 +18,7 @@ import { LibActionItemComponent } from './lib-action-item.component';
     .group-title {
       pointer-events: none;
     }
-    /* The branch of the nested rows starts under the middle of the group's icon. */
+    /* The line that connects the nested rows starts below the middle of the group's icon. */
     .nested {
       padding-left: calc(var(--card-padding) + 12px);
     }
