@@ -10,7 +10,10 @@ interface PageOptions<Result> extends Pick<
   'cssClass' | 'breakpoints' | 'initialBreakpoint' | 'handle' | 'injector'
 > {
   canDismiss?: CanDismiss<Result>;
-  /** Returns before the modal has slid away. For something that must be stored: the app may end meanwhile. */
+  /**
+   * Returns before the modal has slid away. For something that must be stored, since the app may end meanwhile, and for
+   * what closes or changes below the modal.
+   */
   returnsAtOnce?: boolean;
 }
 

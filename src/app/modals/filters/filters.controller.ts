@@ -16,7 +16,8 @@ export class FiltersController {
     { withFavoriteFilters = false } = {},
   ): Promise<EditedFilters | undefined> {
     const { FiltersModal } = await import('./filters-modal.component');
-    return this.modalPages.open(FiltersModal, { filters, withFavoriteFilters });
+    // The options of the list lie below, and would come into sight once more before they close too.
+    return this.modalPages.open(FiltersModal, { filters, withFavoriteFilters }, { returnsAtOnce: true });
   }
 
   /** Edits filters of equipment or service aims, also those that the account has defined. */

@@ -63,7 +63,7 @@ export class OptionsPopupComponent {
   protected async openVisibleAttributes(): Promise<void> {
     const { VisibleIssueAttributesModal } =
       await import('@app/modals/visible-issue-attributes/visible-issue-attributes-modal.component');
-    await this.modalPages.open(VisibleIssueAttributesModal, {});
+    await this.modalPages.open(VisibleIssueAttributesModal, {}, { returnsAtOnce: true });
     this.closeOptions()();
   }
 }
