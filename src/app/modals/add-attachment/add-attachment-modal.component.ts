@@ -60,10 +60,12 @@ export class AddAttachmentModalComponent {
   ]);
   protected readonly invalidFile = signal<FileInfo | undefined>(undefined);
   protected readonly isErrorAlertOpen = signal(false);
+  /** They stay in sight until the modal has gone, but belong to the form. */
+  private areHandedOver = false;
 
   constructor() {
     // Also when the phone's own back button or a swipe closes the modal.
-    inject(DestroyRef).onDestroy(() => this.formFiles.drop(this.gathered()));
+    inject(DestroyRef).onDestroy(() => this.drop(this.gathered()));
   }
 
   protected add(files: FileInfo[]): void {
@@ -80,7 +82,7 @@ export class AddAttachmentModalComponent {
       this.isErrorAlertOpen.set(true);
       return undefined;
     }
-    this.gathered.set([]);
+    this.areHandedOver = true;
     return files;
   };
 
@@ -93,7 +95,7 @@ export class AddAttachmentModalComponent {
     event?.stopPropagation();
     if (this.isErrorAlertOpen() || file === this.invalidFile()) this.dismissError();
     if (!file) return;
-    this.formFiles.drop([file]);
+    this.drop([file]);
     this.gathered.update((files) => files.filter((other) => other !== file));
   }
 
@@ -102,7 +104,11 @@ export class AddAttachmentModalComponent {
   }
 
   protected clearFiles(): void {
-    this.formFiles.drop(this.gathered());
+    this.drop(this.gathered());
     this.gathered.set([]);
+  }
+
+  private drop(files: readonly FileInfo[]): void {
+    if (!this.areHandedOver) this.formFiles.drop(files);
   }
 }
