@@ -2,6 +2,7 @@ package com.example.fieldservice;
 
 import android.content.ComponentName;
 import android.content.Intent;
+import android.content.res.Configuration;
 import android.net.Uri;
 import android.os.Bundle;
 import com.getcapacitor.BridgeActivity;
@@ -21,6 +22,14 @@ public class MainActivity extends BridgeActivity {
         initialPlugins.add(PatientGeocoder.class);
         initialPlugins.add(ClosingDatabase.class);
         super.onCreate(savedInstanceState);
+    }
+
+    /** The web view reads the size of the phone's letters only when it is created. */
+    @Override
+    public void onConfigurationChanged(Configuration configuration) {
+        super.onConfigurationChanged(configuration);
+        if (getBridge() == null) return;
+        getBridge().getWebView().getSettings().setTextZoom(Math.round(100 * configuration.fontScale));
     }
 
     /** What the app itself hands on is meant for the browser. Android would hand links to an account back to the app. */
