@@ -70,7 +70,10 @@ export class GeolocationTrackingService implements PositionTracking {
       return await this.backgroundGeolocation.start();
     } catch (error) {
       warn(error);
-      return this.actualizeGeolocationState();
+      const state = await this.actualizeGeolocationState();
+      // An iPhone asks for the permission only once, and the agent's tap would seem to do nothing from then on.
+      if (this.platform.isIos() && !this.mayTrack) void this.alertService.showNoPermissionsAlert();
+      return state;
     }
   }
 

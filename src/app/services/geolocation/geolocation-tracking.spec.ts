@@ -135,6 +135,15 @@ describe('GeolocationTrackingService', () => {
     expect([alerts.refused, isWanted()]).toEqual([1, false]);
   });
 
+  it('tells an agent with an iPhone where to allow what they have refused before', async () => {
+    vi.spyOn(TestBed.inject(PlatformDefinitionService), 'isIos').mockReturnValue(true);
+    device.state = 'denied';
+    await service.initTracking();
+    alerts.refused = 0;
+    expect((await service.toggleTrackGeolocation())?.enabled).toBe(false);
+    expect(alerts.refused).toBe(1);
+  });
+
   it("leaves the next agent's choice alone when the last one's refusal is answered late", async () => {
     Object.assign(device, { state: 'prompt', answer: 'denied' });
     let close!: () => void;
