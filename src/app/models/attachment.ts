@@ -17,9 +17,3 @@ export interface AttachmentRecord {
   /** The file's own address. Only the answer about a single file has it. */
   url?: string;
 }
-
-/** What the server answers when files are added or deleted. */
-export interface FilesChange {
-  success?: boolean;
-  errors?: unknown;
-}
