@@ -48,6 +48,7 @@ export class DeviceCameraFake implements DeviceCamera {
   }
 
   async setFlashMode(mode: string): Promise<void> {
+    this.failIfAsked();
     this.isTorchOn = mode === 'torch';
   }
 

@@ -149,6 +149,16 @@ describe('CameraOperator', () => {
     expect(camera.isTorchOn).toBe(true);
   });
 
+  it('lights again after a return to the app, as soon as the camera runs anew', async () => {
+    await start();
+    await operator.toggleFlashlight();
+    app.active$.next(false);
+    Object.assign(camera, { isTorchOn: false, failure: new Error('Camera is not running') });
+    app.active$.next(true);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([camera.isTorchOn, toasts]).toEqual([true, 0]);
+  });
+
   it('keeps nothing of a capture that comes when the agent has left, and says nothing about it', async () => {
     await start();
     const late = operator.capture();

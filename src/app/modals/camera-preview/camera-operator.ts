@@ -17,6 +17,8 @@ import { CameraPreviewViewModel } from './camera-preview.view-model';
 /** The first pictures of a camera are dark and blurred. */
 const SETTLING_MS = 2000;
 const SHORTEST_FILM_MS = 1000;
+const RETRY_LIGHT_MS = 250;
+const MOST_LIGHT_TRIES = 20;
 
 /**
  * Takes the photos and videos of one camera page, one step at a time. A photo or video that is not accepted is deleted.
@@ -39,10 +41,10 @@ export class CameraOperator implements OnDestroy {
   /** The address of the file that the camera has written. */
   private captureUri?: string;
   private videoDurationTimer?: ReturnType<typeof setInterval>;
-  private platformPauseSubscription?: Promise<DeviceListener>;
+  private appChanges?: Promise<DeviceListener>;
 
   ngOnDestroy(): void {
-    this.stopWatching();
+    clearInterval(this.videoDurationTimer);
     void this.close();
   }
 
@@ -52,6 +54,9 @@ export class CameraOperator implements OnDestroy {
     await this.camera.start(this.config.getCameraPreviewOptions(isBackCamera, area));
     // The page may have gone while the camera was starting.
     if (this.isClosed) return this.camera.stop();
+    this.appChanges = this.deviceApp.onActiveChange(
+      (isActive) => void (isActive ? this.lightAgain() : this.stopByItself()),
+    );
     await delay(SETTLING_MS);
     this.isCameraLocked = false;
   }
@@ -59,6 +64,7 @@ export class CameraOperator implements OnDestroy {
   async close(): Promise<void> {
     if (this.isClosed) return;
     this.isClosed = true;
+    void this.appChanges?.then((listener) => listener.remove());
     if (this.viewModel.state.isRecording) await this.dropFilm();
     await this.camera.stop().catch(() => undefined);
     await this.discardCapture();
@@ -145,7 +151,6 @@ export class CameraOperator implements OnDestroy {
       await this.camera.startRecording(
         this.config.getVideoRecordOptions(isBackCamera, isFlashlightOn, videoQuality),
       );
-      this.subscribeToPlatformPause();
       this.startVideoRecordingTimer();
     } catch (error) {
       this.endRecording();
@@ -179,7 +184,7 @@ export class CameraOperator implements OnDestroy {
 
   private endRecording(): void {
     this.viewModel.updateState({ isRecording: false, durationSeconds: 0 });
-    this.stopWatching();
+    clearInterval(this.videoDurationTimer);
   }
 
   private startVideoRecordingTimer(): void {
@@ -193,20 +198,21 @@ export class CameraOperator implements OnDestroy {
     }, 1000);
   }
 
-  private subscribeToPlatformPause(): void {
-    this.platformPauseSubscription = this.deviceApp.onActiveChange((isActive) => {
-      if (!isActive) void this.stopByItself();
-    });
-  }
-
   private async stopByItself(): Promise<void> {
     await this.stopRecording().catch((error: unknown) => this.tellFailure(error));
   }
 
-  private stopWatching(): void {
-    clearInterval(this.videoDurationTimer);
-    void this.platformPauseSubscription?.then((listener) => listener.remove());
-    this.platformPauseSubscription = undefined;
+  /** When the app comes back, Android starts the camera anew, without its light, which can't be lit before it runs. */
+  private async lightAgain(): Promise<void> {
+    for (let tries = 0; tries < MOST_LIGHT_TRIES; tries++) {
+      await delay(RETRY_LIGHT_MS);
+      if (this.isClosed) return;
+      const isSet = await this.updateFlashMode().then(
+        () => true,
+        () => false,
+      );
+      if (isSet) return;
+    }
   }
 
   /** The front camera has no light. */
