@@ -21,6 +21,7 @@ public class MainActivity extends BridgeActivity {
         // Come after those of the packages, and so take the places of their namesakes.
         initialPlugins.add(PatientGeocoder.class);
         initialPlugins.add(ClosingDatabase.class);
+        initialPlugins.add(AnsweringFilePicker.class);
         super.onCreate(savedInstanceState);
     }
 
