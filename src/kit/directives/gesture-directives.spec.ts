@@ -184,7 +184,6 @@ describe('gesture and keyboard directives', () => {
       const { find } = show((page) => page.isRotated.set(isRotated));
       keyboard.slide('keyboardWillHide');
       keyboard.slide('keyboardWillShow', 300);
-      keyboard.slide('keyboardWillShow', 340);
       expect(animation.played).toMatchObject([
         {
           keyframes: [{ offset: 1, transform: `translateY(-300px) rotate(${angle})` }],
@@ -194,8 +193,16 @@ describe('gesture and keyboard directives', () => {
         },
       ]);
       expect(find('footer').outerHTML).toContain('keyboardflying="true" style="--keyboard-height: 300px"');
+      keyboard.slide('keyboardWillShow', 340);
+      expect(find('footer').getAttribute('style')).toBe('--keyboard-height: 340px');
       keyboard.slide('keyboardWillHide');
-      expect(animation.played[1]).toMatchObject({ direction: 'reverse', duration: 0 });
+      expect(animation.played.slice(1)).toMatchObject([
+        {
+          keyframes: [{ transform: `translateY(-340px) rotate(${angle})` }],
+          direction: 'reverse',
+          duration: 0,
+        },
+      ]);
       expect(find('footer[keyboardflying]')).toBeNull();
     });
 

@@ -61,10 +61,10 @@ export class KeyboardFlyingDirective {
   }
 
   private raise(keyboardHeight: number): void {
-    if (this.isRaised()) return;
     const keyframes = this.keyframesGenerator() ?? ((height) => this.defaultKeyframesGenerator(height));
-    this.animation.keyframes(keyframes(keyboardHeight)).direction('normal').duration(DURATION);
-    void this.animation.play();
+    this.animation.keyframes(keyframes(keyboardHeight));
+    // The open keyboard also tells when it grows, as for emoji. A raised element takes its new place at once.
+    if (!this.isRaised()) void this.animation.direction('normal').duration(DURATION).play();
     this.host.setAttribute(RAISED, 'true');
     this.host.setAttribute('style', `--keyboard-height: ${keyboardHeight}px`);
   }
