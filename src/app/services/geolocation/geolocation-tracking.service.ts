@@ -85,10 +85,14 @@ export class GeolocationTrackingService implements PositionTracking {
 
   async toggleTrackGeolocation(): Promise<TrackingState | undefined> {
     const { ended } = this.session;
-    const state = await (this.state.isEnabled ? this.stopTracking() : this.startTracking());
+    const isSwitchedOn = !this.state.isEnabled;
+    const state = await (isSwitchedOn ? this.startTracking() : this.stopTracking());
+    const isEnabled = state?.enabled === true;
+    // While the phone tells no app its position, the tracking waits for it.
+    const isWanted = isEnabled || (isSwitchedOn && (await this.backgroundGeolocation.isSwitchedOff()));
     if (ended.aborted) return undefined;
-    this.state.isEnabled = state?.enabled === true;
-    this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, this.state.isEnabled);
+    this.state.isEnabled = isEnabled;
+    this.localSettings.changeSetting(LocalSettingKey.TRACK_GEOLOCATION, isWanted);
     return state;
   }
 

@@ -144,6 +144,18 @@ describe('GeolocationTrackingService', () => {
     expect(alerts.refused).toBe(1);
   });
 
+  it('begins later what the agent switches on while their iPhone tells no app its position', async () => {
+    vi.spyOn(TestBed.inject(PlatformDefinitionService), 'isIos').mockReturnValue(true);
+    await service.initTracking();
+    await service.toggleTrackGeolocation();
+    Object.assign(device, { state: 'denied', switchedOff: true });
+    expect((await service.toggleTrackGeolocation())?.enabled).toBe(false);
+    Object.assign(device, { state: 'always', switchedOff: false });
+    app.active$.next(true);
+    await settled();
+    expect([device.follower !== undefined, isWanted()]).toEqual([true, true]);
+  });
+
   it("leaves the next agent's choice alone when the last one's refusal is answered late", async () => {
     Object.assign(device, { state: 'prompt', answer: 'denied' });
     let close!: () => void;
