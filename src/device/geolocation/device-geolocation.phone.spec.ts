@@ -6,6 +6,7 @@ describe('The position on Android', () => {
   const asked: string[] = [];
   let status: Status;
   let isActive: boolean;
+  let hasGps: boolean;
 
   async function askFor(level: 'when-in-use' | 'always'): Promise<string> {
     const { DeviceGeolocationPhone } = await import('./device-geolocation.phone');
@@ -15,7 +16,7 @@ describe('The position on Android', () => {
 
   beforeEach(() => {
     vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android');
-    const names = ['checkPermissions', 'requestPermissions', 'openSettings', 'getState', 'start'];
+    const names = ['checkPermissions', 'requestPermissions', 'openSettings', 'getState', 'hasGps', 'start'];
     const methods = names.map((name) => ({ name, rtype: 'promise' }));
     Object.assign(Capacitor, {
       PluginHeaders: ['App', 'BackgroundGeolocation', 'PositionPermission'].map((name) => ({
@@ -24,7 +25,7 @@ describe('The position on Android', () => {
       })),
       nativePromise: async (plugin: string, method: string) => {
         if (method !== 'checkPermissions') asked.push(`${plugin}.${method}`);
-        return method === 'getState' ? { isActive } : status;
+        return { isActive, hasGps, ...status };
       },
     });
   });
@@ -47,18 +48,21 @@ describe('The position on Android', () => {
     expect([await askFor('always'), asked]).toEqual(['when-in-use', ['BackgroundGeolocation.openSettings']]);
   });
 
-  it('is followed only from an open app', async () => {
+  it('is followed only from an open app, and by GPS', async () => {
     const { DeviceGeolocationPhone } = await import('./device-geolocation.phone');
     const follow = () =>
       new DeviceGeolocationPhone().follow(
         { title: '', message: '', distanceFilter: 50 },
         { position: vi.fn(), failure: vi.fn() },
       );
-    [asked.length, isActive] = [0, false];
+    [isActive, hasGps] = [false, true];
     await expect(follow()).rejects.toThrow();
-    isActive = true;
+    [isActive, hasGps] = [true, false];
+    await expect(follow()).rejects.toThrow();
+    expect(asked).not.toContain('BackgroundGeolocation.start');
+    hasGps = true;
     await follow();
-    expect(asked).toEqual(['App.getState', 'App.getState', 'BackgroundGeolocation.start']);
+    expect(asked).toContain('BackgroundGeolocation.start');
   });
 
   it('can’t be followed while only the rough one is allowed', async () => {

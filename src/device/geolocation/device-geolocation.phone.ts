@@ -26,6 +26,7 @@ const SWITCHED_OFF = 'OS-PLUG-GLOC-0007';
 /** The app's own plugin for Android. The other one repeats its question until the agent agrees. */
 const PositionPermission = registerPlugin<{
   requestPermissions(options: { permissions: ('location' | 'background')[] }): Promise<unknown>;
+  hasGps(): Promise<{ hasGps: boolean }>;
 }>('PositionPermission');
 
 export class DeviceGeolocationPhone implements DeviceGeolocation {
@@ -91,6 +92,8 @@ export class DeviceGeolocationPhone implements DeviceGeolocation {
   // The plugin could send the positions itself, but it would store the agent's token and lose positions after a
   // failure.
   async follow({ title, message, distanceFilter }: FollowOptions, listeners: FollowListeners): Promise<void> {
+    // Without GPS the plugin fails in a way for which Android ends the app.
+    if (isAndroid() && !(await PositionPermission.hasGps()).hasGps) throw new Error('There is no GPS');
     // Android ends an app that begins this just after the agent has left it, unless they allow it always.
     if (isAndroid() && !(await App.getState()).isActive) throw new Error('The app is in the background');
     await BackgroundGeolocation.start(

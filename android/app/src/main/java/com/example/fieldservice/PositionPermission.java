@@ -1,7 +1,11 @@
 package com.example.fieldservice;
 
 import android.Manifest;
+import android.location.LocationManager;
+import com.getcapacitor.JSObject;
 import com.getcapacitor.Plugin;
+import com.getcapacitor.PluginCall;
+import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 import com.getcapacitor.annotation.Permission;
 
@@ -20,4 +24,13 @@ import com.getcapacitor.annotation.Permission;
         @Permission(alias = "background", strings = { Manifest.permission.ACCESS_BACKGROUND_LOCATION }),
     }
 )
-public class PositionPermission extends Plugin {}
+public class PositionPermission extends Plugin {
+
+    /** Some tablets have none. */
+    @PluginMethod
+    public void hasGps(PluginCall call) {
+        LocationManager positions = getContext().getSystemService(LocationManager.class);
+        boolean hasGps = positions.getAllProviders().contains(LocationManager.GPS_PROVIDER);
+        call.resolve(new JSObject().put("hasGps", hasGps));
+    }
+}
