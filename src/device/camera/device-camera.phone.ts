@@ -41,9 +41,10 @@ export class DeviceCameraPhone implements DeviceCamera {
 
   async startRecording({ withFlash, quality }: VideoRecordOptions): Promise<void> {
     await CameraPreview.setVideoQuality({ quality: `${quality}p` });
-    if (withFlash) await this.setFlashMode('torch');
     this.recordingSince = Date.now();
     await CameraPreview.startRecordVideo({ disableAudio: this.disableAudio });
+    // Another quality starts the camera anew, without its light. Only by now has that surely happened.
+    if (withFlash) await this.setFlashMode('torch');
   }
 
   /** When the app goes to the background, the plugin ends the video before the page hears of it. */
