@@ -3,11 +3,7 @@ import { readFileSync } from 'node:fs';
 import { dependencies } from './package.json';
 
 /** The iPhone does without these, and Apple may refuse an app for what the last one holds. */
-const ANDROID_ONLY = [
-  '@capgo/camera-preview',
-  '@capawesome/capacitor-file-picker',
-  'capacitor-native-settings',
-];
+const ANDROID_ONLY = ['@capgo/camera-preview', 'capacitor-native-settings'];
 const PLUGINS = Object.keys(dependencies).filter((name) => /^@?cap/.test(name));
 
 const [, oldestWebView] = /^Chrome >= (\d+)$/m.exec(readFileSync('.browserslistrc', 'utf8'))!;

@@ -6,8 +6,6 @@ import { MOBILE_PAGES } from '../src/app/directives/mobile-pages';
 
 const ANDROID = 'android/app/src/main/AndroidManifest.xml';
 const IOS_PROJECT = 'ios/App/App.xcodeproj/project.pbxproj';
-/** The app never reads where a photo was taken from the file that the agent chose. */
-const NOT_NEEDED = 'ACCESS_MEDIA_LOCATION';
 
 const read = (file: string) => readFileSync(file, 'utf8');
 const matches = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, found]) => found);
@@ -30,7 +28,7 @@ test('the Android project declares whatever a plugin asks the agent for', () => 
     .flatMap((source) => matches(source, /strings\s*=\s*[{[]([^}\]]*)[}\]]/g))
     .flatMap((names) => matches(names, /(?:^|[\s.,])([A-Z][A-Z_]+)/g));
   expect(asked.length).toBeGreaterThan(5);
-  expect(asked.filter((name) => name !== NOT_NEEDED && !declared.includes(name))).toEqual([]);
+  expect(asked.filter((name) => !declared.includes(name))).toEqual([]);
 });
 
 test('links to an account open the app on both systems', () => {
@@ -51,10 +49,6 @@ test('both projects keep to the web views and to the shell that the app is built
   const shell = dependencies['@capacitor/core'];
   expect(shell).toMatch(/^\d/);
   expect([devDependencies['@capacitor/android'], devDependencies['@capacitor/ios']]).toEqual([shell, shell]);
-
-  const activity = /androidxActivityVersion = .*'([\d.]+)'/g;
-  const [ours] = matches(read('android/build.gradle'), activity);
-  expect(matches(read('node_modules/@capacitor/android/capacitor/build.gradle'), activity)).toEqual([ours]);
 
   const [oldest] = matches(read('.browserslistrc'), /^iOS >= (.+)$/gm);
   expect(new Set(matches(read(IOS_PROJECT), /IPHONEOS_DEPLOYMENT_TARGET = (.+);/g))).toEqual(

@@ -1,15 +1,11 @@
-import { FilePicker, type PickFilesResult } from '@capawesome/capacitor-file-picker';
-import type { ChosenFile, DeviceFileChooser, FileChoice } from './device-file-chooser';
+import { registerPlugin } from '@capacitor/core';
+import type { ChosenFile, DeviceFileChooser } from './device-file-chooser';
 
-const CANCELLED = 'pickFiles canceled.';
+/** The app's own plugin. */
+const FileChooser = registerPlugin<{ choose(): Promise<{ files: ChosenFile[] }> }>('FileChooser');
 
 export class DeviceFileChooserAndroid implements DeviceFileChooser {
-  async choose({ multiple, accept }: FileChoice): Promise<ChosenFile[]> {
-    const choice = FilePicker.pickFiles({ types: accept?.split(','), limit: multiple ? 0 : 1 });
-    const { files } = await choice.catch((error: Error): PickFilesResult => {
-      if (error.message !== CANCELLED) throw error;
-      return { files: [] };
-    });
-    return files.flatMap(({ path, name, mimeType }) => (path ? { uri: path, name, type: mimeType } : []));
+  async choose(): Promise<ChosenFile[]> {
+    return (await FileChooser.choose()).files;
   }
 }

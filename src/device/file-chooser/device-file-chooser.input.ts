@@ -1,10 +1,9 @@
-import type { DeviceFileChooser, FileChoice } from './device-file-chooser';
+import type { DeviceFileChooser } from './device-file-chooser';
 
 export class DeviceFileChooserInput implements DeviceFileChooser {
-  choose({ multiple, accept = '*', capture = false }: FileChoice): Promise<File[]> {
+  choose(): Promise<File[]> {
     const input = document.createElement('input');
-    Object.assign(input, { type: 'file', multiple, accept });
-    if (capture) input.setAttribute('capture', 'environment');
+    Object.assign(input, { type: 'file', multiple: true, accept: '*' });
     input.style.display = 'none';
     // Some web views ignore an input that is not part of the page.
     document.body.append(input);

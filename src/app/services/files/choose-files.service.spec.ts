@@ -51,7 +51,7 @@ describe('ChooseFilesService', () => {
       this.dispatchEvent(new Event(outcome));
     });
     const chooser = new DeviceFileChooserInput();
-    const files = await chooseWith((choice) => chooser.choose(choice));
+    const files = await chooseWith(() => chooser.choose());
     expect(files.map((file) => (file as File).name)).toEqual(chosen);
     expect(document.querySelector('input')).toBeNull();
   });

@@ -22,7 +22,7 @@ export class ChooseFilesService {
   async chooseFile(): Promise<(File | ChosenFile)[]> {
     try {
       await this.keepAppAlive();
-      return await this.fileChooser.choose({ multiple: true });
+      return await this.fileChooser.choose();
     } catch (error) {
       console.warn('The chosen files could not be taken', error);
       const message = this.translate.instant('modals.add-attachments.unreadable') as string;

@@ -18,10 +18,10 @@ public class MainActivity extends BridgeActivity {
         // Plugins of the app itself are known only if they come before the bridge.
         registerPlugin(GmsChecker.class);
         registerPlugin(PositionPermission.class);
+        registerPlugin(FileChooser.class);
         // Come after those of the packages, and so take the places of their namesakes.
         initialPlugins.add(PatientGeocoder.class);
         initialPlugins.add(ClosingDatabase.class);
-        initialPlugins.add(AnsweringFilePicker.class);
         super.onCreate(savedInstanceState);
     }
 
