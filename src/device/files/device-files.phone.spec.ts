@@ -81,6 +81,13 @@ describe('Files on a phone', () => {
     expect(await files.file(URI)).toMatchObject({ name: 'photo.jpg', type: 'image/jpeg', size: text.length });
   });
 
+  it('of another app that tells no size are read for it, but a missing one is not taken for an empty one', async () => {
+    const fetched = vi.spyOn(window, 'fetch').mockResolvedValueOnce(new Response('act'));
+    expect(await files.file('content://cloud/1')).toMatchObject({ size: 3 });
+    fetched.mockResolvedValueOnce(new Response('', { status: 404 }));
+    await expect(files.file('content://cloud/1')).rejects.toMatchObject({ reason: 'not-found' });
+  });
+
   it('stay as they were when the device is full', async () => {
     await files.write(URI, 'old');
     disk.isFull = true;

@@ -75,17 +75,24 @@ export class DeviceFilesPhone implements DeviceFiles {
   }
 
   async file(uri: string): Promise<DeviceFile> {
-    const { name, size } = await attempt(uri, (path) => Filesystem.stat({ path }));
     const arrayBuffer = async () => (await this.read(uri)).arrayBuffer();
+    const { name, size } = await attempt(uri, (path) => Filesystem.stat({ path })).catch(
+      async (error: unknown) => {
+        if (!uri.startsWith('content:')) throw error;
+        // The plugin fails when another app doesn't tell the size or the date of its file.
+        return { name: '', size: (await this.read(uri)).size };
+      },
+    );
     return { name, size, type: fileTypeOf(name), arrayBuffer };
   }
 
   /** The web view reads the file itself, which is quicker than through the plugin. */
   read(uri: string): Promise<Blob> {
     return attempt(uri, async (path) => {
-      // Android's web view returns an empty file for a missing one, so look for it first.
-      await Filesystem.stat({ path });
-      return (await fetch(await this.webUrl(path))).blob();
+      const response = await fetch(await this.webUrl(path));
+      // Android returns an empty file for a missing one. `ok` would not do: an iPhone gives films no status at all.
+      if (response.status === 404) throw new DeviceFileError('not-found', `There is no ${uri}`);
+      return response.blob();
     });
   }
 
