@@ -14,7 +14,6 @@ const HIDING_MS = 300;
 export class KeyboardResizing {
   private readonly keyboard = inject(PhoneKeyboard);
   private readonly holders = new Set<object>();
-  private modeBefore?: KeyboardResize;
   private lastChange = Promise.resolve();
 
   switchOff(holder: object): void {
@@ -23,12 +22,15 @@ export class KeyboardResizing {
     if (!isFirst) return;
     // Closes the keyboard of the previous page while its page can still get its height back.
     (document.activeElement as HTMLElement | null)?.blur();
-    this.change(() => this.rememberAndSwitchOff());
+    this.change(async () => {
+      await delay(HIDING_MS);
+      await this.setMode(KeyboardResize.None);
+    });
   }
 
   restore(holder: object): void {
     const wasHeld = this.holders.delete(holder);
-    if (wasHeld && !this.holders.size) this.change(() => this.setMode(this.modeBefore));
+    if (wasHeld && !this.holders.size) this.change(() => this.setMode(KeyboardResize.Native));
   }
 
   /** One after another, since a page may be gone before the plugin has answered. */
@@ -38,13 +40,7 @@ export class KeyboardResizing {
       .catch((error: unknown) => console.warn('The keyboard keeps its resize mode', error));
   }
 
-  private async rememberAndSwitchOff(): Promise<void> {
-    this.modeBefore = (await this.keyboard?.getResizeMode())?.mode;
-    await delay(HIDING_MS);
-    await this.setMode(KeyboardResize.None);
-  }
-
-  private async setMode(mode: KeyboardResize | undefined): Promise<void> {
-    if (mode) await this.keyboard?.setResizeMode({ mode });
+  private async setMode(mode: KeyboardResize): Promise<void> {
+    await this.keyboard?.setResizeMode({ mode });
   }
 }

@@ -30,10 +30,6 @@ export class PhoneKeyboardFake {
     });
   }
 
-  getResizeMode(): Promise<KeyboardResizeOptions> {
-    return Promise.resolve({ mode: this.mode });
-  }
-
   setResizeMode({ mode }: KeyboardResizeOptions): Promise<void> {
     this.modes.push(mode);
     return Promise.resolve();

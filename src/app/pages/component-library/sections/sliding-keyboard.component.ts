@@ -17,7 +17,6 @@ class ExampleKeyboard {
     return Promise.resolve({ remove: () => Promise.resolve() });
   }
 
-  getResizeMode = () => Promise.resolve({ mode: 'native' });
   setResizeMode = () => Promise.resolve();
 
   slide(isShown: boolean): void {
