@@ -63,10 +63,20 @@ test('nor in a form that it doesn’t fill, or with a choice that it doesn’t c
 test.describe('on an iPhone', () => {
   test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15' });
 
-  test('a swipe from the edge leaves a screen that waits', async ({ signedInPage: page, network }) => {
+  test('a swipe from the edge asks before a typed title is lost, and leaves a screen that waits', async ({
+    signedInPage: page,
+    network,
+  }) => {
     // The browser has a swipe of its own.
     await page.addStyleTag({ content: '* { overscroll-behavior-x: none }' });
     const card = await openIssueCard(page, LANDMARKS.checkList);
+    const editor = card.locator('app-issue-title');
+    await editor.locator('.edit').tap();
+    await editor.locator('input').fill('Четыре витрины');
+    await drawFinger(page, 8, 340, 400);
+    await page.locator('ion-alert').getByRole('button', { name: 'Отмена' }).tap();
+    await expect(editor.locator('input')).toHaveValue('Четыре витрины');
+
     await network.silence();
     await card.getByLabel('Чек-лист').tap();
     await expect(overlay(page)).toBeVisible();

@@ -1,4 +1,4 @@
-import { type DestroyRef, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AlertService } from './alert.service';
@@ -9,16 +9,11 @@ export class NavService {
   private readonly menuController = inject(MenuController);
   private readonly navController = inject(NavController);
 
-  private readonly editors = new Set<() => boolean>();
+  /** Tell whether leaving the page would lose what was typed. They are added by `askBeforeLoss`. */
+  readonly editors = new Set<() => boolean>();
 
   back(): void {
     void this.leavePage();
-  }
-
-  /** For editors that stand in a page. Those in a window ask by `injectOwnModal`. */
-  askBeforeLoss(wouldLose: () => boolean, editor: DestroyRef): void {
-    this.editors.add(wouldLose);
-    editor.onDestroy(() => this.editors.delete(wouldLose));
   }
 
   /** Enables the menu first, since a page that is still opening has not done so yet. */

@@ -2,14 +2,13 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
   ElementRef,
   inject,
   input,
   signal,
 } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
-import { NavService } from '@app/core/ui/nav.service';
+import { askBeforeLoss } from '@app/core/ui/ask-before-loss';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
@@ -60,7 +59,7 @@ export class IssueTitleComponent {
     // The card may lie below another page, which the agent leaves.
     const isOnTop = () => host.offsetParent !== null;
     const wouldLose = () => this.isEditMode() && this.value() !== this.issue().title && isOnTop();
-    inject(NavService).askBeforeLoss(wouldLose, inject(DestroyRef));
+    askBeforeLoss(wouldLose);
   }
 
   protected edit(): void {
