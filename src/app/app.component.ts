@@ -11,6 +11,7 @@ import { AuthorizationService } from './services/sign-in/authorization.service';
 import { BackButtonInitializer } from './services/start/back-button-initializer';
 import { DialogNamesService } from './services/start/dialog-names.service';
 import { takeInEarlyWindows } from './services/start/early-windows';
+import { followIphoneTextSize } from './services/start/iphone-text-size';
 import { MeasuredPicturesService } from './services/start/measured-pictures.service';
 import { OverlayRootLockService } from './services/start/overlay-root-lock.service';
 import { TestIdsMirrorService } from './services/start/test-ids-mirror.service';
@@ -49,6 +50,7 @@ export class AppComponent {
     const webViewGuard = inject(WebViewGuard);
 
     afterNextRender(() => {
+      followIphoneTextSize();
       takeInEarlyWindows();
       webViewGuard.start();
       dialogNamesService.start();
