@@ -29,6 +29,8 @@ const PIECE_SIZE = 3 * 512 * 1024;
 
 const PATIENCE_MS = 60_000;
 
+const SERIES_KEY = 'temporaryFiles';
+
 interface Downloader {
   downloadFile(
     request: Patience & { url: string; directory?: Directory; path: string; progress: boolean },
@@ -40,6 +42,7 @@ interface Downloader {
 }
 
 export class DeviceFilesPhone implements DeviceFiles {
+  private readonly series = nextSeries();
   private writes = 0;
 
   async directoryUri(directory: DeviceDirectory): Promise<string | undefined> {
@@ -157,13 +160,12 @@ export class DeviceFilesPhone implements DeviceFiles {
     return Promise.resolve(Capacitor.convertFileSrc(uri));
   }
 
-  /** The names of temporary files are the same after a restart, so those that a closed app has left are overwritten. */
   private async replaceWhole(
     uri: string,
     write: (partUri: string) => Promise<unknown>,
     directory = parentOf(uri),
   ): Promise<void> {
-    const name = `${++this.writes}.part`;
+    const name = `${this.series}${++this.writes}.part`;
     const [part, nearPart] = [directory + name, parentOf(uri) + name];
     try {
       await attempt(uri, () => write(part));
@@ -175,6 +177,16 @@ export class DeviceFilesPhone implements DeviceFiles {
       throw error;
     }
   }
+}
+
+/**
+ * Two starts in a row name their temporary files differently: the phone may end the page alone, whose downloads then
+ * still write theirs. Later starts use the names again, and so overwrite what was left behind.
+ */
+function nextSeries(): string {
+  const series = localStorage.getItem(SERIES_KEY) === 'a' ? 'b' : 'a';
+  localStorage.setItem(SERIES_KEY, series);
+  return series;
 }
 
 const MISSING = 'OS-PLUG-FILE-0008';
