@@ -96,6 +96,16 @@ test.describe('the back button of a browser that tells its history', () => {
     await page.keyboard.press('Escape');
     await expect(window).toBeHidden();
   });
+
+  test('is told from the arrow of an open menu, which leaves the page', async ({ signedInPage: page }) => {
+    // An iPhone says this of every step that a tap has begun.
+    await page.evaluate(`Object.defineProperty(NavigateEvent.prototype, 'userInitiated', { value: true })`);
+    const card = page.locator('app-issue-card-page');
+    await tickets(page).tap();
+    await card.getByTestId('options').tap();
+    await page.locator('ion-popover lib-back-button').tap();
+    await expect(card).toHaveCount(0);
+  });
 });
 
 test('opens the menu at a double tap, and signs out nobody whose finger then lies on that entry', async ({

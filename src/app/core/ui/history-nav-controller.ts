@@ -11,7 +11,7 @@ type Transition = ReturnType<NavController['consumeTransition']>;
 interface BrowserHistory {
   currentEntry: { index: number };
   entries(): { key: string; url: string; sameDocument: boolean }[];
-  traverseTo(key: string): { committed: Promise<unknown> };
+  traverseTo(key: string, options: { info: string }): { committed: Promise<unknown> };
 }
 
 /**
@@ -38,7 +38,7 @@ export class HistoryNavController extends NavController {
     const entry = this.history?.entries()[this.history.currentEntry.index - 1];
     if (!entry?.sameDocument || !isAddressOf(entry, url)) return super.navigateBack(url, options);
     this.setDirection('back', options.animated, options.animationDirection, options.animation);
-    return this.history!.traverseTo(entry.key).committed.then(
+    return this.history!.traverseTo(entry.key, { info: 'from the app' }).committed.then(
       () => true,
       () => false,
     );

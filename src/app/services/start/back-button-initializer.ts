@@ -18,6 +18,7 @@ interface BrowserHistory {
 interface BrowserNavigation extends Event {
   navigationType: string;
   userInitiated: boolean;
+  info?: unknown;
 }
 
 /** What the phone's back button does. It first closes windows and the side menu. */
@@ -44,7 +45,8 @@ export class BackButtonInitializer {
 
   /** The browser's back button would change the page below an open window, so the window is closed instead. */
   private closeWindowFirst(event: BrowserNavigation): void {
-    const isButton = event.navigationType === 'traverse' && event.userInitiated;
+    // An iPhone also calls it the user's when a tap makes the app itself go back, which then brings an `info`.
+    const isButton = event.navigationType === 'traverse' && event.userInitiated && !event.info;
     if (!isButton || !event.cancelable || !document.querySelector(`${OPEN_OVERLAY}, ${OPEN_MENU}`)) return;
     event.preventDefault();
     document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
