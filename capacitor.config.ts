@@ -22,8 +22,9 @@ const config: CapacitorConfig = {
   plugins: {
     // The app has one look, also where the phone has a dark one.
     SystemBars: { style: 'LIGHT' },
-    // The first page takes the launch screen away when it is ready.
-    SplashScreen: { launchAutoHide: false, launchFadeOutDuration: 200 },
+    // The first page takes the launch screen away when it is ready. Android fades it out by itself: where the plugin
+    // does so, some phones end the app when the agent has left it meanwhile.
+    SplashScreen: { launchAutoHide: false, launchFadeOutDuration: 0 },
     CapacitorSQLite: {
       iosDatabaseLocation: 'Library/CapacitorDatabase',
       iosIsEncryption: false,

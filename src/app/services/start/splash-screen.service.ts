@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DeviceSplashScreen } from '@device/splash-screen/device-splash-screen';
 
+/** An iPhone's. The plugin's setting of this name is for Android only. */
 const LAUNCH_FADE_OUT_DURATION = 200;
 
 @Injectable({ providedIn: 'root' })
