@@ -23,6 +23,8 @@ public class MainActivity extends BridgeActivity {
         initialPlugins.add(PatientGeocoder.class);
         initialPlugins.add(ClosingDatabase.class);
         super.onCreate(savedInstanceState);
+        // There is no bridge on a phone without a web view.
+        if (getBridge() != null) getBridge().setWebViewClient(new PatientWebViewClient(getBridge()));
     }
 
     /** The web view reads the size of the phone's letters only when it is created. */

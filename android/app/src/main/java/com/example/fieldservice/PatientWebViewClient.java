@@ -1,0 +1,26 @@
+package com.example.fieldservice;
+
+import android.webkit.WebResourceRequest;
+import android.webkit.WebResourceResponse;
+import android.webkit.WebView;
+import com.getcapacitor.Bridge;
+import com.getcapacitor.BridgeWebViewClient;
+import com.getcapacitor.Logger;
+
+/** Another app may refuse its file in any way, as for a photo that is still being written. That would end this app. */
+class PatientWebViewClient extends BridgeWebViewClient {
+
+    PatientWebViewClient(Bridge bridge) {
+        super(bridge);
+    }
+
+    @Override
+    public WebResourceResponse shouldInterceptRequest(WebView view, WebResourceRequest request) {
+        try {
+            return super.shouldInterceptRequest(view, request);
+        } catch (RuntimeException e) {
+            Logger.error("Unable to open " + request.getUrl(), e);
+            return new WebResourceResponse(null, null, 404, "Not Found", null, null);
+        }
+    }
+}
