@@ -23,11 +23,14 @@ export class GeolocationAlertService {
   private readonly translate = inject(TranslateService);
 
   private alertPresent = false;
+  /** Since the start of the app. */
+  hasToldOfRefusal = false;
 
   /** Resolves when the alert has closed, or at once if one is open already. */
   async showNoPermissionsAlert(): Promise<void> {
     if (this.alertPresent) return;
     this.alertPresent = true;
+    this.hasToldOfRefusal = true;
     try {
       if (await this.ask(this.noPermissionsAlertParams())) await this.openAppSettings();
     } finally {

@@ -18,7 +18,9 @@ export class GeolocationPermissionsService {
     const permission = await this.backgroundGeolocation
       .requestPermission(level)
       .catch(() => 'denied' as const);
-    if (permission === 'denied') await this.alertService.showNoPermissionsAlert();
+    // Each photo and each map asks for the position in use, and would repeat the alert.
+    const isKnown = level === 'when-in-use' && this.alertService.hasToldOfRefusal;
+    if (permission === 'denied' && !isKnown) await this.alertService.showNoPermissionsAlert();
     return permission;
   }
 

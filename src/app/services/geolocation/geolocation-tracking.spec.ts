@@ -61,6 +61,9 @@ describe('GeolocationTrackingService', () => {
           provide: GeolocationAlertService,
           useValue: {
             showNoPermissionsAlert: () => (alerts.refused++, alerts.read),
+            get hasToldOfRefusal() {
+              return alerts.refused > 0;
+            },
             showNotificationAboutGeoDataCollecting: () => alerts.told,
             trackingEnabledNotificationParams: () => ({ title: '', message: '' }),
             explainBackground: async () => ++alerts.explained > 0,
@@ -249,6 +252,17 @@ describe('GeolocationTrackingService', () => {
     expect((await service.getCurrentLocation(false))?.coords.latitude).toBe(55.7);
     await move(Date.now() - 61_000);
     expect((await service.getCurrentLocation(false))?.coords.latitude).toBe(1);
+  });
+
+  it('tells of a refusal once, and not at each photo, but again when the agent wants to be followed', async () => {
+    device.state = device.answer = 'denied';
+    for (const _ of ['first photo', 'second photo']) {
+      await service.getCurrentLocation(true);
+      await settled();
+    }
+    expect(alerts.refused).toBe(1);
+    await service.toggleTrackGeolocation();
+    expect(alerts.refused).toBe(2);
   });
 
   it('asks for the background to follow an agent, and not to show where they are', async () => {
