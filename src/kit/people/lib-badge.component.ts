@@ -56,6 +56,11 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       --badge-background: var(--accent-soft);
       --badge-color: var(--TEXT_ACCENT_ON_LIGHT);
     }
+    /* An iPhone counts the line of a box in a text, and would take a title of two lines for a longer one. */
+    :host-context(lib-page-title) {
+      display: inline;
+      padding-block: 2px;
+    }
     :host(.active) {
       --badge-background: var(--accent);
       --badge-color: var(--TEXT_BASE_ON_DARK);
