@@ -3,6 +3,7 @@ import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './d
 
 /** A camera in memory, whose captures lie among the device's files. */
 export class DeviceCameraFake implements DeviceCamera {
+  /** Android stops the camera while the app is in the background. */
   isRunning = false;
   isShown = false;
   isTorchOn = false;
@@ -48,15 +49,17 @@ export class DeviceCameraFake implements DeviceCamera {
   }
 
   async setFlashMode(mode: string): Promise<void> {
-    this.failIfAsked();
+    this.failIfStopped();
     this.isTorchOn = mode === 'torch';
   }
 
   async hide(): Promise<void> {
+    this.failIfStopped();
     this.isShown = false;
   }
 
   async show(): Promise<void> {
+    this.failIfStopped();
     this.isShown = true;
   }
 
@@ -65,6 +68,10 @@ export class DeviceCameraFake implements DeviceCamera {
     const uri = `file:///cache/capture-${++this.captures}.${extension}`;
     await this.files.write(uri, uri);
     return uri;
+  }
+
+  private failIfStopped(): void {
+    if (!this.isRunning) throw new Error('Camera is not running');
   }
 
   private failIfAsked(): void {

@@ -161,8 +161,7 @@ export class AndroidCameraPreviewPage {
   protected async showPicture(isShown: boolean): Promise<void> {
     const { isVideoInfoModalOpen, isPhotoQualityModalOpen } = this.viewModel.state;
     if (isVideoInfoModalOpen || isPhotoQualityModalOpen) return;
-    // The camera may not have started, or may have stopped.
-    await this.operator.showPreview(isShown).catch(() => undefined);
+    await this.operator.showPreview(isShown);
   }
 
   private get previewArea(): { y: number; height: number } {

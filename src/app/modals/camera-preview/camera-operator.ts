@@ -17,8 +17,8 @@ import { CameraPreviewViewModel } from './camera-preview.view-model';
 /** The first pictures of a camera are dark and blurred. */
 const SETTLING_MS = 2000;
 const SHORTEST_FILM_MS = 1000;
-const RETRY_LIGHT_MS = 250;
-const MOST_LIGHT_TRIES = 20;
+const RETRY_MS = 250;
+const MOST_TRIES = 20;
 
 /**
  * Takes the photos and videos of one camera page, one step at a time. A photo or video that is not accepted is deleted.
@@ -38,6 +38,7 @@ export class CameraOperator implements OnDestroy {
   private isCameraLocked = true;
   private isStopping = false;
   private isClosed = false;
+  private isPreviewShown = true;
   /** The address of the file that the camera has written. */
   private captureUri?: string;
   private videoDurationTimer?: ReturnType<typeof setInterval>;
@@ -55,7 +56,7 @@ export class CameraOperator implements OnDestroy {
     // The page may have gone while the camera was starting.
     if (this.isClosed) return this.camera.stop();
     this.appChanges = this.deviceApp.onActiveChange(
-      (isActive) => void (isActive ? this.lightAgain() : this.stopByItself()),
+      (isActive) => void (isActive ? this.resume() : this.stopByItself()),
     );
     await delay(SETTLING_MS);
     this.isCameraLocked = false;
@@ -97,7 +98,7 @@ export class CameraOperator implements OnDestroy {
   async cancelResult(): Promise<void> {
     this.viewModel.clearPreviews();
     this.viewModel.updateState({ currentPlaybackSeconds: 0 });
-    await this.camera.show();
+    await this.showPreview(true);
     await this.discardCapture();
   }
 
@@ -132,15 +133,16 @@ export class CameraOperator implements OnDestroy {
   /** A photo that was taken while a sheet was open stays on the screen. */
   async showPreview(isShown: boolean): Promise<void> {
     const { photoPreviewUrl, videoPreviewUrl } = this.viewModel.state;
-    if (isShown && (photoPreviewUrl || videoPreviewUrl)) return;
-    await (isShown ? this.camera.show() : this.camera.hide());
+    this.isPreviewShown = isShown && !photoPreviewUrl && !videoPreviewUrl;
+    // A camera that doesn't run shows no picture, and is told when it runs again.
+    await this.placePreview().catch(() => undefined);
   }
 
   private async capturePhoto(): Promise<void> {
     this.captureUri = await this.camera.takePicture({ ...this.config.MAX_RESOLUTION, quality: 100 });
     if (this.isClosed) return this.discardCapture();
     const photoPreviewUrl = await this.deviceFiles.webUrl(this.captureUri);
-    await this.camera.hide();
+    await this.showPreview(false);
     this.viewModel.updateState({ photoPreviewUrl });
   }
 
@@ -170,7 +172,7 @@ export class CameraOperator implements OnDestroy {
       if (this.isClosed) return await this.discardCapture();
       const videoPreviewUrl = await this.deviceFiles.webUrl(this.captureUri);
       this.viewModel.updateState({ videoPreviewUrl, currentPlaybackSeconds: 0 });
-      await this.camera.hide();
+      await this.showPreview(false);
     } finally {
       this.isStopping = false;
     }
@@ -202,17 +204,25 @@ export class CameraOperator implements OnDestroy {
     await this.stopRecording().catch((error: unknown) => this.tellFailure(error));
   }
 
-  /** When the app comes back, Android starts the camera anew, without its light, which can't be lit before it runs. */
-  private async lightAgain(): Promise<void> {
-    for (let tries = 0; tries < MOST_LIGHT_TRIES; tries++) {
-      await delay(RETRY_LIGHT_MS);
+  /**
+   * When the app comes back, Android starts the camera anew: without its light, and perhaps over the film that was ended
+   * meanwhile. It takes no orders before it runs.
+   */
+  private async resume(): Promise<void> {
+    for (let tries = 0; tries < MOST_TRIES; tries++) {
+      await delay(RETRY_MS);
       if (this.isClosed) return;
-      const isSet = await this.updateFlashMode().then(
-        () => true,
-        () => false,
-      );
-      if (isSet) return;
+      try {
+        await this.placePreview();
+        return await this.updateFlashMode();
+      } catch {
+        // It doesn't run yet.
+      }
     }
+  }
+
+  private placePreview(): Promise<void> {
+    return this.isPreviewShown ? this.camera.show() : this.camera.hide();
   }
 
   /** The front camera has no light. */
