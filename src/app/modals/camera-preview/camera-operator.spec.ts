@@ -161,25 +161,25 @@ describe('CameraOperator', () => {
     expect([camera.isTorchOn, toasts]).toEqual([true, 0]);
   });
 
-  it.each([['the agent left the app', [false, true]]])(
-    'shows the film, not the live picture, after %s',
-    async (_, changes) => {
-      await start();
-      await operator.switchCamera();
-      await film();
-      await vi.advanceTimersByTimeAsync(5000);
-      camera.isRunning = false;
-      for (const isActive of changes) {
-        app.active$.next(isActive);
-        await vi.advanceTimersByTimeAsync(1000);
-      }
-      expect(viewModel.state.isRecording).toBe(false);
-      expect(viewModel.state.videoPreviewUrl).not.toBe('');
-      camera.isRunning = true;
+  it.each([
+    ['the agent left the app', [false, true]],
+    ['a question of the phone covered the app', [true]],
+  ])('shows the film, not the live picture, after %s', async (_, changes) => {
+    await start();
+    await operator.switchCamera();
+    await film();
+    await vi.advanceTimersByTimeAsync(5000);
+    camera.isRunning = false;
+    for (const isActive of changes) {
+      app.active$.next(isActive);
       await vi.advanceTimersByTimeAsync(1000);
-      expect([camera.isShown, toasts]).toEqual([false, 0]);
-    },
-  );
+    }
+    expect(viewModel.state.isRecording).toBe(false);
+    expect(viewModel.state.videoPreviewUrl).not.toBe('');
+    camera.isRunning = true;
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([camera.isShown, toasts]).toEqual([false, 0]);
+  });
 
   it('keeps nothing of a capture that comes when the agent has left, and says nothing about it', async () => {
     await start();

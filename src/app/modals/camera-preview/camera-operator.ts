@@ -209,6 +209,8 @@ export class CameraOperator implements OnDestroy {
    * meanwhile. It takes no orders before it runs.
    */
   private async resume(): Promise<void> {
+    // A window of the phone over the app has ended the film too, but the app hears only of the return.
+    await this.stopByItself();
     for (let tries = 0; tries < MOST_TRIES; tries++) {
       await delay(RETRY_MS);
       if (this.isClosed) return;
