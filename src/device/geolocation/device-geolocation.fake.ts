@@ -15,6 +15,7 @@ export class DeviceGeolocationFake implements DeviceGeolocation {
   position: DevicePosition = { latitude: 55.75, longitude: 37.62, altitudeAccuracy: 4, time: 0 };
   follower?: FollowListeners;
   starts = 0;
+  questions = 0;
   settingsOpened = 0;
   /** Statuses of the next reports; 0 stands for no network. */
   readonly statuses: number[] = [];
@@ -29,6 +30,7 @@ export class DeviceGeolocationFake implements DeviceGeolocation {
   }
 
   async requestPermission(): Promise<LocationPermission> {
+    this.questions++;
     return (this.state = this.answer);
   }
 

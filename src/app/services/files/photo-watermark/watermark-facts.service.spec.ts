@@ -2,6 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { NetworkService } from '@app/core/network/network.service';
 import { type DevicePlace, DeviceReverseGeocoder } from '@device/geocoder/device-reverse-geocoder';
+import { DeviceGeolocation } from '@device/geolocation/device-geolocation';
+import { DeviceGeolocationFake } from '@device/geolocation/device-geolocation.fake';
 import { TranslateService } from '@ngx-translate/core';
 import { PositionSourceToken } from './position-source';
 import { WatermarkFactsService } from './watermark-facts.service';
@@ -18,17 +20,22 @@ describe('WatermarkFactsService', () => {
   let isOnline: boolean;
   let position: typeof MOSCOW | undefined;
   let findPlace: () => Promise<DevicePlace>;
+  let geolocation: DeviceGeolocationFake;
+  let questions: number;
 
   beforeEach(() => {
     vi.useFakeTimers({ now: new Date(2026, 2, 5, 14, 30) });
     isOnline = true;
     position = MOSCOW;
+    geolocation = new DeviceGeolocationFake();
+    questions = 0;
     findPlace = () => Promise.resolve(STREET);
     TestBed.configureTestingModule({
       providers: [
         { provide: AppConfig, useValue: { gmsAvailable: true, appVersion: '3.1' } },
         { provide: NetworkService, useValue: { hasConnection: () => isOnline } },
         { provide: DeviceReverseGeocoder, useValue: { placeOf: () => findPlace() } },
+        { provide: DeviceGeolocation, useValue: geolocation },
         {
           provide: TranslateService,
           useValue: {
@@ -38,7 +45,9 @@ describe('WatermarkFactsService', () => {
         },
         {
           provide: PositionSourceToken,
-          useValue: { getCurrentLocation: () => Promise.resolve(position && { coords: position }) },
+          useValue: {
+            getCurrentLocation: async () => (questions++, position && { coords: position }),
+          },
         },
       ],
     });
@@ -76,5 +85,16 @@ describe('WatermarkFactsService', () => {
       lines: ['05.03.2026 14:30:00', ...lines],
       exif: { dateTime: '2026:03:05 14:30:00', software: 'Wexlon Mobile 3.1', description, position },
     });
+  });
+
+  it('asks once for the location of a phone that the agent leaves switched off', async () => {
+    const facts = TestBed.inject(WatermarkFactsService);
+    const photo = async () => (await facts.collect(5)).exif.position;
+    [position, isOnline, geolocation.switchedOff] = [undefined, false, true];
+    await photo();
+    await photo();
+    expect(questions).toBe(1);
+    [position, geolocation.switchedOff] = [MOSCOW, false];
+    expect(await photo()).toEqual(MOSCOW);
   });
 });

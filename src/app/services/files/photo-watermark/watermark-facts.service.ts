@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { NetworkService } from '@app/core/network/network.service';
 import { type DevicePosition, DeviceReverseGeocoder } from '@device/geocoder/device-reverse-geocoder';
+import { DeviceGeolocation } from '@device/geolocation/device-geolocation';
 import { moment } from '@kit/dates/moment';
 import { TranslateService } from '@ngx-translate/core';
 import type { WatermarkExif } from '../exif/exif.service';
@@ -22,10 +23,14 @@ const GEOCODE_TIMEOUT_MS = 3000;
 @Injectable({ providedIn: 'root' })
 export class WatermarkFactsService {
   private readonly appConfig = inject(AppConfig);
+  private readonly geolocation = inject(DeviceGeolocation);
   private readonly geocoder = inject(DeviceReverseGeocoder);
   private readonly networkService = inject(NetworkService);
   private readonly positionSource = inject(PositionSourceToken);
   private readonly translate = inject(TranslateService);
+
+  /** Whether the agent was asked to switch on the phone's location, and didn't. */
+  private isLeftOff = false;
 
   async collect(issueSequentialId?: number): Promise<WatermarkFacts> {
     const now = moment();
@@ -48,7 +53,11 @@ export class WatermarkFactsService {
   private async findPosition(): Promise<DevicePosition | undefined> {
     if (!this.appConfig.gmsAvailable) return undefined;
     try {
-      return (await this.positionSource.getCurrentLocation(true, LOCATION_TIMEOUT_SEC))?.coords;
+      // Otherwise Android would ask for it again after every photo.
+      if (this.isLeftOff && (await this.geolocation.isSwitchedOff())) return undefined;
+      const found = await this.positionSource.getCurrentLocation(true, LOCATION_TIMEOUT_SEC);
+      this.isLeftOff = !found && (await this.geolocation.isSwitchedOff());
+      return found?.coords;
     } catch (error) {
       console.warn('The photo is stamped without a position', error);
       return undefined;
