@@ -61,7 +61,11 @@ export class GeolocationTrackingService implements PositionTracking {
 
   async startTracking(): Promise<TrackingState> {
     const isOnlyForeground = this.state.permissionState === GeolocationPermissionState.ONLY_FOREGROUND;
-    if (!this.platform.isIos() && !isOnlyForeground) await this.requestPermission();
+    if (!this.platform.isIos() && !isOnlyForeground) {
+      await this.requestPermission();
+      // The start would ask again at once, and Android takes a second refusal as final.
+      if (!this.mayTrack) return this.backgroundGeolocation.state;
+    }
     try {
       if (this.platform.isIos() && isOnlyForeground) {
         await this.config.configure(true);

@@ -138,6 +138,12 @@ describe('GeolocationTrackingService', () => {
     expect([alerts.refused, isWanted()]).toEqual([1, false]);
   });
 
+  it('asks an agent who switches it on only once, since Android takes a second refusal as final', async () => {
+    Object.assign(device, { state: 'prompt', answer: 'prompt' });
+    expect((await service.toggleTrackGeolocation())?.enabled).toBe(false);
+    expect(device.questions).toBe(1);
+  });
+
   it('tells an agent with an iPhone where to allow what they have refused before', async () => {
     vi.spyOn(TestBed.inject(PlatformDefinitionService), 'isIos').mockReturnValue(true);
     device.state = 'denied';
