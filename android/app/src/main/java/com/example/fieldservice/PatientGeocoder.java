@@ -15,12 +15,23 @@ public class PatientGeocoder extends NativeGeocoderPlugin {
     @Override
     @PluginMethod
     public void reverseGeocode(PluginCall call) {
-        new Thread(() -> super.reverseGeocode(call)).start();
+        inBackground(call, () -> super.reverseGeocode(call));
     }
 
     @Override
     @PluginMethod
     public void forwardGeocode(PluginCall call) {
-        new Thread(() -> super.forwardGeocode(call)).start();
+        inBackground(call, () -> super.forwardGeocode(call));
+    }
+
+    private void inBackground(PluginCall call, Runnable work) {
+        new Thread(() -> {
+            try {
+                work.run();
+            } catch (RuntimeException e) {
+                // The plugin itself fails at an error without a message, and on a thread of ours that would end the app.
+                call.reject("No place was found", e);
+            }
+        }).start();
     }
 }
