@@ -8,7 +8,6 @@ import { LibFieldErrorComponent } from '@kit/fields/lib-field-error.component';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibRequiredFieldHintComponent } from '@kit/fields/lib-required-field-hint.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
-import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ServiceItemFormPerformerWidgetComponent } from './service-item-form-performer-widget.component';
 import { ServiceItemFormServiceWidgetComponent } from './service-item-form-service-widget.component';
@@ -42,8 +41,6 @@ export class ServiceItemFormModalComponent implements OnInit {
   readonly serviceSequentialId = input<number>();
 
   protected readonly REQUIRED = [Asterisk8IconComponent];
-  /** A negative discount is a surcharge, and Android's number keyboard has no minus. */
-  protected readonly amountMode = inject(PlatformDefinitionService).isIos() ? 'number' : 'signed';
 
   ngOnInit(): void {
     this.vm.init(this.issue(), this.serviceSequentialId());
