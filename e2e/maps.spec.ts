@@ -11,6 +11,7 @@ test('leads from a ticket to its place, and to the list of what is there', async
   await page.waitForURL(/issues\/\d+$/);
   const number = page.url().split('/').at(-1) ?? '';
   await page.getByTestId('show-on-map').click();
+  await expect(page.locator('.leaflet-tile-loaded').first()).toBeVisible();
   await page.locator('.issue-marker').click();
 
   const found = page.locator('app-map-issues-page').getByTestId('issue');

@@ -15,9 +15,10 @@ import { ClickGeneratedLinkDirective } from '@app/directives/click-generated-lin
 import type { MapMarkersGroup, Position } from '@app/services/maps/map-marker';
 import { LibIconButtonComponent } from '@kit/rows/lib-icon-button.component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { control, Map as MapView, TileLayer } from 'leaflet';
+import { control, Map as MapView } from 'leaflet';
 import { isDeepEqual } from './deep-equal';
 import { LocationArrowIconComponent } from './location-arrow-icon.component';
+import { MapTiles } from './map-tiles';
 import { MarkerLayers } from './marker-layers';
 
 const FIT_DELAY_MS = 500;
@@ -113,8 +114,8 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
     return this.defaultPosition() ?? bounds[0] ?? this.defaultCoordinate;
   }
 
-  private createTiles(): TileLayer {
-    return new TileLayer(this.openStreetMapsUrl, {
+  private createTiles(): MapTiles {
+    return new MapTiles(this.openStreetMapsUrl, {
       maxZoom: this.maxZoom,
       opacity: this.opacity,
       attribution: this.text('pages.map.copyrights'),
