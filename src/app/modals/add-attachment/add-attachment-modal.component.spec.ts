@@ -26,20 +26,17 @@ describe('AddAttachmentModalComponent', () => {
   let chosen: FileInfo[];
   let modals: OverlayControllerFake;
 
-  const open = async (user = { can_attach_files_from_mobile_storage: true }, ios = false) => {
+  const open = async (user = { can_attach_files_from_mobile_storage: true }) => {
     modals = new OverlayControllerFake();
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
         { provide: ModalController, useValue: modals },
-        Object.assign(new KitServicesFake(), { ios }).provide(),
+        new KitServicesFake().provide(),
         { provide: CurrentUserProvider, useValue: { user } },
         { provide: SettingsModel, useValue: { getMaxFileSizeInMB: () => 10 } },
         { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
-        {
-          provide: ToastsService,
-          useValue: { showErrorToast: ({ message }: { message: string }) => toasts.push(message) },
-        },
+        { provide: ToastsService, useValue: { showErrorToast: () => toasts.push('error') } },
         { provide: ChooseFilesService, useValue: { chooseFile: () => Promise.resolve(['picked']) } },
         {
           provide: AndroidTakePhotoService,
@@ -135,19 +132,6 @@ describe('AddAttachmentModalComponent', () => {
     expect(toasts).toHaveLength(2);
     expect(discarded).toEqual(['file:///photo.jpg']);
     expect(names()).toEqual([]);
-  });
-
-  it('says why an iPhone’s camera showed nothing, but not to who only changed their mind', async () => {
-    const { page } = await open(undefined, true);
-    const getUserMedia = vi.fn().mockResolvedValueOnce({ getTracks: () => [] });
-    vi.stubGlobal('navigator', { mediaDevices: { getUserMedia } });
-    getUserMedia.mockRejectedValueOnce(new DOMException('', 'NotAllowedError'));
-    for (const expected of [[], ['pages.scanner.no-camera-access']]) {
-      page.querySelector('#file-capture')!.dispatchEvent(new Event('cancel'));
-      await new Promise((resolve) => setTimeout(resolve));
-      expect(toasts).toEqual(expected);
-    }
-    vi.unstubAllGlobals();
   });
 
   it('offers the phone’s files only to those who may take them', async () => {

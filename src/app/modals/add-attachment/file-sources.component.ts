@@ -19,7 +19,6 @@ import { FormFilesService } from './form-files.service';
           accept="image/*,video/*"
           capture="environment"
           (change)="takePhotoIos($event)"
-          (cancel)="formFiles.explainBlackPicture()"
         />
         <camera-add-outline-28-icon [width]="iconSize()" [height]="iconSize()" />
         {{ takePhotoText() }}
@@ -42,7 +41,7 @@ import { FormFilesService } from './form-files.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FileSourcesComponent {
-  protected readonly formFiles = inject(FormFilesService);
+  private readonly formFiles = inject(FormFilesService);
   private readonly destroyRef = inject(DestroyRef);
 
   readonly takePhotoText = input.required<string>();

@@ -6,7 +6,6 @@ import type { FileIntakeOptions } from '@app/services/files/file-intake-options'
 import { LocalSettingsService } from '@app/core/settings/local-settings.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ToastsService } from '@app/core/ui/toasts.service';
-import { isCameraRefused } from '@device/camera/is-camera-refused';
 import type { ChosenFile } from '@device/file-chooser/device-file-chooser';
 import type { FileInfo } from '@kit/attachments/attachment-upload';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
@@ -41,7 +40,7 @@ export class FormFilesService {
     } catch (error) {
       console.warn('A capture could not be prepared', error);
       await this.capturesService.discard(capture.uri);
-      await this.tell('modals.add-attachments.unreadable');
+      await this.tellUnreadable();
       return [];
     }
   }
@@ -52,11 +51,6 @@ export class FormFilesService {
     // Emptied, so that the same photo can be chosen again.
     input.value = '';
     return this.underLoader(() => this.prepare(files, { isCameraCapture: true, issueSequentialId }));
-  }
-
-  /** An iPhone's camera opens even where the app may not use it, and then shows nothing. */
-  async explainBlackPicture(): Promise<void> {
-    if (await isCameraRefused()) await this.tell('pages.scanner.no-camera-access');
   }
 
   chooseFiles(): Promise<FileInfo[]> {
@@ -80,7 +74,7 @@ export class FormFilesService {
   ): Promise<FileInfo[]> {
     if (!files.length) return [];
     const prepared = await this.fileInfoService.prepareFiles(files, options);
-    if (!prepared.length) await this.tell('modals.add-attachments.unreadable');
+    if (!prepared.length) await this.tellUnreadable();
     return prepared;
   }
 
@@ -92,8 +86,8 @@ export class FormFilesService {
     );
   }
 
-  private async tell(reason: string): Promise<void> {
-    await this.toastsService.showErrorToast({ message: this.text(reason) });
+  private async tellUnreadable(): Promise<void> {
+    await this.toastsService.showErrorToast({ message: this.text('modals.add-attachments.unreadable') });
   }
 
   private text(key: string): string {
