@@ -43,6 +43,7 @@ import { map } from 'rxjs';
 import type { InitialAttachment } from './comment-form/comment-form.view-model';
 import { CreateCommentFormComponent } from './comment-form/create-comment-form.component';
 import { EventMessageItemComponent } from './message/event-message-item.component';
+import { KeepsPlaceDirective } from './message/keeps-place.directive';
 import { QueuedEventPipe } from './message/queued-event.pipe';
 
 /** How far the rubber band of iOS is pulled when the agent asks for newer messages. */
@@ -59,6 +60,7 @@ const SCROLL_DELAY_MS = 500;
     CreateCommentFormComponent,
     EmptyNoticeComponent,
     EventMessageItemComponent,
+    KeepsPlaceDirective,
     KeyboardFlyingDirective,
     LibBubblesLoaderComponent,
     LibHeaderButtonComponent,
