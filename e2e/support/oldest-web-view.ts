@@ -28,6 +28,14 @@ export async function actAsOldestWebView(page: Page): Promise<void> {
       const holder = names.reduce<Holder>((found, part) => found?.[part] as Holder, globalThis as never);
       if (holder) delete holder[name];
     }
+    // They find a host only in addresses of the web.
+    for (const part of ['host', 'hostname'] as const) {
+      const known = Object.getOwnPropertyDescriptor(URL.prototype, part)!;
+      const get = function (this: URL): unknown {
+        return /^(http|ws)s?:/.test(this.href) ? known.get!.call(this) : '';
+      };
+      Object.defineProperty(URL.prototype, part, { ...known, get });
+    }
   }, NEWER);
 }
 
