@@ -51,7 +51,8 @@ test.describe('a code by e-mail', () => {
     const boxes = page.locator('app-otp-code-form-modal input');
     await expect(boxes).toHaveCount(6);
 
-    await page.clock.runFor(31_000);
+    // The agent looks for the code in another app, which stops this one.
+    await page.clock.fastForward(31_000);
     await page.getByTestId('resend').click();
     // The time starts anew, and runs.
     await expect(page.getByText(/00:(30|2\d)/)).toBeVisible();

@@ -154,8 +154,12 @@ export class OtpCodeFormModalComponent implements OnInit, OnDestroy {
 
   private startResendInterval(): void {
     this.stopResendInterval();
+    let lastTick = Date.now();
     this.resendInterval = setInterval(() => {
-      this.secondsLeft.update((seconds) => seconds - 1);
+      // No tick comes while the agent reads the code in another app. A clock that is set back must not add time.
+      const passed = Math.max(1, Math.floor((Date.now() - lastTick) / 1000));
+      lastTick = Date.now();
+      this.secondsLeft.update((seconds) => seconds - passed);
       if (this.secondsLeft() <= 0) this.stopResendInterval();
     }, 1000);
   }
