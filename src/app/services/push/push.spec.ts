@@ -45,7 +45,10 @@ describe('PushService', () => {
   const receive = (...values: Parameters<typeof message>) =>
     device.listeners.forEach(({ received }) => received(message(...values)));
   const act = async (actionId: string, ...values: Parameters<typeof message>) => {
-    device.listeners.forEach(({ actionPerformed }) => actionPerformed(actionId, message(...values)));
+    // Of a notification that Android has shown itself, only the data arrive.
+    const { title, body, data } = message(...values);
+    const shown = { data: { title, message: body, ...data } };
+    device.listeners.forEach(({ actionPerformed }) => actionPerformed(actionId, shown));
     await settled();
   };
 
