@@ -99,8 +99,10 @@ framesSideBySide('go back from a card to a list of 1000 tickets, on a slow phone
     const back = page.locator('app-issue-card-page lib-back-button');
     await back.waitFor();
     await page.waitForTimeout(3000);
+    // Asking the page where the button is would be its work too.
+    const { x, y } = (await back.boundingBox())!;
     return workPerFrame(page, async () => {
-      await back.tap();
+      await page.touchscreen.tap(x + 10, y + 10);
       await page.waitForTimeout(5000);
     });
   },

@@ -15,7 +15,7 @@ const DRAWN = new Map<string, DocumentFragment>();
 
 function draw(drawing: string, { width, height, fill }: Look): DocumentFragment {
   const template = document.createElement('template');
-  template.innerHTML = drawing;
+  template.innerHTML = drawing.replaceAll(/>\s+</g, '><');
   const svg = template.content.firstElementChild;
   svg?.setAttribute('width', String(width));
   svg?.setAttribute('height', String(height));

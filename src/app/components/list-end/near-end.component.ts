@@ -3,6 +3,7 @@ import {
   Component,
   effect,
   type ElementRef,
+  input,
   output,
   viewChild,
 } from '@angular/core';
@@ -24,7 +25,7 @@ import {
       position: absolute;
       bottom: 0;
       width: 1px;
-      height: 400px;
+      height: var(--distance, 400px);
       pointer-events: none;
     }
     :host(.upwards) div {
@@ -34,12 +35,15 @@ import {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NearEndComponent {
+  /** Tells again when this changes, if the end is still near. */
+  readonly after = input<unknown>();
   readonly reached = output();
 
   private readonly nearEnd = viewChild.required<ElementRef<HTMLElement>>('nearEnd');
 
   constructor() {
     effect((onCleanup) => {
+      this.after();
       const observer = new IntersectionObserver((entries) => {
         // Rows may get their height only now and push the end away again. The agent has come near it all the same.
         if (entries.some(({ isIntersecting }) => isIntersecting)) this.reached.emit();

@@ -10,7 +10,7 @@ it('begins with a screenful again for the rows of another search, and keeps its 
   let answer = from(100);
   const [list, other] = [1, 2].map(() => new PagedList<{ id: number }>(async () => answer));
   const shown = signal(list);
-  const { rows, areAllDrawn, isWaiting, drawOn } = TestBed.runInInjectionContext(() => rowsInPortions(shown));
+  const { rows, areAllDrawn, drawOn } = TestBed.runInInjectionContext(() => rowsInPortions(shown));
   const load = async (next: { id: number }[], work = () => list.reload()) => {
     answer = next;
     await work();
@@ -18,19 +18,18 @@ it('begins with a screenful again for the rows of another search, and keeps its 
   };
   const drawAll = async () => {
     while (!areAllDrawn()) {
-      if (isWaiting()) drawOn();
-      TestBed.tick();
+      drawOn();
       await new Promise<void>(afterPaint);
     }
   };
 
-  expect(await load(from(100))).toBe(3);
+  expect(await load(from(100))).toBe(2);
   await drawAll();
   expect(await load(from(80))).toBe(60);
   expect(await load(from(30), () => list.refresh())).toBe(60);
-  expect(await load(from(85))).toBe(3);
+  expect(await load(from(85))).toBe(2);
   await drawAll();
   await other.reload();
   shown.set(other);
-  expect(rows()).toHaveLength(3);
+  expect(rows()).toHaveLength(2);
 });

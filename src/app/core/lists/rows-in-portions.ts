@@ -1,19 +1,18 @@
-import { computed, effect, linkedSignal, type Signal, untracked } from '@angular/core';
+import { computed, linkedSignal, signal, type Signal } from '@angular/core';
 import { afterPaint } from '../ui/after-paint';
 import type { PagedRows } from './paged-rows';
 
-/** Counted for tickets, whose rows are the highest. */
-const SCREENFUL = 3;
+/** Tickets, whose rows are the highest, fill most of a phone's screen with two. */
+const SCREENFUL = 2;
 /** A phone that has drawn a portion this quickly gets a row more the next time. A slow one gets them one by one. */
 const QUICK_MS = 24;
-/** As many rows as the server sends at once. */
-const PAGE = 20;
 
 interface Portions<T> {
   rows: Signal<readonly T[]>;
   areAllDrawn: Signal<boolean>;
-  /** The other rows are drawn when the agent comes near them. */
-  isWaiting: Signal<boolean>;
+  /** How many rows are shown. The others have just been created. */
+  shown: Signal<number>;
+  /** Draws the next portion. */
   drawOn: () => void;
 }
 
@@ -25,38 +24,33 @@ interface Source<T> {
 
 /**
  * Draws the rows of a long list a few at a time, beginning with a screenful: a slow phone would stand still while it
- * draws them all. It starts again for another search, but not when single rows change.
+ * draws them all. Each portion is created in one frame and shown in the next one, since both at once would take too long
+ * for a list that is being scrolled. It starts again for another search, but not when single rows change.
  */
 export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows<T>>): Portions<T> {
   const rows = computed(() => list().items());
-  const length = computed(() => rows().length);
   const drawn = linkedSignal<Source<T>, number>({
     source: () => ({ list: list(), rows: rows(), firstPages: list().firstPages() }),
     computation: (now, before) =>
       !before || isAnother(now, before.source, before.value) ? SCREENFUL : before.value,
   });
-  const wanted = linkedSignal({
-    source: () => [length(), list().firstPages()],
-    computation: () => (Math.floor(untracked(drawn) / PAGE) + 1) * PAGE,
-  });
-  const areAllDrawn = computed(() => drawn() >= length());
-  const isWaiting = computed(() => !areAllDrawn() && drawn() >= wanted());
+  const areAllDrawn = computed(() => drawn() >= rows().length);
+  const created = signal(0);
   let portion = 1;
-  effect(() => {
-    if (areAllDrawn() || isWaiting()) return;
-    const [count, start] = [drawn(), performance.now()];
-    afterPaint(() => {
-      // New rows have come meanwhile and have started a turn of their own.
-      if (drawn() !== count) return;
-      portion = performance.now() - start < QUICK_MS ? portion + 1 : 1;
-      drawn.set(Math.min(count + portion, wanted()));
-    });
-  });
   return {
     rows: computed(() => (areAllDrawn() ? rows() : rows().slice(0, drawn()))),
     areAllDrawn,
-    isWaiting,
-    drawOn: () => wanted.update((count) => count + PAGE),
+    shown: computed(() => drawn() - created()),
+    drawOn: () => {
+      if (created()) return;
+      const start = performance.now();
+      created.set(portion);
+      drawn.update((count) => count + portion);
+      afterPaint(() => {
+        portion = performance.now() - start < QUICK_MS ? portion + 1 : 1;
+        created.set(0);
+      });
+    },
   };
 }
 

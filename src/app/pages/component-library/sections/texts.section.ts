@@ -61,10 +61,7 @@ const HOUR = 3600;
     >
       <div withSpoilers clickGeneratedLink [innerHTML]="serverHtml | sanitizer"></div>
     </app-library-example>
-    <app-library-example
-      name="Text on a colour from the server"
-      code="readableColor(color, themeColor('TEXT_BASE_ON_LIGHT_SHIFT_DOWN'), themeColor('TEXT_BASE_ON_DARK_SHIFT_UP'))"
-    >
+    <app-library-example name="Text on a colour from the server" code="textColorOn(color)">
       @for (category of categories; track category.background) {
         <span class="category" [style]="category">{{ say('Котлы', 'Boilers') }}</span>
       }
