@@ -3,6 +3,7 @@ import { openLink } from './support/links';
 import { serveMapTiles } from './support/map-tiles';
 import { openMenu } from './support/menu';
 import { openInApp } from './support/open-in-app';
+import { readTo } from './support/read-to';
 import { seeTickets, signOut, submitSignIn, watchForCopy } from './support/sign-in';
 import { expect, test } from './support/test';
 
@@ -59,11 +60,13 @@ test('a second agent of the phone finds nothing of the first one’s, and sees o
   );
 
   const tickets = page.getByTestId('issue');
+  await readTo(tickets, secondTotal);
   await expect(tickets).toHaveCount(secondTotal);
   const shown = await tickets.allTextContents();
   await copy.isStored();
   await network.off();
   await page.reload();
+  await readTo(tickets, secondTotal);
   await expect(tickets).toHaveText(shown);
   expect(await shownTotal(page)).toBe(secondTotal);
 });

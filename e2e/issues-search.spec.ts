@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import { chooseFilter } from './support/filters';
+import { readTo } from './support/read-to';
 import { expect, test } from './support/test';
 
 async function search(page: Page, text: string): Promise<void> {
@@ -28,7 +29,7 @@ test('a ticket is found by its number and by a word, and the way back leads to i
 
   await page.goBack();
   await search(page, 'не ');
-  await expect(found.nth(19)).toBeVisible();
+  await readTo(found, 16);
   // The rows on the way there take their full height only now.
   await found.nth(15).tap({ trial: true });
   await found.nth(15).tap();
@@ -72,9 +73,9 @@ test('an older answer never takes the place of a newer one, and a failed page ca
   const newest = await found.first().locator('.number').last().innerText();
 
   await server.fail('search/issues', 500, undefined, { times: 1 });
-  await found.nth(19).scrollIntoViewIfNeeded();
+  await readTo(found, 20);
   await results(page).getByTestId('load-failed').getByRole('button').tap();
-  await expect(found.nth(25)).toBeAttached();
+  await readTo(found, 25);
 
   await server.answerOutOfOrder('search/issues');
   const refreshed = page.waitForRequest(/search\/issues/);

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 import { workPerFrame } from './support/frames';
 import { lengthenList } from './support/long-list';
+import { readTo } from './support/read-to';
 import { framesSideBySide } from './support/side-by-side';
 import { slowDown } from './support/slow-phone';
-
-type Scrolled = HTMLElement & { getScrollElement(): Promise<HTMLElement> };
 
 /** Pixels that a finger moves the rows by from frame to frame. */
 const [FLINGING, READING] = [100, 20];
@@ -23,29 +22,8 @@ async function openList(page: Page, address = '/issues'): Promise<void> {
   await page.waitForTimeout(3000);
 }
 
-/** Moves the rows until so many have come by. */
-async function scroll(page: Page, pixels: number, tickets: number): Promise<void> {
-  const rows = page.locator('app-issues-list-item');
-  await page
-    .locator('ion-content')
-    .filter({ has: rows })
-    .evaluate(
-      async (content: Scrolled, [step, wanted]) => {
-        const scrolled = await content.getScrollElement();
-        const rows = content.getElementsByTagName('app-issues-list-item');
-        await new Promise<void>((resolve) => {
-          const move = () => {
-            scrolled.scrollTop += step;
-            const last = rows.item(wanted - 1);
-            if (last && last.getBoundingClientRect().top < innerHeight) resolve();
-            else requestAnimationFrame(move);
-          };
-          move();
-        });
-      },
-      [pixels, tickets],
-    );
-}
+const scroll = (page: Page, pixels: number, count: number) =>
+  readTo(page.locator('app-issues-list-item'), count, pixels);
 
 async function openLongList(page: Page, tickets: number): Promise<void> {
   await lengthenList(page, tickets);

@@ -7,6 +7,7 @@ import { openMenu } from './support/menu';
 import { marked, reopenWith, savedTickets, shownTickets } from './support/offline-cache';
 import { openInApp } from './support/open-in-app';
 import { PhoneFiles } from './support/phone-files';
+import { readTo } from './support/read-to';
 import { trySignIn } from './support/sign-in';
 import { expect, test } from './support/test';
 
@@ -19,25 +20,17 @@ const downloads = async (server: AccountServerControl) =>
 const indicators = (page: Page, state: string) =>
   page.locator(`app-offline-state-indicator:has([data-state=${state}])`);
 
-/** The agent reads on, page after page; what the list shows the device keeps. */
-async function scrollThrough(page: Page, count: number): Promise<void> {
-  await expect(async () => {
-    await page.getByTestId('issue').last().scrollIntoViewIfNeeded();
-    expect(await page.getByTestId('issue').count()).toBeGreaterThanOrEqual(count);
-  }).toPass({ timeout: 40_000 });
-}
-
 test('two hundred tickets load while the agent works, across a reload and a lost network', async ({
   signedInPage: page,
   server,
   network,
 }) => {
   test.setTimeout(180_000);
-  await scrollThrough(page, TICKETS);
+  await readTo(page.getByTestId('issue'), TICKETS);
   const numbers = (await shownTickets(page)).slice(0, TICKETS);
   const first = Math.min(...numbers);
   await reopenWith(page, Object.fromEntries(numbers.map((number) => [number, marked])));
-  await scrollThrough(page, TICKETS);
+  await readTo(page.getByTestId('issue'), TICKETS);
   await expect.poll(() => downloads(server)).toContain(`issues/${first}/time_entries`);
   expect(await indicators(page, 'queued').count()).toBeGreaterThan(TICKETS - 10);
 

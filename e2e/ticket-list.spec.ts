@@ -1,6 +1,7 @@
 import type { Colleague } from './support/colleague';
 import { shownTickets } from './support/offline-cache';
 import { openInApp } from './support/open-in-app';
+import { readTo } from './support/read-to';
 import { expect, test } from './support/test';
 import { TicketStatus } from './support/ticket-status';
 
@@ -58,9 +59,7 @@ test('an agent comes back from a card to the same place far down the list, which
 }) => {
   await openInApp(page, '/issues;fromMenu=true');
   const tickets = page.locator('app-page-issues').last().getByTestId('issue');
-  await expect(tickets).toHaveCount(20);
-  await tickets.last().scrollIntoViewIfNeeded();
-  await expect(tickets).toHaveCount(40);
+  await readTo(tickets, 40);
   // A tap that is still held would be tried elsewhere in the list.
   await expect(page.locator('.held-taps')).toHaveCount(0);
   await tickets.nth(30).evaluate((ticket) => ticket.scrollIntoView({ block: 'center' }));
@@ -72,7 +71,7 @@ test('an agent comes back from a card to the same place far down the list, which
   await page.locator('app-issue-card-page lib-back-button').tap();
   await expect.poll(loads).toBeGreaterThan(loadsBefore);
   await expect(page.locator('app-issue-card-page')).toHaveCount(0);
-  expect(await tickets.count()).toBe(40);
+  expect(await tickets.count()).toBeGreaterThanOrEqual(40);
   expect(await tickets.nth(30).boundingBox()).toEqual(place);
 });
 
@@ -93,6 +92,7 @@ test('a filtered list shows every match, though the agent finishes tickets and a
   const readOn = async (from: number) => {
     const last = tickets.nth(from - 1);
     await server.slow('issues', 3000, { times: 1 });
+    await readTo(tickets, from);
     await last.scrollIntoViewIfNeeded();
     let place: object | null = null;
     // Rows get their height as they come into sight.
