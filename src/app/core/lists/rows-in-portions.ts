@@ -6,14 +6,24 @@ import type { PagedRows } from './paged-rows';
 const SCREENFUL = 2;
 /** A phone that has drawn a portion this quickly gets a row more the next time. A slow one gets them one by one. */
 const QUICK_MS = 24;
+/** An even number, since on tablets two rows stand side by side. */
+const BLOCK = 4;
 
 interface Portions<T> {
   rows: Signal<readonly T[]>;
+  /** The same rows, a few at a time, which the browser lays out together. */
+  blocks: Signal<Block<T>[]>;
   areAllDrawn: Signal<boolean>;
   /** How many rows are shown. The others have just been created. */
   shown: Signal<number>;
   /** Draws the next portion. */
   drawOn: () => void;
+}
+
+interface Block<T> {
+  /** The place of its first row in the list. */
+  start: number;
+  rows: readonly T[];
 }
 
 interface Source<T> {
@@ -36,9 +46,11 @@ export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows
   });
   const areAllDrawn = computed(() => drawn() >= rows().length);
   const created = signal(0);
+  const shownRows = computed(() => (areAllDrawn() ? rows() : rows().slice(0, drawn())));
   let portion = 1;
   return {
-    rows: computed(() => (areAllDrawn() ? rows() : rows().slice(0, drawn()))),
+    rows: shownRows,
+    blocks: computed(() => inBlocks(shownRows())),
     areAllDrawn,
     shown: computed(() => drawn() - created()),
     drawOn: () => {
@@ -52,6 +64,11 @@ export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows
       });
     },
   };
+}
+
+function inBlocks<T>(rows: readonly T[]): Block<T>[] {
+  const starts = rows.map((_, index) => index).filter((index) => index % BLOCK === 0);
+  return starts.map((start) => ({ start, rows: rows.slice(start, start + BLOCK) }));
 }
 
 /** Whether the rows are those of another list or search: less than half of the drawn ones are still there. */
