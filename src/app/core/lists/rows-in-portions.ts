@@ -6,8 +6,8 @@ import type { PagedRows } from './paged-rows';
 const SCREENFUL = 2;
 /** A phone that has drawn a portion this quickly gets a row more the next time. A slow one gets them one by one. */
 const QUICK_MS = 24;
-/** An even number, since on tablets two rows stand side by side. */
-const BLOCK = 4;
+/** As many rows as the server sends, and an even number, since on tablets two stand side by side. */
+const BLOCK = 20;
 
 interface Portions<T> {
   rows: Signal<readonly T[]>;
