@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { readTo } from '../support/read-to';
 import { picture } from './picture';
 
 picture('issues', async ({ page, signIn }) => {
@@ -30,6 +31,7 @@ picture('issues-all-attributes', async ({ page, signIn }) => {
   await signIn();
   await chooseAllAttributes(page);
   await page.reload();
+  await readTo(page.getByTestId('issue'), 10);
   const ticket = page
     .getByTestId('issue')
     .filter({ has: page.locator('app-equipments-presenter') })
