@@ -37,6 +37,10 @@ interface LibraryFiles {
     .body {
       padding: var(--page-edge) var(--column-edge);
     }
+    /* The messages stand as high as those of a list on a page. */
+    .body ::ng-deep :is(app-empty-notice, app-load-failed) {
+      margin-top: calc(-1 * var(--page-edge));
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -36,6 +36,9 @@ import { AgreementTermsComponent } from '../agreement-terms.component';
     app-agreement-companies {
       flex: 1;
     }
+    hr {
+      margin: 2px 0;
+    }
     .people {
       display: flex;
       flex-direction: column;
