@@ -16,6 +16,9 @@ picture('service-periods', (scene) =>
 picture('agreement-companies', async (scene) => {
   const { page } = scene;
   await show(scene, '/agreements', 'app-agreements-list-item-card');
-  await page.getByTestId('companies').click();
+  const companies = page.getByTestId('companies');
+  await page.mouse.move(200, 400);
+  while (!(await companies.count())) await page.mouse.wheel(0, 400);
+  await companies.first().click();
   await page.locator('ion-modal').getByTestId('company').first().click({ trial: true });
 });

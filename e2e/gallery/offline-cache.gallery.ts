@@ -40,7 +40,7 @@ async function openFailures({ page }: Scene): Promise<void> {
 }
 
 picture('offline-indicators', async (scene) => {
-  await open(scene, [marked, marked, saved(), outdated, failing]);
+  await open(scene, [failing, marked, saved(), outdated]);
   await indicator(scene.page, 'error').waitFor();
   await indicator(scene.page, 'loading').waitFor();
 });
