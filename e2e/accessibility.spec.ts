@@ -53,6 +53,11 @@ test('shows messages where they cover nothing that is needed next', async ({
   const footer = (await page.locator('app-issue-card-footer').boundingBox())!;
   await expect.poll(end).toBeLessThan(footer.y);
 
+  await openInApp(page, '/equipments');
+  const create = page.getByTestId('create-equipment');
+  await create.tap();
+  await expect.poll(end).toBeLessThan((await create.boundingBox())!.y);
+
   // The newest comment stands at the end.
   await openInApp(page, `/issues/${LANDMARKS.repeated}/history-events`);
   await expect.poll(end).toBeLessThan(footer.y / 2);

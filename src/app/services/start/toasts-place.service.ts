@@ -47,7 +47,9 @@ export class ToastsPlaceService {
       const height = toast.shadowRoot?.querySelector('.toast-wrapper')?.clientHeight ?? 0;
       return Math.max(whole.bottom - top - height - 2 * GAP_PX, 0);
     }
-    const height = whole.bottom - bottom;
+    const floating = content.querySelector<HTMLElement>('app-fab-button');
+    const end = floating?.offsetParent ? floating.getBoundingClientRect().top : bottom;
+    const height = whole.bottom - end;
     return height > 0 ? height + MIDDLE_BUTTON_PX : 0;
   }
 
