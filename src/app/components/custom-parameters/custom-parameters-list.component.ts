@@ -30,6 +30,10 @@ import type { SaveParameterChange } from './save-parameter-change';
       display: flex;
       flex-direction: column;
     }
+    /* Without parameters a form must not leave a gap for them. */
+    :host(:empty) {
+      display: none;
+    }
     :host(.with-borders) {
       gap: 10px;
     }

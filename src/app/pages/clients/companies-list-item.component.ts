@@ -61,10 +61,13 @@ import { TranslatePipe } from '@ngx-translate/core';
     :host:has(.category) {
       margin-top: 10px;
     }
-    /* On a tablet two cards stand side by side, so one without a badge needs the same margin. */
+    /* On a tablet two cards stand side by side, so one without a badge needs the same room above its name. */
     @media (min-width: 768px) {
       :host {
         margin-top: 10px;
+      }
+      :host:not(:has(.category)) {
+        padding-top: calc(var(--row-edge) + 4px);
       }
     }
     :host(:active) {
