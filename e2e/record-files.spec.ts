@@ -51,7 +51,7 @@ test('files come to a service aim and go, and nothing that was chosen is lost on
 
   await network.off();
   await list.getByTestId('add').tap();
-  await expect(page.locator('ion-toast')).toBeVisible();
+  await expect(page.locator('ion-toast', { hasText: 'без сети' })).toBeVisible();
   await expect(form).toHaveCount(0);
 });
 
