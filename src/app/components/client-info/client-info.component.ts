@@ -53,6 +53,12 @@ interface ClientInfo {
     .company > :first-child {
       color: var(--ICON_FAINT_ON_LIGHT);
     }
+    /* A second number that doesn't fit stands on a line of its own, out of reach of a finger that taps the first. */
+    .phones {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 24px 4px;
+    }
     a {
       margin-block: -12px;
       padding-block: 12px;
