@@ -67,7 +67,7 @@ import { SelfObserveIssueComponent } from './self-observe-issue.component';
       line-height: inherit;
       color: var(--ICON_FAINT_ON_LIGHT);
     }
-    .deadline + .created {
+    .created {
       margin-left: 30px;
     }
   `,
