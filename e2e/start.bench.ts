@@ -2,15 +2,22 @@ import type { Page } from '@playwright/test';
 import { sideBySide, test } from './support/side-by-side';
 import { slowDown } from './support/slow-phone';
 
-/** Milliseconds of the new page alone. Looks at every frame; the usual waiting looks too seldom to measure a start. */
+/**
+ * Milliseconds of the new page alone, until the frame with the first ticket has been drawn. Looks after each frame: the
+ * app adds its rows at the beginning of one, and the bare page adds its own before one.
+ */
 async function firstTicket(page: Page, address: string): Promise<number> {
   await page.goto(address, { waitUntil: 'commit' });
-  const time = await page.waitForFunction(
-    () => document.querySelector('[data-testid="issue"]') && performance.now(),
-    undefined,
-    { polling: 'raf' },
+  return page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        const look = () => {
+          if (document.querySelector('[data-testid="issue"]')) resolve(performance.now());
+          else requestAnimationFrame(() => setTimeout(look));
+        };
+        look();
+      }),
   );
-  return Number(await time.jsonValue());
 }
 
 const sides = { ours: (page: Page) => firstTicket(page, '/issues'), bare: firstTicket };

@@ -5,6 +5,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { Environment } from '@app/core/configuration/environment';
 import { NetworkService } from '@app/core/network/network.service';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
+import { afterPaint } from '@app/core/ui/after-paint';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { AboutModalComponent } from '@app/modals/about/about-modal.component';
 import { SettingsModalComponent } from '@app/modals/settings/settings-modal.component';
@@ -78,6 +79,8 @@ export class SidebarMenuComponent {
   private readonly environment = inject(Environment);
 
   protected readonly isBlocked = inject(UpdateHandler).isBlocked;
+  /** The first page comes first: nobody sees the menu yet. */
+  protected readonly hasContent = signal(false);
   protected readonly user = toSignal(inject(CurrentUserProvider).user$);
   protected readonly isAsyncActionsWarningOpen = signal(false);
   protected readonly isAboutModalOpen = signal(false);
@@ -94,6 +97,10 @@ export class SidebarMenuComponent {
     ),
     { initialValue: activePageOf(this.router.url) },
   );
+
+  constructor() {
+    afterPaint(() => this.hasContent.set(true));
+  }
 
   protected async navigateTo(path: string): Promise<void> {
     this.chosenPath = path;

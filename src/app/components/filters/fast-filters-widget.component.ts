@@ -11,6 +11,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { askAgain } from '@app/core/network/ask-again';
 import { NetworkService } from '@app/core/network/network.service';
+import { afterPaint } from '@app/core/ui/after-paint';
 import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import type { FastFilter } from '@app/models/fast-filter';
 import { FastFiltersModel } from '@app/services/filters/fast-filters.model';
@@ -85,6 +86,8 @@ export class FastFiltersWidget implements OnInit {
     // Shows the filters of the phone's copy without waiting for the server.
     const stored = await this.fastFiltersModel.getStoredFilters();
     if (stored.length) this.offer(stored);
+    // The first tickets need the phone more.
+    await new Promise<void>(afterPaint);
     const latest = await this.fastFiltersModel.getFastFilters();
     if (!stored.length || JSON.stringify(latest) !== JSON.stringify(stored)) this.offer(latest);
     if (!latest.length) this.loadLater();

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { afterPaint } from '@app/core/ui/after-paint';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
@@ -10,14 +11,16 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [IonRefresher, IonRefresherContent, TranslatePipe],
   host: { slot: 'fixed' },
   template: `
-    <ion-refresher slot="fixed" (ionRefresh)="doRefresh($event)">
-      <ion-refresher-content
-        refreshingSpinner="bubbles"
-        [pullingIcon]="pullingIcon()"
-        [pullingText]="'refresher.pulling-text' | translate"
-        [refreshingText]="'refresher.refreshing-text' | translate"
-      />
-    </ion-refresher>
+    @if (isReady()) {
+      <ion-refresher slot="fixed" (ionRefresh)="doRefresh($event)">
+        <ion-refresher-content
+          refreshingSpinner="bubbles"
+          [pullingIcon]="pullingIcon()"
+          [pullingText]="'refresher.pulling-text' | translate"
+          [refreshingText]="'refresher.refreshing-text' | translate"
+        />
+      </ion-refresher>
+    }
   `,
   styles: `
     :host {
@@ -29,6 +32,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class RefresherComponent {
   readonly reload = input.required<() => Promise<unknown>>();
   readonly pullingIcon = input<string>();
+
+  /** Nobody pulls a page that has not been drawn yet. */
+  protected readonly isReady = signal(false);
+
+  constructor() {
+    afterPaint(() => this.isReady.set(true));
+  }
 
   protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
     try {

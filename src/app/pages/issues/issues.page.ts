@@ -9,6 +9,7 @@ import { ListRowDirective } from '@app/components/list-frame/list-row.directive'
 import { StatusBarInitializer } from '@app/core/device/status-bar-initializer';
 import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
+import { afterPaint } from '@app/core/ui/after-paint';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { FiltersRepository } from '@app/data/repositories/filters.repository';
 import { VisibleIssueAttributesRepository } from '@app/data/repositories/visible-issue-attributes.repository';
@@ -88,7 +89,7 @@ export class IssuesPage {
   }
 
   ionViewWillEnter(): void {
-    void this.eventsStateService.reloadEventsCounts();
+    afterPaint(() => void this.eventsStateService.reloadEventsCounts());
   }
 
   ionViewDidEnter(): void {

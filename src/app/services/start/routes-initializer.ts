@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Environment } from '@app/core/configuration/environment';
 import { StatusBarInitializer } from '@app/core/device/status-bar-initializer';
+import { afterPaint } from '@app/core/ui/after-paint';
 import { NavController } from '@ionic/angular/nav-controller';
 import { RoutesStackService } from './routes-stack.service';
 import { SplashScreenService } from './splash-screen.service';
@@ -34,7 +35,7 @@ export class RoutesInitializer {
     const mustAskFirst = await updateHandler.hasCachedHardUpdate();
     if (mustAskFirst && !(await updateHandler.checkForUpdate())) return;
     await this.open('/issues');
-    if (!mustAskFirst) void updateHandler.checkForUpdate();
+    if (!mustAskFirst) afterPaint(() => void updateHandler.checkForUpdate());
   }
 
   private async setRootPageForDevelopers(): Promise<void> {
