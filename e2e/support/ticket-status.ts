@@ -1,6 +1,10 @@
 import type { Page } from '@playwright/test';
 import { openInApp } from './open-in-app';
 import { pinFile } from './pin-file';
+import { readTo } from './read-to';
+
+/** The tickets that tests work with are among them. */
+const FIRST_TICKETS = 6;
 
 /** The header of one ticket in the list, and the form that leads to its next status. */
 export class TicketStatus {
@@ -24,6 +28,8 @@ export class TicketStatus {
 
   async show(): Promise<void> {
     await openInApp(this.page, '/issues');
+    // Rows that are further down don't exist yet.
+    await readTo(this.page.getByTestId('issue'), FIRST_TICKETS);
     await this.header.waitFor();
   }
 
