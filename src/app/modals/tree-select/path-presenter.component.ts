@@ -28,6 +28,11 @@ import { InheritanceItemClassPipe } from './inheritance-item-class.pipe';
       color: var(--TEXT_FAINT_ON_LIGHT);
       overflow-wrap: anywhere;
     }
+    /* Keeps an icon on the line of its name. */
+    span {
+      display: inline-block;
+      margin-inline-end: 4px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
