@@ -3,7 +3,7 @@ import type { Partnership } from '@app/models/partnership';
 import { LibSheetModalHeaderButtonComponent } from '@kit/headers/lib-sheet-modal-header-button.component';
 import { LibSheetModalHeaderTitleComponent } from '@kit/headers/lib-sheet-modal-header-title.component';
 import { LibSheetModalHeaderComponent } from '@kit/headers/lib-sheet-modal-header.component';
-import { ArrowLeftOutline24IconComponent } from '@kit/icons/arrow-left-outline-24-icon.component';
+import { ArrowLeftIconComponent } from '@kit/icons/arrow-left-icon.component';
 import { LibInlineModalComponent } from '@kit/rows/lib-inline-modal.component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PresentPartnerNamePipe } from '../present-partner-name.pipe';
@@ -13,7 +13,7 @@ import { AssociationRowComponent } from '@app/components/association-row/associa
 @Component({
   selector: 'app-select-partner-modal',
   imports: [
-    ArrowLeftOutline24IconComponent,
+    ArrowLeftIconComponent,
     AssociationRowComponent,
     LibInlineModalComponent,
     LibSheetModalHeaderButtonComponent,
@@ -37,7 +37,7 @@ import { AssociationRowComponent } from '@app/components/association-row/associa
             [attr.aria-label]="'button.back' | translate"
             (click)="handleClose.emit(undefined)"
           >
-            <arrow-left-outline-24-icon width="24" height="24" />
+            <arrow-left-icon width="24" height="24" />
           </lib-sheet-modal-header-button>
           <lib-sheet-modal-header-title>
             {{ 'modals.transfer-to-partner.select-partner-modal.title' | translate }}
