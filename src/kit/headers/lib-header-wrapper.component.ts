@@ -39,6 +39,10 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
     :host ::ng-deep ion-buttons[slot='end'] {
       margin-inline-start: auto;
     }
+    /* As wide as the other buttons of a header, so that all search fields end at the same place. */
+    :host ::ng-deep ion-buttons lib-icon-button {
+      --width: var(--tap-target);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
