@@ -22,6 +22,7 @@ import { TapTargetDirective } from '../rows/tap-target.directive';
       border-radius: var(--radius-field);
       line-height: 24px;
       text-align: center;
+      vertical-align: middle;
       color: var(--ICON_BASE_ON_LIGHT_SHIFT_UP);
       cursor: pointer;
     }

@@ -47,6 +47,7 @@ type MaybeIssue = Issue | null | undefined;
       width: 24px;
       height: 24px;
       border-radius: 8px;
+      vertical-align: middle;
       background: var(--surface);
       box-shadow: var(--shadow);
       cursor: pointer;
