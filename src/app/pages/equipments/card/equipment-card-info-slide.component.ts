@@ -36,8 +36,10 @@ import { EquipmentCardViewModel } from './equipment-card.view-model';
       text-decoration: none;
     }
     .agreement {
-      padding: 4px 0;
       overflow-wrap: anywhere;
+    }
+    .agreement + .agreement {
+      margin-top: 8px;
     }
     .agreement:not(:last-child)::after {
       content: ',';
