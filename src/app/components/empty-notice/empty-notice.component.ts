@@ -22,6 +22,7 @@ import { Search24IconComponent } from '@kit/icons/search-24-icon.component';
       padding: 20vh 24px 24px;
       color: var(--TEXT_FAINT_ON_LIGHT);
       text-align: center;
+      text-wrap: balance;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

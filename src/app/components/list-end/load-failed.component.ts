@@ -28,6 +28,7 @@ import { filter } from 'rxjs';
       padding: 16px 24px;
       color: var(--TEXT_BASE_ON_LIGHT_SHIFT_UP);
       text-align: center;
+      text-wrap: balance;
     }
     /* Without a list or card above it, the message stands as high as the one for an empty list. */
     :host(.alone) {
