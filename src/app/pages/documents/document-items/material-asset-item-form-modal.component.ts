@@ -25,6 +25,9 @@ import { MaterialAssetItemFormViewModel } from './material-asset-item-form.view-
       display: grid;
       grid-template-columns: var(--pair);
       gap: 10px;
+    }
+    /* The field beside a wrong one would grow by the height of its message. */
+    .wrong {
       align-items: start;
     }
     .pair > * {
