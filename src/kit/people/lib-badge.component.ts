@@ -59,6 +59,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     /* An iPhone counts the line of a box in a text, and would take a title of two lines for a longer one. */
     :host-context(lib-page-title) {
       display: inline;
+      vertical-align: 2px;
       padding-block: 2px;
     }
     :host(.active) {
