@@ -41,7 +41,7 @@ const SHEET = { breakpoints: [0, 0.3], initialBreakpoint: 0.3, handle: true };
       </lib-simple-button>
       @for (point of points(); track point.id) {
         <div class="point" [attr.data-point]="$index">
-          {{ point.name }}
+          <span class="name">{{ point.name }}</span>
           <lib-simple-button class="enter outline" (click)="enter(point)">{{
             say('Ввести', 'Enter')
           }}</lib-simple-button>
@@ -67,7 +67,13 @@ const SHEET = { breakpoints: [0, 0.3], initialBreakpoint: 0.3, handle: true };
       gap: 10px;
     }
     .point {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 8px;
       margin-top: 14px;
+    }
+    .name {
+      width: 100%;
     }
     output {
       overflow-wrap: anywhere;
