@@ -39,6 +39,10 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
     :host ::ng-deep ion-buttons[slot='end'] {
       margin-inline-start: auto;
     }
+    /* A search field with nothing beside it ends where the cards below do. */
+    :host ::ng-deep ion-buttons[slot='end']:empty {
+      margin-inline-end: calc(var(--page-edge) - 8px);
+    }
     /* As wide as the other buttons of a header, so that all search fields end at the same place. */
     :host ::ng-deep ion-buttons lib-icon-button {
       --width: var(--tap-target);

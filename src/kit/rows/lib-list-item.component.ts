@@ -18,7 +18,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       display: grid;
       grid-auto-flow: column;
       grid-auto-columns: minmax(0, max-content);
-      gap: 12px;
+      gap: 10px;
       padding: var(--content-padding);
       align-items: var(--content-align-items);
       justify-content: var(--content-justify-content);
