@@ -48,6 +48,10 @@ import { LibIssueCardBodySlideHeaderComponent } from '@kit/presenters/lib-issue-
       display: flex;
       margin-bottom: 6px;
     }
+    /* Facts and fields bring their own distance from the title. */
+    :host ::ng-deep app-rich-text {
+      margin-top: 10px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

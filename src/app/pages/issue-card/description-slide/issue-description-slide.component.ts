@@ -10,7 +10,7 @@ import { IssueCardViewModel } from '../issue-card.view-model';
   styles: `
     :host {
       display: block;
-      padding: 10px 0;
+      padding-bottom: 10px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
