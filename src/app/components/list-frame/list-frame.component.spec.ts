@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NetworkService } from '@app/core/network/network.service';
+import { afterPaint } from '@app/core/ui/after-paint';
 import { NavService } from '@app/core/ui/nav.service';
 import { type PagedCollection } from '@app/models/paged';
 import { LibHeaderWithSearchComponent } from '@kit/headers/lib-header-with-search.component';
@@ -33,8 +34,9 @@ class RecordsPage {
   };
 }
 
-it('drops the rows of a former search when the next one fails, but not when it was refused offline', async () => {
-  const onReconnect$ = new Subject<boolean>();
+const onReconnect$ = new Subject<boolean>();
+
+beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
@@ -43,6 +45,9 @@ it('drops the rows of a former search when the next one fails, but not when it w
       { provide: NetworkService, useValue: { isConnected$: of(true), onReconnect$ } },
     ],
   });
+});
+
+it('drops the rows of a former search when the next one fails, but not when it was refused offline', async () => {
   const fixture = TestBed.createComponent(RecordsPage);
   const { list } = fixture.componentInstance;
   const host = fixture.nativeElement as HTMLElement;
@@ -68,4 +73,40 @@ it('drops the rows of a former search when the next one fails, but not when it w
   isOnline = true;
   onReconnect$.next(true);
   expect(await load(undefined)).toEqual([0, false]);
+});
+
+it('draws on when the server’s rows replace the phone’s copy while the next of these is being drawn', async () => {
+  let tellOnce: (() => void) | undefined;
+  class Observer {
+    readonly disconnect = () => {};
+    constructor(private readonly tell: (entries: { isIntersecting: boolean }[]) => void) {}
+    observe(): void {
+      tellOnce = () => this.tell([{ isIntersecting: true }]);
+    }
+  }
+  vi.stubGlobal('IntersectionObserver', Observer);
+  const fixture = TestBed.createComponent(RecordsPage);
+  const { list } = fixture.componentInstance;
+  const load = async (first: number) => {
+    const collection = Array.from({ length: 20 }, (_, index) => ({ id: first + index }));
+    answer({ collection, totalCount: 20, totalPages: 1 });
+    await fixture.whenStable();
+  };
+  const comeNearEnd = () => {
+    tellOnce?.();
+    tellOnce = undefined;
+    return new Promise<void>(afterPaint);
+  };
+
+  void list.reload();
+  await load(1);
+  void list.reload();
+  await comeNearEnd();
+  await load(101);
+  await comeNearEnd();
+  await fixture.whenStable();
+  expect((fixture.nativeElement as HTMLElement).querySelectorAll('[role=listitem]').length).toBeGreaterThan(
+    2,
+  );
+  vi.unstubAllGlobals();
 });
