@@ -17,6 +17,20 @@ test('opens in a cellar without a network as the agent left it', async ({ page, 
   expect(await server.requests()).toHaveLength(asked);
 });
 
+test('opens the menu for an agent who taps as soon as there is a button', async ({ signedInPage: page }) => {
+  await page.addInitScript(() => {
+    const watch = new MutationObserver(() => {
+      const button = document.querySelector<HTMLElement>('[data-testid="footer-menu"]');
+      if (!button) return;
+      watch.disconnect();
+      button.click();
+    });
+    watch.observe(document, { childList: true, subtree: true });
+  });
+  await page.reload();
+  await expect(page.getByTestId('logout')).toBeInViewport();
+});
+
 test.describe('tells when the agent’s data can’t be opened, and offers a way on', () => {
   const startFailed = (page: Page) => page.getByText('Не удалось открыть данные');
 

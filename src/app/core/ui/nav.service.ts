@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
+import { afterPaint } from './after-paint';
 import { AlertService } from './alert.service';
 
 @Injectable({ providedIn: 'root' })
@@ -18,6 +19,8 @@ export class NavService {
 
   /** Enables the menu first, since a page that is still opening has not done so yet. */
   async openMenu(): Promise<void> {
+    // At a start the menu comes a moment later than the buttons that open it.
+    while (!(await this.menuController.get())) await new Promise<void>(afterPaint);
     await this.menuController.enable(true);
     await this.menuController.open();
   }
