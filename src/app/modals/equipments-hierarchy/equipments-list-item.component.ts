@@ -37,7 +37,7 @@ import { PathPresenterComponent } from '../tree-select/path-presenter.component'
         [disabled]="disabled()"
         (click)="selectHandler.emit()"
       >
-        <span class="text">
+        <span class="text" [class.chosen]="checked()">
           {{ equipment().displayName }}
           @if (path().length) {
             <path-presenter [path]="path()" />
