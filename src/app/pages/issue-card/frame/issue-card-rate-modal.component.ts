@@ -62,6 +62,7 @@ const FACES = new Map<string, Type<BaseIconComponent>>([
     }
     lib-alert-option-button {
       align-self: flex-end;
+      margin-inline-end: -10px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
