@@ -53,9 +53,10 @@ test('an agent takes a ticket from the list, hands it on, and follows it', async
   await expect(follow).toHaveAttribute('aria-pressed', String(!isFollowed));
 });
 
-test('an agent comes back from a card to the same place far down the list, which has been loaded anew', async ({
+test('an agent comes back from a card to the same place far down the list, above which a new ticket has come', async ({
   signedInPage: page,
   server,
+  colleague,
 }) => {
   await openInApp(page, '/issues;fromMenu=true');
   const tickets = page.locator('app-page-issues').last().getByTestId('issue');
@@ -64,15 +65,24 @@ test('an agent comes back from a card to the same place far down the list, which
   await expect(page.locator('.held-taps')).toHaveCount(0);
   await tickets.nth(30).evaluate((ticket) => ticket.scrollIntoView({ block: 'center' }));
   const place = await tickets.nth(30).boundingBox();
+  const shown = await tickets.nth(30).innerText();
   const loads = async () => (await server.requests()).filter(({ path }) => path === 'issues').length;
   const loadsBefore = await loads();
 
   await tickets.nth(30).locator('.number').last().tap();
+  const types = await colleague.get<{ collection: { id: number }[] }>(
+    'collections/issues/grouped_work_types?search=ремонт',
+  );
+  await colleague.post('issues', {
+    title: 'Течёт кран',
+    work_type_id: types.collection[0].id,
+    custom_parameters: { site_phone: '112' },
+  });
   await page.locator('app-issue-card-page lib-back-button').tap();
   await expect.poll(loads).toBeGreaterThan(loadsBefore);
-  await expect(page.locator('app-issue-card-page')).toHaveCount(0);
+  await expect(tickets.nth(31)).toHaveText(shown, { useInnerText: true });
   expect(await tickets.count()).toBeGreaterThanOrEqual(40);
-  expect(await tickets.nth(30).boundingBox()).toEqual(place);
+  expect(await tickets.nth(31).boundingBox()).toEqual(place);
 });
 
 test('a filtered list shows every match, though the agent finishes tickets and a colleague takes others away', async ({

@@ -37,6 +37,7 @@ import type { BaseIconComponent } from '@kit/icons/base-icon.component';
 import { SearchOutlineIconComponent } from '@kit/icons/search-outline-icon.component';
 import { LibListTitleComponent } from '@kit/people/lib-list-title.component';
 import { TranslatePipe } from '@ngx-translate/core';
+import { keepPlace } from './keep-place';
 import { ListRowDirective } from './list-row.directive';
 
 const SCROLL_MS = 300;
@@ -135,6 +136,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
   protected readonly reload = () => this.refresh()?.() ?? this.list().reload();
 
   constructor() {
+    keepPlace(this.list, this.content);
     effect(() => {
       if (this.list().items().length) this.hadRows.set(true);
     });
