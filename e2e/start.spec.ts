@@ -31,6 +31,18 @@ test('opens the menu for an agent who taps as soon as there is a button', async 
   await expect(page.getByTestId('logout')).toBeInViewport();
 });
 
+test('says above the footer that the server fails, also while the app is still starting', async ({
+  signedInPage: page,
+  server,
+}) => {
+  await server.fail('**', 500);
+  await page.reload();
+  const message = page.getByText('Ошибка соединения с сервером').first();
+  await expect(message).toBeVisible();
+  await page.getByTestId('footer-menu').click({ trial: true, timeout: 2000 });
+  await expect(message).toBeVisible();
+});
+
 test.describe('tells when the agent’s data can’t be opened, and offers a way on', () => {
   const startFailed = (page: Page) => page.getByText('Не удалось открыть данные');
 

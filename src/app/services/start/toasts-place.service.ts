@@ -19,22 +19,27 @@ export class ToastsPlaceService {
   private readonly document = inject(DOCUMENT);
 
   start(): void {
-    this.document.addEventListener('ionToastWillPresent', ({ target }) => {
-      const toast = target as HTMLIonToastElement;
-      // As the topmost window a message would take the back button and Escape from the window below.
-      toast.overlayIndex = 0;
-      let following = 0;
-      // Checked in every frame, since a new button under the message could not be tapped.
-      const place = () => {
-        const space = this.spaceBelow(toast);
-        // Whatever lies below the message already leaves room for the phone's edge.
-        if (space) toast.style.setProperty('--ion-safe-area-bottom', `${space}px`);
-        else toast.style.removeProperty('--ion-safe-area-bottom');
-        following = requestAnimationFrame(place);
-      };
-      place();
-      toast.addEventListener('ionToastDidDismiss', () => cancelAnimationFrame(following), { once: true });
-    });
+    this.document.addEventListener('ionToastWillPresent', ({ target }) =>
+      this.follow(target as HTMLIonToastElement),
+    );
+    // Requests may have failed before the app was drawn.
+    this.document.querySelectorAll('ion-toast').forEach((toast) => this.follow(toast));
+  }
+
+  private follow(toast: HTMLIonToastElement): void {
+    // As the topmost window a message would take the back button and Escape from the window below.
+    toast.overlayIndex = 0;
+    let following = 0;
+    // Checked in every frame, since a new button under the message could not be tapped.
+    const place = () => {
+      const space = this.spaceBelow(toast);
+      // Whatever lies below the message already leaves room for the phone's edge.
+      if (space) toast.style.setProperty('--ion-safe-area-bottom', `${space}px`);
+      else toast.style.removeProperty('--ion-safe-area-bottom');
+      following = requestAnimationFrame(place);
+    };
+    place();
+    toast.addEventListener('ionToastDidDismiss', () => cancelAnimationFrame(following), { once: true });
   }
 
   private spaceBelow(toast: HTMLElement): number {
