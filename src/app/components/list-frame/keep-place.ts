@@ -22,7 +22,9 @@ export function keepPlace<T extends { id: unknown }>(
     const now = { list: list(), rows: list().items() };
     const former = now.list === before.list ? before.rows : [];
     before = now;
-    const row = former.length ? rowInSight(host) : undefined;
+    const haveMoved = former.some(({ id }, place) => id !== now.rows[place]?.id);
+    // Looked up only then, since the browser has to lay out the list for it.
+    const row = haveMoved ? rowInSight(host) : undefined;
     const [place, next] = (row && steadyRow(former, now.rows, drawn().indexOf(row))) ?? [0, 0];
     const top = place === next ? undefined : topOf(drawn()[place]);
     if (top === undefined) return;
