@@ -144,6 +144,29 @@ describe('DbService', () => {
     expect(await db.save()).toBe(false);
   });
 
+  it('comes to rest when saves overlap on a slow phone', async () => {
+    const db = start();
+    await db.initDb(1);
+    const written: (() => void)[] = [];
+    const write = files.write.bind(files);
+    vi.spyOn(files, 'write').mockImplementation(async (...file) => {
+      await new Promise<void>((resolve) => written.push(resolve));
+      return write(...file);
+    });
+    db.saveAccountSettings({ locale: 'ru' });
+    const saves = [db.save()];
+    for (const writes of [1, 2]) {
+      await vi.waitFor(() => expect(written).toHaveLength(writes));
+      saves.push(db.save());
+      await new Promise((resolve) => setTimeout(resolve));
+      written[writes - 1]();
+    }
+    await vi.waitFor(() => expect(written).toHaveLength(3));
+    written[2]();
+    expect(await Promise.all(saves)).toEqual([true, true, true]);
+    expect(written).toHaveLength(3);
+  });
+
   it('writes nothing when a start brings what is there already', async () => {
     const bring = () => {
       db.saveAccountSettings({ locale: 'ru', timezone: 'Europe/Moscow' });

@@ -321,7 +321,7 @@ export class DbService {
 
 async function saveChanges(db: Loki): Promise<boolean> {
   // Changes count as saved from the moment a write begins, and it may still fail.
-  if (!db.autosaveDirty()) await new Promise((resolve) => db.throttledSaveDrain(resolve));
+  if (!db.autosaveDirty()) await writeUnderWay(db);
   if (!db.autosaveDirty()) return true;
   return new Promise((resolve) => {
     db.saveDatabase((error) => {
@@ -329,6 +329,11 @@ async function saveChanges(db: Loki): Promise<boolean> {
       resolve(!error);
     });
   });
+}
+
+/** Not until no write is left, as the library would by default: two who wait in turn would make it write for ever. */
+function writeUnderWay(db: Loki): Promise<unknown> {
+  return new Promise((resolve) => db.throttledSaveDrain(resolve, { recursiveWait: false }));
 }
 
 /** The store counts as saved what it has handed out; after a failure the next save must write it all again. */
