@@ -7,6 +7,7 @@ import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { AlertService } from '@app/core/ui/alert.service';
 import { PageLinks } from '@app/services/permissions/page-links.service';
+import { Capacitor } from '@capacitor/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ClickGeneratedLinkDirective } from './click-generated-link.directive';
@@ -101,6 +102,12 @@ describe('links in HTML from the server', () => {
     'http://[',
   ])('%s opens nothing', (href) => {
     follow(href);
+    expect([inApp, outside]).toEqual([[], []]);
+  });
+
+  it('never put a file stored on the phone in place of the app', () => {
+    vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
+    follow(`https://${location.hostname.toUpperCase()}:8443/_capacitor_file_/data/plan.svg`);
     expect([inApp, outside]).toEqual([[], []]);
   });
 

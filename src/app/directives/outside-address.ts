@@ -1,3 +1,5 @@
+import { isPhoneShell } from '@device/phone-shell';
+
 /** The kinds of addresses that may be opened outside the app. Anybody can have written the link. */
 const OUTSIDE_SCHEMES = ['http:', 'https:', 'ftp:', 'mailto:', 'tel:'];
 
@@ -19,5 +21,7 @@ export function parsedUrl(address: string, base?: string): URL | undefined {
 export function outsideAddress(link: string, site?: string): string | undefined {
   const text = link.trim();
   const url = parsedUrl(BARE_HOST.test(text) ? `https://${text}` : text, site);
-  return url && OUTSIDE_SCHEMES.includes(url.protocol) ? url.href : undefined;
+  // Android's shell keeps addresses of its own host in the app, and hands out every stored file below them.
+  const isShell = isPhoneShell() && url?.hostname === location.hostname;
+  return url && !isShell && OUTSIDE_SCHEMES.includes(url.protocol) ? url.href : undefined;
 }

@@ -14,6 +14,13 @@ class PatientWebViewClient extends BridgeWebViewClient {
         super(bridge);
     }
 
+    /** A stored file must never take the place of the app, whose rights its scripts would have. */
+    @Override
+    public boolean shouldOverrideUrlLoading(WebView view, WebResourceRequest request) {
+        String path = request.getUrl().getPath();
+        return (path != null && path.startsWith("/_capacitor_")) || super.shouldOverrideUrlLoading(view, request);
+    }
+
     @Override
     public WebResourceResponse shouldInterceptRequest(WebView view, WebResourceRequest request) {
         try {
