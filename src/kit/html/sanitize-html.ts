@@ -26,6 +26,8 @@ const LIBRARY_CLASS = /^(?:ion-|swiper|leaflet-)/;
 /** Styles that load a picture, or may do so: also in escaped letters or by a variable, whose value is empty here. */
 const LOADS = /url\(|\\|^$/i;
 
+const LARGEST_SPAN = 50;
+
 /** Each use has its own instance, since hooks of a shared one would apply to all. */
 export function createPurifier(): ReturnType<typeof createDOMPurify> {
   const purifier = createDOMPurify(window);
@@ -34,6 +36,10 @@ export function createPurifier(): ReturnType<typeof createDOMPurify> {
     // An input of type "image" loads a picture.
     if (element instanceof HTMLInputElement) element.removeAttribute('src');
     if (element instanceof HTMLElement) keepInPlace(element);
+    // A few cells that claim to be thousands wide and high stop the web view.
+    for (const name of ['colspan', 'rowspan']) {
+      if (Number(element.getAttribute(name)) > LARGEST_SPAN) element.removeAttribute(name);
+    }
   });
   return purifier;
 }
