@@ -15,15 +15,25 @@ export class RecordsToEdit {
   private readonly openScreen = inject(OpenScreen);
 
   /**
-   * Returns the server's latest version. Returns nothing when the server can't be asked, of which the agent has been
-   * told, or when the agent has left.
+   * Returns the record as the server has it now, since others may have changed it while it was open. Returns nothing when
+   * the server can't be asked, of which the agent has been told, or when the agent has left.
    */
-  async latest<K extends RecordKind, T extends ChangeableRecords[K]>(
+  latest<K extends RecordKind, T extends ChangeableRecords[K]>(shown: ShownRecord<K, T>): Promise<T | null> {
+    return this.ask(shown, () => shown.loadLatest());
+  }
+
+  /** The same for a form that only reads the record: what the server has sent before is good enough. */
+  whole<K extends RecordKind, T extends ChangeableRecords[K]>(shown: ShownRecord<K, T>): Promise<T | null> {
+    return this.ask(shown, async () => shown.isLatest() || shown.loadLatest());
+  }
+
+  private async ask<K extends RecordKind, T extends ChangeableRecords[K]>(
     shown: ShownRecord<K, T>,
+    load: () => Promise<boolean>,
   ): Promise<T | null> {
     if (!this.networkService.hasConnection(true)) return null;
     const left = this.openScreen.signal;
-    const isLatest = shown.isLatest() || (await this.loaderProvider.during(() => shown.loadLatest()));
-    return isLatest && !left.aborted ? shown.record() : null;
+    const isThere = await this.loaderProvider.during(load);
+    return isThere && !left.aborted ? shown.record() : null;
   }
 }

@@ -87,11 +87,9 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
 
   /** Waits for the server, however slow. Returns whether it sent the record. */
   async loadLatest(): Promise<boolean> {
-    if (!this.isLatest()) {
-      await (this.isLoading() ? this.latestLoad : this.load());
-      await this.later;
-    }
-    return this.isLatest();
+    const isLoaded = await (this.isLoading() ? this.latestLoad : this.load());
+    await this.later;
+    return !!isLoaded && this.isLatest();
   }
 
   /** Tells every list and card, also this one, of a change that the server has accepted. */

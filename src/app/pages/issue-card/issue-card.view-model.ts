@@ -78,6 +78,11 @@ export class IssueCardViewModel {
     return this.recordsToEdit.latest(this.ticket);
   }
 
+  /** For forms that only read it. */
+  wholeIssue(): Promise<Issue | null> {
+    return this.recordsToEdit.whole(this.ticket);
+  }
+
   /** For a changed ticket of which no repository has told. */
   setIssue(issue: Issue): void {
     const parameters = mergeParameters(this.issue?.parameters, issue.parameters);

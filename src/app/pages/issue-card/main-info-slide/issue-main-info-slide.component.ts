@@ -147,7 +147,7 @@ export class IssueMainInfoSlideComponent {
   }
 
   protected async transferToPartner(): Promise<void> {
-    const issue = await this.vm.issueToEdit();
+    const issue = await this.vm.wholeIssue();
     if (!issue) return;
     const { TransferToPartnerModalComponent } =
       await import('../transfer-to-partner/transfer-to-partner-modal.component');
