@@ -2,6 +2,7 @@ import { LANDMARKS } from '../account-server/seed/landmarks';
 import type { Equipment } from '../src/app/models/equipment';
 import type { PagedRecords } from '../src/app/models/paged';
 import { openInApp } from './support/open-in-app';
+import { readUntil } from './support/read-to';
 import { expect, test } from './support/test';
 
 test('an agent finds a contract, its company and its periods, and has them without a network', async ({
@@ -55,6 +56,7 @@ test('contracts keep their order for the next visit, and many companies stand in
   await expect.poll(askedFor).toBe('max_end_date desc');
   await contracts.locator('lib-back-button').first().tap();
   await openInApp(page, '/agreements');
+  await readUntil(contracts.getByTestId('agreement'), contracts.getByTestId('companies'));
   await contracts.getByTestId('companies').tap();
   expect(await askedFor()).toBe('max_end_date desc');
 

@@ -4,6 +4,15 @@ import { PageFiles } from '../../account-server/page/page-files';
 /** Requests to the account's server. All others are for files that a phone has itself. */
 const SERVER = /^\/(mobile|files|faye|control)\//;
 
+/** Newer browsers forget at each new page that the network is switched off, and take themselves to be online. */
+const OPENED_OFFLINE = `<!doctype html><script>
+  let isOnline = false;
+  Object.defineProperty(navigator, 'onLine', { get: () => isOnline });
+  window.switchNetwork = (on) => {
+    if (on !== isOnline) { isOnline = on; dispatchEvent(new Event(on ? 'online' : 'offline')); }
+  };
+</script>`;
+
 /** Switches the network off and on. The app can be opened without a network, as on a phone. */
 export class NetworkSwitch {
   private readonly appFiles: PageFiles;
@@ -24,10 +33,14 @@ export class NetworkSwitch {
       async (route) => {
         const file = await this.appFiles.read(new URL(route.request().url()).pathname);
         if (!file) return route.fulfill({ status: 404 });
-        return route.fulfill({ contentType: file.contentType, body: Buffer.from(file.bytes) });
+        const body = Buffer.from(file.bytes);
+        if (!file.contentType?.includes('html'))
+          return route.fulfill({ contentType: file.contentType, body });
+        return route.fulfill({ contentType: file.contentType, body: OPENED_OFFLINE + body.toString() });
       },
     );
     await this.context.setOffline(true);
+    await this.tellPages(false);
   }
 
   /**
@@ -48,8 +61,16 @@ export class NetworkSwitch {
   async on(): Promise<void> {
     this.endSilence();
     await this.context.setOffline(false);
+    await this.tellPages(true);
     // Files that are being sent still reach the page.
     await this.context.unrouteAll({ behavior: 'wait' });
+  }
+
+  private async tellPages(on: boolean): Promise<void> {
+    type Told = { switchNetwork?: (on: boolean) => void };
+    for (const page of this.context.pages()) {
+      await page.evaluate((isOn) => (window as Told).switchNetwork?.(isOn), on);
+    }
   }
 
   private isOurs({ origin }: URL): boolean {

@@ -1,4 +1,4 @@
-import type { Locator } from '@playwright/test';
+import { expect, type Locator } from '@playwright/test';
 
 type Scrolled = HTMLElement & { getScrollElement(): Promise<HTMLElement> };
 
@@ -21,4 +21,12 @@ export async function readTo(tickets: Locator, count: number, pixelsPerFrame = 4
     },
     [pixelsPerFrame, count],
   );
+}
+
+/** Scrolls down a list of anything until it has drawn what is wanted: rows further down don't exist yet. */
+export async function readUntil(rows: Locator, wanted: Locator): Promise<void> {
+  await expect(async () => {
+    await rows.last().scrollIntoViewIfNeeded();
+    await expect(wanted.first()).toBeAttached({ timeout: 100 });
+  }).toPass();
 }
