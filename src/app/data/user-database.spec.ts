@@ -67,6 +67,16 @@ describe('SqlService', () => {
     for (const moment of await Promise.all(seen)) expect([['b'], ['d'], ['d', 'e']]).toContainEqual(moment);
   });
 
+  it('takes the connection from nobody when a slow phone opens it ahead too late', async () => {
+    await sql.transaction(async (manager) => {
+      await manager.insert(Directory, directory('a'));
+      sql.openAhead(1);
+      await new Promise((resolve) => setTimeout(resolve, 50));
+      await manager.insert(Directory, directory('b'));
+    });
+    expect(await codes()).toEqual(['a', 'b']);
+  });
+
   it('leaves a database as it was when its update fails, and begins an empty one when asked', async () => {
     await sql.db.query(
       'DELETE FROM "migrations" WHERE "name" LIKE \'AddWarehouses%\' OR "name" LIKE \'AddDirectories%\'',

@@ -18,7 +18,7 @@ export class SqlService {
   private readonly errorTracker = inject(ErrorTrackerService);
   private readonly storeNames = inject(StoreNames);
   private gate = new ConnectionGate();
-  private lastOpening: Promise<unknown> = Promise.resolve();
+  private lastOpening?: Promise<unknown>;
   private openedAhead?: { userId: number; opening: Promise<void> };
 
   /** Missing until a database has been opened. */
@@ -30,6 +30,8 @@ export class SqlService {
 
   /** Opens the database that a start will ask for, while the start is still at its first steps. */
   openAhead(userId: number): void {
+    // Opened again, the database would lose the transaction that is running.
+    if (this.lastOpening) return;
     const opening = this.openDbConnection(userId);
     // A failure is reported when the database is asked for.
     opening.catch(() => undefined);
@@ -45,7 +47,7 @@ export class SqlService {
     this.openedAhead = undefined;
     if (openedAhead?.userId === userId) return openedAhead.opening;
 
-    const opening = this.lastOpening.then(() => this.open(this.databaseName(userId)));
+    const opening = Promise.resolve(this.lastOpening).then(() => this.open(this.databaseName(userId)));
     this.lastOpening = opening.catch(() => undefined);
     return opening;
   }
