@@ -11,6 +11,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormFrameComponent } from '@app/components/form-frame/form-frame.component';
 import { PinFilesFormComponent } from '@app/components/pin-files-form/pin-files-form.component';
+import { keepFormAboveKeyboard } from '@app/core/ui/form-above-keyboard';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { ToastsService } from '@app/core/ui/toasts.service';
@@ -18,15 +19,12 @@ import { FormFilesService } from '@app/modals/add-attachment/form-files.service'
 import type { ActivitySource } from '@app/models/activity-source';
 import type { CheckListItem, CheckListResult } from '@app/models/check-list-item';
 import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
-import { KeyboardResize } from '@capacitor/keyboard';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
 import { LibInputFieldComponent } from '@kit/fields/lib-input-field.component';
 import { LibScannerButtonComponent } from '@kit/fields/lib-scanner-button.component';
 import { Asterisk8IconComponent } from '@kit/icons/asterisk-8-icon.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { KeyboardService } from '@kit/services/keyboard.service';
-import { PhoneKeyboard } from '@kit/services/phone-keyboard';
-import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CheckListItemParameterNamePipe } from './check-list-item-parameter-name.pipe';
 import { CheckListItemParametersValidator } from './check-list-item-parameters-validator';
@@ -62,8 +60,6 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
   private readonly keyboardService = inject(KeyboardService);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly ownModal = injectOwnModal();
-  private readonly phoneKeyboard = inject(PhoneKeyboard);
-  private readonly platform = inject(PlatformDefinitionService);
   private readonly toastsService = inject(ToastsService);
   private readonly translate = inject(TranslateService);
   private readonly validator = inject(CheckListItemParametersValidator);
@@ -86,11 +82,10 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
 
   constructor() {
     void this.keyboardService.setAccessBarVisibility(true);
-    this.resizeKeyboard(KeyboardResize.Ionic);
+    keepFormAboveKeyboard();
     this.vm.queue.update.pipe(takeUntilDestroyed()).subscribe(() => this.validateFiles());
     this.destroyRef.onDestroy(() => {
       void this.keyboardService.setAccessBarVisibility(false);
-      this.resizeKeyboard(KeyboardResize.Native);
       this.dropFiles();
     });
   }
@@ -152,10 +147,6 @@ export class EditCheckListItemParametersModalComponent implements OnInit {
   private validateFiles(): void {
     const item = this.vm.item();
     if (item) this.validator.filesParameterValid(item, this.vm.queue);
-  }
-
-  private resizeKeyboard(mode: KeyboardResize): void {
-    if (this.platform.isIos()) void this.phoneKeyboard?.setResizeMode({ mode });
   }
 
   /** The queued check has copies of its files, so these are no longer needed. */
