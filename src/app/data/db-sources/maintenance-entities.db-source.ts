@@ -12,9 +12,12 @@ import type {
 export class MaintenanceEntitiesDbSource {
   private readonly db = inject(DbService);
 
-  getMaintenanceEntities(): MaintenanceEntityListRecord[] {
+  getMaintenanceEntities(companyId?: number): MaintenanceEntityListRecord[] {
+    // A list names an aim's company only by its number.
+    const companyNumber = companyId && this.db.companiesCollection.by('id', companyId)?.sequentialId;
     return this.entities
       .chain()
+      .where(({ company }) => !companyId || (!!company && company.sequentialId === companyNumber))
       .simplesort('name')
       .data()
       .map((entity) => ({

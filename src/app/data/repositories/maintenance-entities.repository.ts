@@ -41,7 +41,11 @@ export class MaintenanceEntitiesRepository {
     });
   }
 
-  getMaintenanceEntities(params: object): Promise<Reading<PagedRecords<MaintenanceEntityListRecord>>> {
+  /** @param companyId the internal `id` of the company whose aims are listed. */
+  getMaintenanceEntities(
+    params: object,
+    companyId?: number,
+  ): Promise<Reading<PagedRecords<MaintenanceEntityListRecord>>> {
     return this.serverOrLocal.read({
       apiCall: () => this.apiSource.getMaintenanceEntities(params),
       withToast: true,
@@ -51,7 +55,7 @@ export class MaintenanceEntitiesRepository {
           this.recordChanges.unchangedSince(asked, 'maintenanceEntity', records),
         );
       },
-      fallback: () => allRecords(this.dbSource.getMaintenanceEntities()),
+      fallback: () => allRecords(this.dbSource.getMaintenanceEntities(companyId)),
       waitsForServer: asksForSome(params),
     });
   }
