@@ -26,10 +26,13 @@ let isOnline = true;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class RecordsPage {
-  readonly list = new PagedList<{ id: number }>(() => new Promise((resolve) => (answer = resolve)));
-  readonly find = () => {
+  private searched = '';
+  readonly list = new PagedList<{ id: number }>(() => new Promise((resolve) => (answer = resolve)), {
+    by: () => this.searched,
+  });
+  readonly find = (text: string) => {
     if (!isOnline) return undefined;
-    this.list.expectOthers();
+    this.searched = text;
     return this.list.reload();
   };
 }

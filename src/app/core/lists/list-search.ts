@@ -2,7 +2,7 @@ import { inject, signal } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
 import type { PagedRows } from './paged-rows';
 
-/** The text that a list is searched for. Make it in a field or constructor, since it injects. */
+/** The text `by` which a list is searched. Make it in a field or constructor, since it injects. */
 export class ListSearch {
   private readonly networkService = inject(NetworkService);
   readonly text = signal('');
@@ -17,7 +17,6 @@ export class ListSearch {
     const wanted = text.trim() ? text : '';
     if (wanted && !this.networkService.hasConnection(true)) return undefined;
     this.text.set(wanted);
-    this.list().expectOthers();
     return this.list().reload();
   };
 }

@@ -16,6 +16,7 @@ interface Row {
 describe('PagedList', () => {
   let answers: ((page: ListAnswer<Row>) => void)[];
   let asked: number[];
+  let searched: string;
   let list: PagedList<Row>;
 
   const rows = (...ids: number[]) => ({
@@ -36,10 +37,12 @@ describe('PagedList', () => {
   beforeEach(() => {
     answers = [];
     asked = [];
-    list = new PagedList<Row>((page) => {
+    searched = '';
+    const loadPage = (page: number) => {
       asked.push(page);
-      return new Promise((resolve) => answers.push(resolve));
-    });
+      return new Promise<ListAnswer<Row>>((resolve) => answers.push(resolve));
+    };
+    list = new PagedList<Row>(loadPage, { by: () => searched });
   });
 
   it('joins pages by id and stops at the last one', async () => {
@@ -53,12 +56,19 @@ describe('PagedList', () => {
 
   it('keeps no rows of a former search when the new one fails', async () => {
     await load(list.reload(), rows(1));
-    list.expectOthers();
+    searched = 'pump';
     await load(list.reload(), undefined);
     expect([ids(), list.failedPage(), list.isEmpty()]).toEqual([[], 1, false]);
     await load(list.retry(), rows(2));
     await load(list.reload(), undefined);
     expect([ids(), list.failedPage()]).toEqual([[2], 1]);
+  });
+
+  it('lets no page of a new search follow the rows of a former one, though nobody has loaded anew', async () => {
+    await load(list.reload(), rows(1, 2));
+    searched = 'pump';
+    await load(list.loadMore(), rows(3));
+    expect([ids(), asked]).toEqual([[3], [1, 1]]);
   });
 
   it('takes an error of its loader for a failed load, and reports it', async () => {

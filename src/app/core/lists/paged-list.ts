@@ -8,6 +8,11 @@ import { type CollectionState, type LoadPage, PagedRows, reported } from './page
 import { refreshedRows } from './refreshed-rows';
 
 interface ListOptions<T> {
+  /**
+   * The search, filters and order by which the loader asks. The list then knows when its rows answer others: it begins
+   * anew, and if that load fails, the earlier rows go.
+   */
+  by?: () => unknown;
   /** Keeps the rows up to date with every change of such a record in the app, as long as the list's owner lives. */
   kind?: RecordKind;
   /** A changed record that the agent may no longer see leaves the list. */
@@ -27,8 +32,11 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   private changedMeanwhile = new Map<number, T | undefined>();
 
   /** With a `kind`, make it in a field or constructor, since it injects. */
-  constructor(loadPage: LoadPage<T>, { kind, isVisible = () => true, renew = merged }: ListOptions<T> = {}) {
-    super(loadPage);
+  constructor(
+    loadPage: LoadPage<T>,
+    { by, kind, isVisible = () => true, renew = merged }: ListOptions<T> = {},
+  ) {
+    super(loadPage, by);
     this.isVisible = isVisible;
     this.renew = renew;
     if (!kind) return;
@@ -43,7 +51,8 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     const shown = this.state();
     const isCopy = this.showsStoredCopy();
     const isBegunAnew = this.isLoading() && this.askedPage === 1;
-    if (shown.page < (isCopy ? 2 : 1) || this.hasFailed() || isBegunAnew) return this.reload();
+    const beginsAnew = isBegunAnew || this.answersFormer;
+    if (shown.page < (isCopy ? 2 : 1) || this.hasFailed() || beginsAnew) return this.reload();
 
     // The load of another page would cancel this one.
     if (isCopy) this.beginLoad(shown.page);

@@ -24,8 +24,9 @@ export class PagedRows<T> {
   /** Rows have left or moved since the last page came, so the next page may begin with other rows. */
   protected haveRowsMoved = false;
   protected askedPage = 0;
-  /** The rows belong to an earlier search or filter. */
-  answersFormer = false;
+  private readonly by: () => unknown;
+  /** The search, filters and order by which the rows were loaded; nothing before the first ones. */
+  private loadedBy?: string;
 
   readonly state = signal<CollectionState<T>>(nothingLoaded());
   readonly isLoading = signal(false);
@@ -42,15 +43,22 @@ export class PagedRows<T> {
   /** Only a loaded page can say that there are no rows. */
   readonly isEmpty = computed(() => this.state().page > 0 && this.items().length === 0);
 
-  constructor(loadPage: LoadPage<T>) {
+  /** @param by what the loader also asks for besides the page: a search, filters, an order. */
+  constructor(loadPage: LoadPage<T>, by: () => unknown = () => undefined) {
     this.loadPage = loadPage;
+    this.by = by;
+  }
+
+  /** The rows belong to an earlier search, filter or order. */
+  get answersFormer(): boolean {
+    return this.loadedBy !== undefined && this.loadedBy !== JSON.stringify([this.by()]);
   }
 
   /** As it was before the first load; an answer that is still on its way is dropped. */
   clear(): void {
     this.request++;
     this.haveRowsMoved = false;
-    this.answersFormer = false;
+    this.loadedBy = undefined;
     this.isLoading.set(false);
     this.showsStoredCopy.set(false);
     this.state.set(nothingLoaded());
@@ -63,11 +71,6 @@ export class PagedRows<T> {
   /** Like `reload`, but `PagedList` leaves the agent at their place in the list. */
   refresh(): Promise<void> {
     return this.reload();
-  }
-
-  /** Call it before loading by another search or filter. If that load fails, the earlier rows go. */
-  expectOthers(): void {
-    this.answersFormer = true;
   }
 
   /** After a failure it loads the missing page again, so that no page is left out. */
@@ -106,6 +109,7 @@ export class PagedRows<T> {
   }
 
   private async load(wanted: number): Promise<void> {
+    const by = JSON.stringify([this.by()]);
     // The next page of another search doesn't follow these rows.
     const page = this.answersFormer ? 1 : wanted;
     const request = ++this.request;
@@ -114,10 +118,12 @@ export class PagedRows<T> {
     if (request !== this.request) return;
 
     this.isLoading.set(false);
+    // Nor do these rows stand for it when it fails.
     if (!value && this.answersFormer) this.clear();
     this.failedPage.set(value ? 0 : page);
     if (!value) return;
 
+    this.loadedBy = by;
     this.show(value, page);
     this.showsStoredCopy.update((shown) => isCopy || (shown && page > 1));
     if (later) void this.replaceBy(later, page, request);
@@ -146,7 +152,6 @@ export class PagedRows<T> {
     const latest = this.upToDate(rows);
     const collection = page === 1 ? [...latest] : this.join(this.items(), latest);
     this.haveRowsMoved = false;
-    this.answersFormer = false;
     if (page === 1) this.firstPages.update((count) => count + 1);
     this.state.set({ collection, totalCount, totalPages, page });
   }

@@ -27,7 +27,6 @@ export abstract class FilteredListViewModel<T extends { id: number }> {
 
   async filter(filters: FilterFormValues): Promise<void> {
     this.filters.set(filters);
-    this.list.expectOthers();
     await this.reload();
   }
 

@@ -60,10 +60,7 @@ export class ClientsViewModel {
 
   async fetchFirstPage(): Promise<void> {
     this.firstPage = this.clientsRepository.getClientsFirstPage();
-    for (const { list, searchString } of this.tabs) {
-      if (searchString()) list.expectOthers();
-      searchString.set('');
-    }
+    for (const { searchString } of this.tabs) searchString.set('');
     await Promise.all(this.tabs.map(({ list }) => list.reload()));
     this.firstPage = undefined;
   }
@@ -75,7 +72,6 @@ export class ClientsViewModel {
     if (!this.networkService.hasConnection(true)) return undefined;
     const { list, searchString } = this.activeTab();
     searchString.set(text);
-    list.expectOthers();
     return list.reload();
   }
 
@@ -85,15 +81,15 @@ export class ClientsViewModel {
 
   private tabState(name: ClientsTab, load: (params: ClientsParams) => Promise<ListAnswer<Client>>): TabState {
     const searchString = signal('');
-    const list = new PagedList<Client>(async (page) => {
+    const loadPage = async (page: number): Promise<ListAnswer<Client>> => {
       if (page === 1 && this.firstPage && !searchString()) {
         return knownRows(reshaped(await this.firstPage, (clients): PagedRecords<Client> => clients[name]));
       }
       // The phone's copy has neither pages nor searches.
       if (!this.networkService.hasConnection(true)) return undefined;
       return load({ page, search_string: searchString() });
-    });
-    return { name, list, searchString };
+    };
+    return { name, list: new PagedList(loadPage, { by: searchString }), searchString };
   }
 
   private allowedTabs(): TabState[] {

@@ -20,7 +20,7 @@ export class EventsFeedViewModel {
   private readonly eventsStateService = inject(EventsStateService);
 
   readonly filters = signal<EventsFilters>({});
-  readonly list = new PagedList<IssueWithEvents>((page) => this.loadPage(page));
+  readonly list = new PagedList<IssueWithEvents>((page) => this.loadPage(page), { by: this.filters });
 
   /** Changed events may have left a ticket's filtered list, so its next page may begin with other events. */
   private haveEventsMoved = false;

@@ -43,7 +43,7 @@ export class IssuesListViewModel {
   readonly visibleIssueAttributes$ = inject(VisibleIssueAttributesRepository).visibleIssueAttributes$;
 
   readonly issuesSort = signal(localStorage.getItem(SORT_KEY) ?? 'created_at desc');
-  readonly list = new PagedList<Issue>((page) => this.load(page));
+  readonly list = new PagedList<Issue>((page) => this.load(page), { by: () => this.request(1) });
   /** The list can be open twice, since the side menu opens pages above others. */
   readonly openPages = new Set<object>();
 
@@ -82,7 +82,6 @@ export class IssuesListViewModel {
       this.listOf = this.session.ended;
       this.list.clear();
     }
-    if (this.isFilteredAnew()) this.list.expectOthers();
     this.filteredBy = JSON.stringify(this.filtersRepository.presentedForRequestValue());
     await this.list.reload();
   }
@@ -99,7 +98,6 @@ export class IssuesListViewModel {
 
   async changeSortBy(value: string): Promise<void> {
     this.issuesSort.set(value);
-    this.list.expectOthers();
     localStorage.setItem(SORT_KEY, value);
     await this.reloadIssues();
   }

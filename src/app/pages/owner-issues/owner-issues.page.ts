@@ -35,8 +35,9 @@ export class OwnerIssuesPage {
     maintenanceEntityId: injectQueryId('maintenanceEntityId'),
   };
   protected readonly sort = signal('created_at desc');
-  protected readonly list = issueList((page) =>
-    this.owner.load(this.injector, this.ownerNumber, page, this.sort()),
+  protected readonly list = issueList(
+    (page) => this.owner.load(this.injector, this.ownerNumber, page, this.sort()),
+    this.sort,
   );
 
   protected readonly reload = async (sort = this.sort()): Promise<void> => {

@@ -6,10 +6,10 @@ import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 
 /** A list of tickets that follows every change. A ticket that the agent may no longer see leaves it. */
-export function issueList(loadPage: LoadPage<Issue>): PagedList<Issue> {
+export function issueList(loadPage: LoadPage<Issue>, by: () => unknown): PagedList<Issue> {
   const permissions = inject(PermissionsService);
   const isVisible = (issue: Issue) => permissions.maySee(issue);
-  return new PagedList(loadPage, { kind: 'issue', isVisible, renew });
+  return new PagedList(loadPage, { kind: 'issue', by, isVisible, renew });
 }
 
 /** A ticket's card may lack parameters that only lists have, so the row's are kept. */

@@ -27,7 +27,7 @@ export class AgreementsViewModel {
           sort_by: this.sortBy(),
         }),
       ),
-    { kind: 'agreement' },
+    { kind: 'agreement', by: () => [this.searchString(), this.sortBy()] },
   );
 
   /** The order is remembered for the next time. */

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { knownRows } from '@app/core/lists/known-rows';
+import type { ListAnswer } from '@app/core/lists/list-answer';
 import { ListSearch } from '@app/core/lists/list-search';
 import { PagedList } from '@app/core/lists/paged-list';
 import { injectRouteNumber } from '@app/core/ui/route-number';
@@ -21,13 +22,15 @@ export class ContactsListViewModel {
   private readonly listSearch: ListSearch = new ListSearch(() => this.list);
   readonly searchString = this.listSearch.text;
   readonly search = this.listSearch.find;
-  readonly list = new PagedList<RelatedContact>(async (page) => {
+  readonly list = new PagedList<RelatedContact>((page) => this.load(page), { by: this.searchString });
+
+  private async load(page: number): Promise<ListAnswer<RelatedContact>> {
     const params = { page, search_string: this.searchString() };
     const answer = this.isOfCompany
       ? this.contactsRepository.getCompanyContacts(this.ownerNumber, params)
       : this.contactsRepository.getMaintenanceEntityContacts(this.ownerNumber, params);
     return knownRows(await answer, () => this.countOfOwner());
-  });
+  }
 
   private async countOfOwner(): Promise<number | undefined> {
     if (this.isOfCompany) return (await this.companiesRepository.getCompany(this.ownerNumber))?.contactsCount;

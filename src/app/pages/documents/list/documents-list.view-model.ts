@@ -35,7 +35,7 @@ export class DocumentsListViewModel {
 
   readonly list = new PagedList<MaterialAssetsDocument>(
     async (page) => knownRows(await this.loadPage(page), async () => this.countOfTicket()),
-    { kind: 'document' },
+    { kind: 'document', by: () => [this.selectedFilter(), this.listSearch.text()] },
   );
 
   constructor() {
@@ -46,7 +46,6 @@ export class DocumentsListViewModel {
 
   async setFilter(type: DocumentType | undefined): Promise<void> {
     this.selectedFilter.set(type);
-    this.list.expectOthers();
     await this.list.reload();
   }
 

@@ -1,4 +1,6 @@
 import { inject, Injectable, type Type } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { RecordChanges } from '@app/core/records/record-changes';
 import { ActivatedRoute } from '@angular/router';
 import {
   EquipmentsFiltersDataModel,
@@ -46,13 +48,22 @@ export class EquipmentsListViewModel extends FilteredListViewModel<Equipment> {
 
   readonly list = new PagedList<Equipment>(
     async (page) => knownRows(await this.repository.getEquipments(this.request(page))),
-    { kind: 'equipment', isVisible: (item) => isOwnedBy(this.owner, this.resourceId, item) },
+    {
+      kind: 'equipment',
+      by: () => this.request(1),
+      isVisible: (item) => isOwnedBy(this.owner, this.resourceId, item),
+    },
   );
 
   constructor() {
     super();
     reloadWhenUnanswered(() => this.list.reload());
     whenCreated('equipment', () => this.list.refresh());
+    // A changed item may no longer fit the search or the filters.
+    inject(RecordChanges)
+      .of('equipment')
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ wasLoaded }) => !wasLoaded && this.isNarrowed() && void this.list.refresh());
   }
 
   private request(page: number): EquipmentsListRequest {

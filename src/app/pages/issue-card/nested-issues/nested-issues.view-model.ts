@@ -20,8 +20,9 @@ export class NestedIssuesViewModel {
   private readonly parentIssueSequentialId = injectRouteNumber();
 
   readonly issuesSort = signal(this.userSettings.getSettingOrOldSettingFromLocalStorage(SORTING));
-  readonly list = issueList((page) =>
-    this.issuesRepository.getNestedIssues(this.parentIssueSequentialId, page, this.issuesSort()),
+  readonly list = issueList(
+    (page) => this.issuesRepository.getNestedIssues(this.parentIssueSequentialId, page, this.issuesSort()),
+    this.issuesSort,
   );
 
   /** New tickets are made below this one. */

@@ -19,7 +19,10 @@ export class MapIssuesViewModel {
   issueId = Number.NaN;
 
   readonly issuesSort = signal('created_at desc');
-  readonly list = issueList((page) => this.load(page));
+  readonly list = issueList(
+    (page) => this.load(page),
+    () => this.buildParams(1),
+  );
 
   /** Without a network the order stays, since the list can't be loaded. */
   readonly getIssues = async (sort = this.issuesSort()): Promise<void> => {

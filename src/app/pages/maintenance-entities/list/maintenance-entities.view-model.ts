@@ -29,6 +29,7 @@ export class MaintenanceEntitiesViewModel extends FilteredListViewModel<Maintena
 
   readonly list = new PagedList<MaintenanceEntityListRecord>((page) => this.loadPage(page), {
     kind: 'maintenanceEntity',
+    by: () => [this.filters(), this.searchString()],
     isVisible: ({ company }) => !this.filterByCompanyId || company?.id === this.filterByCompanyId,
   });
 
@@ -42,15 +43,18 @@ export class MaintenanceEntitiesViewModel extends FilteredListViewModel<Maintena
     if (page > 1 && !this.networkService.hasConnection(true)) return undefined;
     const { mainFilters, customParamsFilters } = this.filters();
     const text = this.searchString();
-    const answer = await this.repository.getMaintenanceEntities({
-      page,
-      mainFilters: {
-        ...mainFilters,
-        ...(text && { search_string: text }),
-        ...(this.filterByCompanyId && { company_id_eq_any: [this.filterByCompanyId] }),
+    const answer = await this.repository.getMaintenanceEntities(
+      {
+        page,
+        mainFilters: {
+          ...mainFilters,
+          ...(text && { search_string: text }),
+          ...(this.filterByCompanyId && { company_id_eq_any: [this.filterByCompanyId] }),
+        },
+        customParamsFilters,
       },
-      customParamsFilters,
-    });
+      this.filterByCompanyId,
+    );
     return knownRows(answer);
   }
 

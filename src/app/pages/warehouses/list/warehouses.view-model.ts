@@ -14,6 +14,6 @@ export class WarehousesViewModel {
   readonly list = new PagedList<Warehouse>(
     async (page) =>
       knownRows(await this.repository.getWarehouses({ page, search_string: this.listSearch.text() })),
-    { kind: 'warehouse' },
+    { kind: 'warehouse', by: this.listSearch.text },
   );
 }

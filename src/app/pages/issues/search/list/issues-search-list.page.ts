@@ -70,10 +70,9 @@ export class IssuesSearchListPage {
   constructor() {
     this.vm.searchString = inject(ActivatedRoute).snapshot.paramMap.get('searchString') ?? '';
     void this.vm.getIssues();
-    this.filtersRepository.filters$.pipe(skip(1), takeUntilDestroyed()).subscribe(() => {
-      this.vm.list.expectOthers();
-      void this.frame().loadFromTop(() => this.vm.getIssues());
-    });
+    this.filtersRepository.filters$
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe(() => void this.frame().loadFromTop(() => this.vm.getIssues()));
   }
 
   protected async openFilters(): Promise<void> {

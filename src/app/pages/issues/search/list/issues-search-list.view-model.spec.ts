@@ -42,7 +42,8 @@ describe('IssuesSearchListViewModel', () => {
         page: 1,
         selected_filters: { status_id_eq_any: [3, 4], created_at_gteq: '2026/01/02 03:04' },
       },
-      { ...asked, page: 2, selected_filters: {} },
+      // Not the second page, which would follow the first one of other filters.
+      { ...asked, page: 1, selected_filters: {} },
     ]);
     expect(filters.filters()).toHaveLength(8);
   });

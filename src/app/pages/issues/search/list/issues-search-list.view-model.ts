@@ -18,12 +18,10 @@ export class IssuesSearchListViewModel {
   readonly selectedFiltersCount$ = this.filtersRepository.filters$.pipe(
     map((filters) => filters.filter(({ isValueEmpty }) => !isValueEmpty).length),
   );
-  readonly list = issueList((page) => {
-    const { values: selected_filters, invertedKeys: inverted_values } =
-      this.filtersRepository.presentedForRequestValue();
-    const [sort_by, search] = [this.sortBy(), this.searchString];
-    return this.issuesRepository.searchIssues({ page, sort_by, search, selected_filters, inverted_values });
-  });
+  readonly list = issueList(
+    (page) => this.issuesRepository.searchIssues({ page, ...this.request() }),
+    () => this.request(),
+  );
 
   /** Without a network the order stays, since the list can't be loaded. */
   readonly getIssues = async (sortBy = this.sortBy()): Promise<void> => {
@@ -31,4 +29,10 @@ export class IssuesSearchListViewModel {
     this.sortBy.set(sortBy);
     await this.list.reload();
   };
+
+  private request(): object {
+    const { values: selected_filters, invertedKeys: inverted_values } =
+      this.filtersRepository.presentedForRequestValue();
+    return { sort_by: this.sortBy(), search: this.searchString, selected_filters, inverted_values };
+  }
 }
