@@ -40,9 +40,11 @@ describe('shared functions', () => {
   });
 
   it('send what looks like a tag as it was written', () => {
-    const written = 'Stop if U<Umin:\n</b> 1 < 2 <3 <!a <?b &amp;';
+    const written = 'Stop if U<Umin:\n</b> 1 < 2 <3 <!a <?b &amp; a & b, /map?ll=1&region=2';
     const sent = TextNormalizer.replaceLineWrap(written);
-    expect(sent).toBe('Stop if U&lt;Umin:<br>&lt;/b> 1 < 2 <3 &lt;!a &lt;?b &amp;');
+    expect(sent).toBe(
+      'Stop if U&lt;Umin:<br>&lt;/b> 1 < 2 <3 &lt;!a &lt;?b &amp;amp; a & b, /map?ll=1&amp;region=2',
+    );
     expect(TextNormalizer.restoreLineWrap(sent)).toBe(written);
   });
 
