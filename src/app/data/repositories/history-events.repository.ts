@@ -9,6 +9,7 @@ import {
 import { PreloadHistoryEventsApiSource } from '@app/data/api-sources/preload-history-events.api-source';
 import { HistoryEventsDbSource } from '@app/data/db-sources/history-events.db-source';
 import type { HistoryEvent, HistoryEventAttachment } from '@app/models/history-event';
+import type { Issue } from '@app/models/issue';
 import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { Outcome } from '@kit/http/outcome';
 import type { Observable } from 'rxjs';
@@ -82,18 +83,22 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     await (this.isShown(issueNumber) ? this.refreshEvents(issueNumber) : this.loadUnseen(issueNumber));
   }
 
-  addComment(
+  async addComment(
     issueNumber: number,
     body: object,
     options?: HttpClientRequestOptions,
   ): Promise<Outcome<CreatedCommentAnswer>> {
+    const raised = await this.issueChanges.counter(issueNumber);
     return this.serverOrLocal.change(
       () => this.apiSource.createCommentHistoryEvent(issueNumber, body, options),
       async ({ historyEvent, alreadyExecuted }) => {
         // An earlier try has made the comment, but its answer got lost: load the event that the agent waits for.
         if (alreadyExecuted) return this.loadNewest(issueNumber);
         if (!historyEvent) return;
-        await this.addEvent(issueNumber, historyEvent);
+        await this.addEvent(issueNumber, historyEvent, (issue) => ({
+          comments_count: raised(issue, 'comments_count', 1),
+          history_events_count: raised(issue, 'history_events_count', 1),
+        }));
       },
     );
   }
@@ -137,15 +142,16 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   }
 
   /** Shown after storing it: until then the comment stands there as a queued one. */
-  private async addEvent(issueNumber: number, event: HistoryEvent): Promise<void> {
+  private async addEvent(
+    issueNumber: number,
+    event: HistoryEvent,
+    counts: (issue: Issue) => Partial<Issue>,
+  ): Promise<void> {
     const { ended } = this.session;
     const hasGapBefore = !this.isUpToDate(issueNumber);
     try {
       await this.dbSource.addHistoryEvents(issueNumber, [{ ...event, hasGapBefore }]);
-      await this.issueChanges.changedPartly(issueNumber, (issue) => ({
-        comments_count: issue.comments_count + 1,
-        history_events_count: issue.history_events_count + 1,
-      }));
+      await this.issueChanges.changedPartly(issueNumber, counts);
     } finally {
       const others = this.eventsOf(issueNumber).filter(({ id }) => id !== event.id);
       if (!ended.aborted) this.publish(issueNumber, { collection: newestFirst([event, ...others]) });
@@ -171,7 +177,11 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     const shown = new Set(this.eventsOf(issueNumber).map(({ id }) => id));
     const params = { ...WITHOUT_FILE_EVENTS, ...(fromDate && { from_date: fromDate }) };
     const answer = await this.serverOrLocal.call({
-      apiCall: () => this.apiSource.getHistoryEvents(issueNumber, params),
+      apiCall: async () => {
+        const page = await this.apiSource.getHistoryEvents(issueNumber, params);
+        // The server writes null for an empty list. An answer that lacks the list is no page of it.
+        return page?.historyEvents === undefined ? undefined : page;
+      },
       saver: (page) => this.takePage(issueNumber, page, shown, fromDate),
       fallback: () => this.dbSource.getHistoryEvents(issueNumber),
       waitsForServer,
@@ -196,8 +206,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
 
   /** Takes out files that were deleted while the page was loading, and events that were nothing but such a file. */
   withoutDeletedFiles(events: readonly HistoryEvent[] | null): HistoryEvent[] {
-    // An answer that lacks the list is no page of it, and changes nothing.
-    return events === null ? [] : events.flatMap((event) => this.leftOf(event) ?? []);
+    return (events ?? []).flatMap((event) => this.leftOf(event) ?? []);
   }
 
   private leftOf(event: HistoryEvent): HistoryEvent | undefined {

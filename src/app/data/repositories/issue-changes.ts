@@ -5,6 +5,8 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import type { Issue } from '@app/models/issue';
 
+type CountedField = 'comments_count' | 'history_events_count' | 'spent_time_total';
+
 /** Stores a changed ticket and tells every screen that shows it. Every repository that changes tickets uses it. */
 @Injectable({ providedIn: 'root' })
 export class IssueChanges {
@@ -33,6 +35,19 @@ export class IssueChanges {
       const latest = seen() ?? issue;
       return { ...latest, ...fields({ ...issue, ...latest }) };
     });
+  }
+
+  /**
+   * Call it before a request that adds something to the ticket. The returned function raises a number of the ticket by
+   * what was added. A number that has changed meanwhile came from the server, together with what was added.
+   */
+  async counter(number: number): Promise<(issue: Issue, field: CountedField, added: number) => number> {
+    const before = [await this.dbSource.getIssue(number), this.seenRecords.get('issue', number)];
+    return (issue, field, added) => {
+      const isUnchanged =
+        before.every((known) => !known) || before.some((known) => known?.[field] === issue[field]);
+      return isUnchanged ? issue[field] + added : issue[field];
+    };
   }
 
   /** Stored first, since whoever is told of the change may read the stored ticket. */

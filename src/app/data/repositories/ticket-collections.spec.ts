@@ -169,6 +169,14 @@ describe('live collections of a ticket', () => {
       expect(await ids()).toEqual([6, 4, 3]);
     });
 
+    it('takes an answer without the list for a failure, not for an empty history', async () => {
+      world.answer = { isLastPage: false };
+      expect(await repository.loadHistoryEvents(7)).toBe(false);
+      world.answer = { historyEvents: null, isLastPage: true };
+      expect(await repository.loadHistoryEvents(7)).toBe(true);
+      expect(world.errors).toEqual([]);
+    });
+
     it('opens with what is known of it, until the server answers anew', async () => {
       const opened = async (number: number) => {
         const { collection, isLastPage } = await firstValueFrom(repository.openHistory(number));

@@ -45,11 +45,13 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
     return entries;
   }
 
-  createIssueTimeEntry(
+  async createIssueTimeEntry(
     issueNumber: number,
     body: object,
     options?: HttpClientRequestOptions,
   ): Promise<Outcome<ActionAnswer<TimeEntry>>> {
+    const raised = await this.issueChanges.counter(issueNumber);
+    const before = this.stateOf(issueNumber)?.spentTimeTotal;
     return this.serverOrLocal.change(
       () => this.apiSource.createIssueTimeEntry(issueNumber, body, options),
       async (entry) => {
@@ -58,10 +60,12 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
         this.changes.noteChange('issue', entry.issue_id);
         this.changes.noteChange('timeEntry', entry.id);
         this.created.set(entry.id, entry);
-        this.publishCreated(issueNumber, entry);
+        this.updateCollection(issueNumber, [entry], 'append');
+        const shown = this.stateOf(issueNumber)?.spentTimeTotal ?? 0;
+        if (shown === before) this.updateIssueSpentTimeTotal(issueNumber, shown + entry.spent_time);
         await this.dbSource.saveTimeEntry(entry);
-        await this.issueChanges.changedPartly(issueNumber, ({ spent_time_total: total }) => ({
-          spent_time_total: total + entry.spent_time,
+        await this.issueChanges.changedPartly(issueNumber, (issue) => ({
+          spent_time_total: raised(issue, 'spent_time_total', entry.spent_time),
         }));
       },
     );
@@ -86,11 +90,5 @@ export class TimeEntriesRepository extends LiveTicketCollections<IssueTimeEntrie
         issue === issueNumber && !ids.has(id) && this.changes.changedSince('timeEntry', id, asked),
     );
     return [...missing.reverse(), ...listed];
-  }
-
-  private publishCreated(issueNumber: number, entry: TimeEntry): void {
-    const spentTimeTotal = (this.stateOf(issueNumber)?.spentTimeTotal ?? 0) + entry.spent_time;
-    this.updateCollection(issueNumber, [entry], 'append');
-    this.updateIssueSpentTimeTotal(issueNumber, spentTimeTotal);
   }
 }
