@@ -13,6 +13,6 @@ export class StructurePlansRepository {
    */
   async getStructurePlan(ownerId: number, ownerType: string): Promise<StructurePlan | undefined> {
     const answer = await this.apiSource.getStructurePlan<StructurePlan>(ownerId, ownerType);
-    return Array.isArray(answer?.shapes) ? answer : undefined;
+    return answer?.imageUrl ? { ...answer, shapes: answer.shapes ?? [] } : undefined;
   }
 }
