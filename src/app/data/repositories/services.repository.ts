@@ -53,8 +53,8 @@ export class ServicesRepository {
     return outcome;
   }
 
-  deleteIssueService(issueNumber: number, lineNumber: number): Promise<Outcome> {
-    return this.serverOrLocal.delete(
+  async deleteIssueService(issueNumber: number, lineNumber: number): Promise<Outcome> {
+    const outcome = await this.serverOrLocal.delete(
       () => this.apiSource.deleteIssueService(issueNumber, lineNumber),
       () => {
         this.tellChange(issueNumber);
@@ -62,6 +62,9 @@ export class ServicesRepository {
         return this.dbSource.deleteIssueService(lineNumber);
       },
     );
+    // The line may be gone, and the total with it.
+    if (outcome.kind === 'lost') this.eventsBus.publish('unanswered:change');
+    return outcome;
   }
 
   /** What the form of a line begins with. Without a number it is a new line. */
