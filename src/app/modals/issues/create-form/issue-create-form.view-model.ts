@@ -42,6 +42,22 @@ export class IssueCreateFormViewModel {
     return this.loaderProvider.during(() => this.relationFieldsService.callUpdateForm({ action }));
   }
 
+  /** Without an answer nothing that belongs to a former company stays, since the ticket may be sent all the same. */
+  async chooseClient(
+    company?: IssueCreateFormValues['company'],
+    contact?: IssueCreateFormValues['contact'],
+  ): Promise<void> {
+    const isOther = company?.id !== this.store.values().company?.id;
+    if ((await this.choose({ company, contact }, 'client')) || !isOther) return;
+    this.store.updateValues({
+      agreement: undefined,
+      maintenanceEntity: undefined,
+      maintenanceEntityId: undefined,
+      equipments: undefined,
+      equipmentsIds: [],
+    });
+  }
+
   /** Returns the created ticket. If there is none the form stays open, and the agent has been told why. */
   async submit(): Promise<Issue | undefined> {
     if (!(await this.relationFieldsService.settle())) return undefined;

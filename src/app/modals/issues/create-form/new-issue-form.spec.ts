@@ -233,14 +233,18 @@ describe('The form for a new ticket', () => {
     definitions = [[]];
     fill({ title: 'Leak', workType: repair, agreement: { id: 50, name: 'Old' }, maintenanceEntityId: 80 });
     answers = [undefined];
-    await vm.choose({ company }, 'client');
-    expect([await vm.submit(), created]).toEqual([undefined, []]);
-
+    await vm.chooseClient(company);
     answers = [{ type: { id: 9, name: 'Visit' }, company }];
     expect([await vm.submit(), created, toasts]).toEqual([undefined, [], ['unavailable-work-type']]);
     expect(await vm.submit()).toMatchObject({ id: issueFake(7).id });
     expect(created).toMatchObject([{ company_id: 3, work_type_id: 9 }]);
     expect([created[0]['agreement_id'], created[0]['maintenance_entity_id']]).toEqual([undefined, undefined]);
+
+    fill({ agreement: { id: 50, name: 'Old' } });
+    answers = [undefined];
+    await vm.chooseClient({ id: 6, name: 'Other' });
+    await vm.submit();
+    expect([created[1]['company_id'], created[1]['agreement_id']]).toEqual([6, undefined]);
   });
 
   it('begins with a machine though nobody knows what it stands in', async () => {

@@ -62,13 +62,13 @@ export class RelationFieldsService {
   }
 
   /**
-   * Call it before a ticket is sent. It repeats a request that has failed, so that no contract or place of a former
-   * client is sent. Returns false without an answer, or when other values have changed, which the agent must see first.
+   * Call it before a ticket is sent. It repeats a request that has failed. Returns false when other values have changed,
+   * which the agent must see first. Without an answer the ticket goes out as they see it.
    */
   async settle(): Promise<boolean> {
     if (!this.unheard) return true;
     const { priority, workType } = this.store.values();
-    if (!(await this.callUpdateForm())) return false;
+    if (!(await this.callUpdateForm())) return true;
     const now = this.store.values();
     return [
       [priority, now.priority],

@@ -75,11 +75,11 @@ export class IssueCreateFormMainAttributesSectionComponent {
       contact ?? null,
       this.collectionParams(),
     );
-    if (chosen) await this.vm.choose({ company: some(chosen[0]), contact: some(chosen[1]) }, 'client');
+    if (chosen) await this.vm.chooseClient(some(chosen[0]), some(chosen[1]));
   }
 
   protected async clearClient(): Promise<void> {
-    await this.vm.choose({ company: undefined, contact: undefined }, 'client');
+    await this.vm.chooseClient();
   }
 
   protected async changeAgreement(): Promise<void> {
