@@ -30,7 +30,7 @@ const ENTITY_TYPES = new Map<string | undefined, Entity>([
         @if (entity(); as entity) {
           <lib-icon-host [icon]="entity.icon" [size]="20" />
         }
-        @if (entity(); as entity) {
+        @if (hasLinks() && entity(); as entity) {
           <a [linkTo]="['/', entity.section, part.sequential_id]">{{ part.name }}</a>
         } @else {
           <span class="name">{{ part.name }}</span>
@@ -50,7 +50,11 @@ const ENTITY_TYPES = new Map<string | undefined, Entity>([
         }
       </div>
       @if (isExpanded() && nextPathParts().length) {
-        <app-inheritance-info canShowCollapseArrow [inheritancePath]="nextPathParts()" />
+        <app-inheritance-info
+          canShowCollapseArrow
+          [inheritancePath]="nextPathParts()"
+          [hasLinks]="hasLinks()"
+        />
       }
     }
   `,
@@ -98,6 +102,8 @@ const ENTITY_TYPES = new Map<string | undefined, Entity>([
 export class InheritanceInfoComponent {
   readonly inheritancePath = input<readonly PlacePart[]>([]);
   readonly canShowCollapseArrow = input(false, { transform: booleanAttribute });
+  /** False in a form, which would cover the page that a link opens. */
+  readonly hasLinks = input(true);
 
   protected readonly isExpanded = signal(true);
   protected readonly currentPathPart = computed(() => this.inheritancePath().at(0));
