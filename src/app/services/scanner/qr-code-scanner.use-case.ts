@@ -33,6 +33,8 @@ export class QrCodeScannerUseCase {
     if (found.type === ScannedLinkType.Issue) {
       return found.issue ? ['/issues', found.issue.sequential_id] : undefined;
     }
-    return [EQUIPMENTS_PATH, { equipment: JSON.stringify(found.equipment.data) }];
+    const { success, status, data } = found.equipment;
+    // After a failure, of which the agent has been told, nobody knows whether there is such equipment.
+    return success || status === 404 ? [EQUIPMENTS_PATH, { equipment: JSON.stringify(data) }] : undefined;
   }
 }

@@ -23,7 +23,8 @@ describe('scanned links', () => {
       steps.push('loading');
       return work().finally(() => steps.push('loaded'));
     };
-    const equipment = (data: unknown) => Promise.resolve({ success: data !== null, data });
+    const equipment = (data: unknown) =>
+      Promise.resolve({ success: data !== null, status: data === null ? 404 : 200, data });
     TestBed.configureTestingModule({
       providers: [
         { provide: NetworkService, useValue: { hasConnection: () => online } },
