@@ -22,6 +22,8 @@ export class LanguageService {
   private readonly settingsModel = inject(SettingsModel);
 
   private appLanguage = DEFAULT_APP_LANGUAGE;
+  /** Resolves when the texts of the chosen language are there, or could not be loaded. */
+  textsLoaded = Promise.resolve();
 
   /** The language without its dialect. */
   getAppLanguage(): string {
@@ -38,13 +40,17 @@ export class LanguageService {
     const chosen = (this.appLanguage = languageOf(code));
     // Only a dialect lacks texts, so no other language loads a second file at each start.
     const fallback = this.getAppLanguage();
-    forkJoin([this.translate.setFallbackLang(fallback), this.translate.use(chosen)]).subscribe({
+    const loading = forkJoin([
+      this.translate.setFallbackLang(fallback),
+      this.translate.use(chosen),
+    ]).subscribe({
       next: () => {
         // The agent may have chosen another language meanwhile, whose texts are still loading.
         if (chosen === this.appLanguage) this.tellLanguage();
       },
       error: (error: unknown) => console.error('The texts could not be loaded', error),
     });
+    this.textsLoaded = new Promise((resolve) => loading.add(resolve));
   }
 
   /** Keeps the language while the account's settings are not known. */

@@ -25,6 +25,8 @@ export class AccountSettingsInitializer {
     if (!this.settingsModel.emitCachedAccountSettings()) return this.initialize();
     this.followLanguage();
     void this.loadSettings();
+    // Rows that were drawn before would keep the other language's dates and texts.
+    await this.languageService.textsLoaded;
   }
 
   private async loadSettings(): Promise<void> {
