@@ -12,11 +12,17 @@ import { PermissionsService } from '@app/services/permissions/permissions.servic
 import { AccountSettingsInitializer } from '@app/services/start/account-settings-initializer';
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
 import type { Step } from '@app/services/start/steps';
+import { delay } from '@kit/services/delay';
 import type { Subject } from 'rxjs';
 import { AgentSteps } from './agent-steps';
 import { BackgroundRelease } from './background-release';
 import type { SignIn } from './sign-in.type';
 import { SignOutSequence } from './sign-out.sequence';
+
+const LONGEST_WAIT_MS = 5000;
+
+/** The app can do without this answer, which it takes over whenever it comes. */
+const forAWhile = (work: Promise<unknown>) => Promise.race([work, delay(LONGEST_WAIT_MS)]);
 
 /** The steps after the server has accepted a password, an e-mail code or a QR code. */
 @Injectable({ providedIn: 'root' })
@@ -51,10 +57,13 @@ export class SignInSequence {
       { name: 'store the sign-in', run: () => this.store(signIn), essential: true },
       ...this.agentSteps.identity,
       ...this.agentSteps.stores,
-      { name: 'load the account settings', run: () => this.accountSettingsInitializer.initialize() },
+      {
+        name: 'load the account settings',
+        run: () => forAWhile(this.accountSettingsInitializer.initialize()),
+      },
       // The next start may have no network and needs them.
       { name: 'keep the account settings', run: () => this.dbService.save() },
-      { name: 'load the permissions', run: () => this.permissionsService.load() },
+      { name: 'load the permissions', run: () => forAWhile(this.permissionsService.load()) },
       { name: 'find the real-time server', run: () => this.websocketService.init() },
       { name: 'trim the notifications', run: () => this.notificationsDbSource.clearOldNotifications() },
       ...this.agentSteps.keptTickets,
