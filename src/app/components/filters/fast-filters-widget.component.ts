@@ -6,6 +6,7 @@ import {
   inject,
   input,
   type OnInit,
+  output,
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -60,6 +61,8 @@ export class FastFiltersWidget implements OnInit {
 
   /** False while the list shows tickets regardless of the filter. */
   readonly areApplied = input(true);
+  /** The agent has tapped the chosen filter again, which the list doesn't follow yet. */
+  readonly askedAgain = output();
 
   protected readonly fastFilters = signal<readonly FastFilter[]>([]);
   protected readonly selectedFilter = signal<FastFilter | undefined>(undefined);
@@ -74,8 +77,9 @@ export class FastFiltersWidget implements OnInit {
   }
 
   protected selectFilter(filter: FastFilter): void {
-    if (!this.networkService.hasConnection(true) || filter.id === this.selectedFilter()?.id) return;
-    this.filtersRepository.setFastFilter(filter);
+    if (!this.networkService.hasConnection(true)) return;
+    if (filter.id !== this.selectedFilter()?.id) this.filtersRepository.setFastFilter(filter);
+    else if (!this.areApplied()) this.askedAgain.emit();
   }
 
   protected resetFilters(): void {

@@ -97,6 +97,10 @@ export class IssuesPage {
     this.wasShown = true;
   }
 
+  protected searchAgain(): Promise<void> {
+    return this.loadFromTop(() => this.vm.reloadIssues());
+  }
+
   protected changeSort(value: string): Promise<void> {
     return this.loadFromTop(() => this.vm.changeSortBy(value));
   }
