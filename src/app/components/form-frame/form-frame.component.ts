@@ -30,6 +30,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormFrameComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly ownModal = injectOwnModal(() => !!this.before && this.before !== this.snapshot());
 
@@ -55,9 +56,10 @@ export class FormFrameComponent {
 
   constructor() {
     // Values that were there before the agent's first touch don't count as entered.
-    const remember = () => (this.before ??= this.snapshot());
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    for (const touch of ['click', 'input']) host.addEventListener(touch, remember, { capture: true });
+    const remember = () => {
+      if (!this.isBusy()) this.before ??= this.snapshot();
+    };
+    for (const touch of ['click', 'input']) this.host.addEventListener(touch, remember, { capture: true });
   }
 
   /** Called by other buttons, perhaps with another way to send. */
@@ -67,9 +69,15 @@ export class FormFrameComponent {
     try {
       const result = await this.loaderProvider.during(send, { message: this.sendingText() });
       if (result !== undefined) await this.ownModal.closeWith(result);
+      else setTimeout(() => this.firstWrong()?.scrollIntoView({ block: 'start', behavior: 'smooth' }), 300);
     } finally {
       this.isSending.set(false);
     }
+  }
+
+  private firstWrong(): Element | null | undefined {
+    const error = this.host.querySelector('lib-field-error');
+    return error?.previousElementSibling ?? error;
   }
 
   leave(): void {
