@@ -97,7 +97,6 @@ export class CommentFormViewModel implements OnDestroy {
     this.newEvent.update((event) => ({ ...event, ...changes }));
   }
 
-  /** Replaces everything after the last "@" by the chosen name. Without a choice the text stays. */
   onTextChange(text: string): void {
     this.change({ text });
     if (openMention(text) === null) this.isUsersListShown.set(false);
@@ -146,6 +145,7 @@ export class CommentFormViewModel implements OnDestroy {
     this.isUsersListShown.set(Boolean(groups?.length));
   }
 
+  /** Replaces everything after the last "@" by the chosen name. */
   onUserClick({ id }: MentionCandidate): void {
     const { text } = this.newEvent();
     const start = text.lastIndexOf(`@${lastMentionToken(text)}`);
