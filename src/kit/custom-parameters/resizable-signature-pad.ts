@@ -25,6 +25,8 @@ export class ResizableSignaturePad {
     private currentValue: string | null,
   ) {
     this.pad = new SignaturePad(canvas, { penColor: '#000000' });
+    // Otherwise Android takes a quick last stroke for a scroll in full swing, and the next tap only stops it.
+    canvas.addEventListener('touchstart', (event) => event.preventDefault(), { passive: false });
     this.pad.addEventListener('endStroke', () => {
       this.valueChanged = true;
       this.hasNewStrokesSinceSnapshot = true;
