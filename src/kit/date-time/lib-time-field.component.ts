@@ -1,4 +1,5 @@
 import {
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -37,7 +38,7 @@ import { LibTimeWheelComponent } from './lib-time-wheel.component';
         aria-hidden="true"
         (click)="isOpen.set(false)"
       ></button>
-      <div class="card">
+      <div #card class="card">
         <lib-time-wheel
           [selected]="selected()"
           [min]="min()"
@@ -116,6 +117,13 @@ export class LibTimeFieldComponent {
   protected readonly text = computed(() =>
     [this.time().hours, this.time().minutes].map((part) => String(part).padStart(2, '0')).join(':'),
   );
+
+  private readonly card = viewChild<ElementRef<HTMLElement>>('card');
+
+  constructor() {
+    // A phone held sideways has too little room above the button.
+    afterRenderEffect(() => this.card()?.nativeElement.scrollIntoView?.({ block: 'nearest' }));
+  }
 
   protected toggle(): void {
     this.isOpen.update((isOpen) => !isOpen);
