@@ -4,7 +4,7 @@ import { LanguageService } from '@app/core/ui/language.service';
 import { TranslateService } from '@ngx-translate/core';
 
 /** Kept, since making a format takes as long as using it thirty times. */
-const FORMATS = new Map<string, Intl.DateTimeFormat>();
+const FORMATS = new Map<string, (date: Date) => string>();
 
 /** A date in words, with its time, in the account's zone. */
 @Pipe({ name: 'formattedDate' })
@@ -31,16 +31,16 @@ export class FormattedDatePipe implements PipeTransform {
     const key = [language, withTime, timeZone].join();
     let dateFormat = FORMATS.get(key);
     if (!dateFormat) FORMATS.set(key, (dateFormat = formatOf(language, withTime, timeZone)));
-    return dateFormat.format(date);
+    return dateFormat(date);
   }
 }
 
-function formatOf(language: string, withTime: boolean, timeZone?: string): Intl.DateTimeFormat {
-  return new Intl.DateTimeFormat(language, {
-    year: 'numeric',
-    month: 'long',
-    day: 'numeric',
-    ...(withTime && { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' }),
-    timeZone,
-  });
+/** The browser itself would write "24 декабря 2026 г. в 17:33", unlike the app's other dates. */
+function formatOf(language: string, withTime: boolean, timeZone?: string): (date: Date) => string {
+  const day = new Intl.DateTimeFormat(language, { year: 'numeric', month: 'long', day: 'numeric', timeZone });
+  if (!withTime) return (date) => day.format(date);
+
+  const clock = { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' } as const;
+  const time = new Intl.DateTimeFormat(language, { ...clock, timeZone });
+  return (date) => `${day.format(date)}, ${time.format(date)}`;
 }

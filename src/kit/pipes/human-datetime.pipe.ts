@@ -63,6 +63,7 @@ function isTodayOrYesterday(date: Moment): boolean {
   return date.isBetween(now.clone().subtract(1, 'day').startOf('day'), now.clone().endOf('day'), null, '[]');
 }
 
+/** The unbreakable blank in "2026 г." stays, so that the two are never torn apart. */
 function presentValue(text: string): string {
-  return text.replace(/\s+/g, ' ').trim();
+  return text.replace(/[^\S\u00a0]+/g, ' ').trim();
 }

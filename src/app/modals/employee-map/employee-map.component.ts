@@ -34,7 +34,7 @@ interface EmployeesMap {
       } @else if (map(); as map) {
         <map [markers]="map.markers" [defaultPosition]="map.defaultPosition"></map>
       } @else {
-        <lib-bubbles-loader data-testid="employees-loading" [size]="39" />
+        <lib-bubbles-loader data-testid="employees-loading" fill="var(--accent)" [size]="39" />
       }
     </ion-content>
   `,

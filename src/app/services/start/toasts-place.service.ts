@@ -8,7 +8,7 @@ const GAP_PX = 10;
 const CONTENT = 'ion-content, .scroll-area';
 const MENU_CONTENT = 'ion-menu.show-menu ion-content';
 /** In these elements the agent reads at the end, for example the newest comment. */
-const READ_AT_END = `.scroll-area, page-check-list > *, ${MENU_CONTENT}`;
+const READ_AT_END = '.scroll-area, page-check-list > *';
 
 /**
  * Keeps short messages from covering the buttons at the end of a page or what is read there, also when another page or
@@ -48,14 +48,17 @@ export class ToastsPlaceService {
     if (!content || !page) return 0;
     // Measured against the page, which may still be moving in.
     const [{ top, bottom }, whole] = [content.getBoundingClientRect(), page.getBoundingClientRect()];
-    if (content.matches(READ_AT_END)) {
-      const height = toast.shadowRoot?.querySelector('.toast-wrapper')?.clientHeight ?? 0;
-      return Math.max(whole.bottom - top - height - 2 * GAP_PX, 0);
+    const height = toast.shadowRoot?.querySelector('.toast-wrapper')?.clientHeight ?? 0;
+    if (content.matches(MENU_CONTENT)) {
+      // Below the last entry, or over the agent's name where the entries need the whole height.
+      const lastEntry = content.lastElementChild?.getBoundingClientRect().bottom ?? bottom;
+      return whole.bottom - lastEntry < height + 2 * GAP_PX ? whole.bottom - top - GAP_PX : 0;
     }
+    if (content.matches(READ_AT_END)) return Math.max(whole.bottom - top - height - 2 * GAP_PX, 0);
     const floating = content.querySelector<HTMLElement>('app-fab-button');
     const end = floating?.offsetParent ? floating.getBoundingClientRect().top : bottom;
-    const height = whole.bottom - end;
-    return height > 0 ? height + MIDDLE_BUTTON_PX : 0;
+    const covered = whole.bottom - end;
+    return covered > 0 ? covered + MIDDLE_BUTTON_PX : 0;
   }
 
   private contentOnTop(): HTMLElement | undefined {

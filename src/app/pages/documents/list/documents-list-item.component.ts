@@ -25,6 +25,9 @@ import { DocumentFieldsComponent } from '../document-fields.component';
       padding: var(--row-edge) var(--card-padding) 4px;
       cursor: pointer;
     }
+    :host(:active) {
+      background: var(--pressed);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -60,8 +60,10 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
     .day {
       display: flex;
+      /* With large letters the hours go below the date. */
+      flex-wrap: wrap;
       justify-content: space-between;
-      gap: 16px;
+      gap: 0 16px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

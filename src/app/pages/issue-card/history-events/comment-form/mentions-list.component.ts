@@ -46,7 +46,7 @@ import type { MentionCandidate, MentionGroup } from './mention-group';
   styles: `
     :host {
       display: block;
-      max-height: 40vh;
+      max-height: calc((100vh - var(--keyboard-height, 0px)) * 0.4);
       overflow-y: auto;
       overscroll-behavior: contain;
     }
