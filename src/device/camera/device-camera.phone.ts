@@ -1,4 +1,5 @@
 import { CameraPreview } from '@capgo/camera-preview';
+import { registerPlugin } from '@capacitor/core';
 import { Directory, Filesystem } from '@capacitor/filesystem';
 import { NoCameraAccessError } from '../code-scanner/no-camera-access-error';
 import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './device-camera';
@@ -6,7 +7,15 @@ import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './d
 /** The folder into which the plugin writes videos. */
 const FILMS = { directory: Directory.External, path: 'Movies/CameraPreview' };
 
-const ROUNDING = 2;
+interface PreviewArea {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** The app's own plugin. The other one places the picture only where the app fills the screen. */
+const LivePicture = registerPlugin<{ place(area: PreviewArea): Promise<void> }>('LivePicture');
 
 export class DeviceCameraPhone implements DeviceCamera {
   private area = { x: 0, y: 0, width: 0, height: 0 };
@@ -27,8 +36,7 @@ export class DeviceCameraPhone implements DeviceCamera {
       disableAudio: this.disableAudio,
     });
     // The plugin fits the picture to the area only when the size changes, and switches the light off then.
-    await CameraPreview.setPreviewSize(this.area);
-    await this.moveBelowStatusBar();
+    await this.show();
   }
 
   async stop(): Promise<void> {
@@ -69,24 +77,16 @@ export class DeviceCameraPhone implements DeviceCamera {
 
   /** Moved below the screen: a transparent picture would still take the taps. */
   async hide(): Promise<void> {
-    await CameraPreview.setPreviewSize({ ...this.area, y: window.screen.height });
+    await this.place({ ...this.area, y: window.screen.height });
   }
 
   async show(): Promise<void> {
-    await CameraPreview.setPreviewSize(this.area);
+    await this.place(this.area);
   }
 
-  /**
-   * On Android 8 and 9 the web view begins below the status bar, and the plugin adds the bar's height twice too often.
-   */
-  private async moveBelowStatusBar(): Promise<void> {
-    const { area } = this;
-    const excess = (await CameraPreview.getPreviewSize()).y - area.y;
-    if (excess <= ROUNDING) return;
-    // The plugin takes 0 for a picture that fills the screen.
-    const y = Math.max(1, area.y - excess);
-    this.area = { ...area, y, height: area.height - (y + excess - area.y) };
-    await CameraPreview.setPreviewSize(this.area);
+  private async place(area: PreviewArea): Promise<void> {
+    await CameraPreview.setPreviewSize(area);
+    await LivePicture.place(area);
   }
 }
 

@@ -19,6 +19,7 @@ public class MainActivity extends BridgeActivity {
         registerPlugin(GmsChecker.class);
         registerPlugin(PositionPermission.class);
         registerPlugin(FileChooser.class);
+        registerPlugin(LivePicture.class);
         // Come after those of the packages, and so take the places of their namesakes.
         initialPlugins.add(PatientGeocoder.class);
         initialPlugins.add(ClosingDatabase.class);
