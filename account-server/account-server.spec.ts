@@ -139,6 +139,18 @@ test('lists the tickets that fit a filter, and turned round the others', async (
   }
 });
 
+test('finds equipment without a maker when that is asked for', async ({ colleague }) => {
+  const [[kind]] = await colleague.get<[{ id: number }[]]>('collections/equipments/kinds');
+  const [[company]] = await colleague.get<[{ id: number }[]]>('collections/companies');
+  const made = await colleague.post<{ id: number }>('equipments', {
+    equipment_kind_id: kind.id,
+    inherited_data: { value: company.id },
+  });
+  const filter = 'mainFilters[equipment_manufacturer_id_eq_any][]=';
+  const { records } = await colleague.get<{ records: { id: number }[] }>(`equipments?${filter}`);
+  expect(records.map(({ id }) => id)).toEqual([made.id]);
+});
+
 test('keeps what a point of a check list holds until it is sent otherwise', async ({ colleague }) => {
   const items = `issues/${LANDMARKS.partner}/check_lists/items`;
   const parameters = (ids: number[] = []) =>

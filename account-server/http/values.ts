@@ -27,6 +27,12 @@ export function numbers(value: unknown): number[] {
     .filter((item) => item !== undefined);
 }
 
+/** Whether a record that holds these ids fits a filter. An empty id asks for records that have none. */
+export function fitsIds(held: unknown, wanted: unknown): boolean {
+  const ids = list(held).filter((id) => id !== null);
+  return ids.length ? ids.some((id) => numbers(wanted).includes(id as number)) : list(wanted).includes('');
+}
+
 /** An id; the several ways of saying "none" (-1, null, empty text) come out as null. */
 export function idOrNone(value: unknown): number | null {
   const id = number(value);

@@ -1,6 +1,6 @@
 import { records } from '../http/paging';
 import type { Call, Routes } from '../http/routes';
-import { fields, flag, number, numbers, text } from '../http/values';
+import { fields, fitsIds, flag, number, text } from '../http/values';
 import { companyReference } from '../present/clients';
 import { customParameter, parameterFilters } from '../present/parameters';
 import { employeeReference, groupReference } from '../present/people';
@@ -82,11 +82,11 @@ function rightsTo({ isClosed = false }: Aim) {
 function chosenAims({ account, query }: Call): Aim[] {
   const filters = fields(query['mainFilters']);
   const search = text(filters['search_string']).toLowerCase();
-  const companies = numbers(filters['company_id_eq_any']);
+  const companies = filters['company_id_eq_any'];
   const parameters = Object.entries(fields(query['customParamsFilters']));
   return account.aims.rows
     .filter(({ name, address }) => `${name} ${address}`.toLowerCase().includes(search))
-    .filter(({ companyId }) => !companies.length || companies.includes(companyId ?? 0))
+    .filter(({ companyId }) => !companies || fitsIds(companyId, companies))
     .filter(({ active }) => filters['active_true'] === undefined || active === flag(filters['active_true']))
     .filter((aim) =>
       parameters.every(([key, wanted]) => fitsParameterFilter(account, aim.parameters, key, wanted)),

@@ -1,7 +1,7 @@
 import { collection, pair, records } from '../http/paging';
 import { notFound } from '../http/refusal';
 import type { Call, Routes } from '../http/routes';
-import { fields, type Fields, flag, idOrNone, number, numbers, text } from '../http/values';
+import { fields, type Fields, fitsIds, flag, idOrNone, number, numbers, text } from '../http/values';
 import { equipmentRecord } from '../present/equipment';
 import { equipmentName } from '../present/equipment-name';
 import { locations } from '../present/locations';
@@ -37,12 +37,12 @@ const isFound = (account: Account, item: Equipment, search: string): boolean =>
 /** Narrows a list down to what its filters ask for. */
 function chosenEquipment({ account, query }: Call): Equipment[] {
   const filters = fields(query['mainFilters']);
-  const owners = Object.entries(OWNERS).map(([key, name]) => ({ name, ids: numbers(filters[key]) }));
+  const owners = Object.entries(OWNERS).filter(([key]) => key in filters);
   const parameters = Object.entries(fields(query['customParamsFilters']));
   return account.equipment.rows
     .filter((item) => isFound(account, item, text(filters['search_string'])))
     .filter(({ parentId }) => !flag(filters['not_nested_equipments']) || parentId === null)
-    .filter((item) => owners.every(({ name, ids }) => !ids.length || ids.includes(item[name] ?? 0)))
+    .filter((item) => owners.every(([key, name]) => fitsIds(item[name], filters[key])))
     .filter((item) =>
       parameters.every(([key, wanted]) => fitsParameterFilter(account, item.parameters, key, wanted)),
     );

@@ -1,5 +1,5 @@
 import type { Call } from '../http/routes';
-import { type Fields, fields, flag, list, numbers, text } from '../http/values';
+import { type Fields, fields, fitsIds, flag, list, numbers, text } from '../http/values';
 import type { Account } from './account';
 import type { Issue } from './issues';
 import { fitsInterval, fitsParameterFilter } from './parameter-filters';
@@ -83,15 +83,7 @@ function conditionFor(account: Account, key: string, wanted: unknown): Condition
   if (key in FLAGS) return flag(wanted) ? FLAGS[key] : () => true;
 
   const [, name, comparison] = /^(.*?)(_eq_any|_gteq|_lteq|_eq)?$/.exec(key) ?? [];
-  if (name in COMPARED) {
-    const ids = numbers(wanted);
-    // An empty id asks for tickets that have none.
-    const isNoneWanted = list(wanted).includes('');
-    return (issue) => {
-      const held = list(COMPARED[name](issue, account)).filter((id) => id !== null);
-      return held.length ? held.some((id) => ids.includes(id as number)) : isNoneWanted;
-    };
-  }
+  if (name in COMPARED) return (issue) => fitsIds(COMPARED[name](issue, account), wanted);
   if (name in TIMES) return (issue) => fitsInterval(account, TIMES[name](issue), comparison, text(wanted));
   if (!key.startsWith(PARAMETER)) return () => true;
   return ({ parameters }) => fitsParameterFilter(account, parameters, key.slice(PARAMETER.length), wanted);
