@@ -1,6 +1,5 @@
 import { Injectable } from '@angular/core';
-import { registerPlugin } from '@capacitor/core';
-import { isPhoneShell } from '../phone-shell';
+import { Capacitor, registerPlugin } from '@capacitor/core';
 
 /**
  * Position tracking in the background needs the Google services on Android. The app's own plugin finds out whether the
@@ -9,7 +8,7 @@ import { isPhoneShell } from '../phone-shell';
 @Injectable({
   providedIn: 'root',
   useFactory: (): DeviceGoogleServices =>
-    isPhoneShell()
+    Capacitor.getPlatform() === 'android'
       ? registerPlugin<DeviceGoogleServices>('GmsChecker')
       : { isAvailable: () => Promise.resolve({ available: false }) },
 })
