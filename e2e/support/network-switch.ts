@@ -15,6 +15,8 @@ const OPENED_OFFLINE = `<!doctype html><script>
 
 /** Switches the network off and on. The app can be opened without a network, as on a phone. */
 export class NetworkSwitch {
+  /** For what hears of the network in another way than the page does. */
+  onChange?: (isOn: boolean) => void;
   private readonly appFiles: PageFiles;
   private endSilence = () => {};
 
@@ -67,6 +69,7 @@ export class NetworkSwitch {
   }
 
   private async tellPages(on: boolean): Promise<void> {
+    this.onChange?.(on);
     type Told = { switchNetwork?: (on: boolean) => void };
     for (const page of this.context.pages()) {
       await page.evaluate((isOn) => (window as Told).switchNetwork?.(isOn), on);

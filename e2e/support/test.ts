@@ -5,6 +5,7 @@ import { Colleague } from './colleague';
 import { NetworkSwitch } from './network-switch';
 import { actAsOldestWebView } from './oldest-web-view';
 import { tapPatiently } from './patient-taps';
+import { type PhoneFixtures, phoneFixtures } from './phone/phone-fixtures';
 import { signIn } from './sign-in';
 
 interface WorkerFixtures {
@@ -29,7 +30,7 @@ interface Fixtures {
 const PAGE = 'dist/demo';
 
 /** A page of the app, with an account server of its own for each worker. */
-export const test = base.extend<Fixtures, WorkerFixtures>({
+const browserTest = base.extend<Fixtures, WorkerFixtures>({
   environment: ['development', { option: true, scope: 'worker' }],
 
   accountServer: [
@@ -71,5 +72,7 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
   colleague: async ({ accountServer }, use) => use(await Colleague.signIn(accountServer.address)),
 });
+
+export const test = browserTest.extend<PhoneFixtures>(phoneFixtures);
 
 export { expect } from '@playwright/test';

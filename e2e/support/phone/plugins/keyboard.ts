@@ -1,0 +1,16 @@
+import { type Plugin, Refusal, type RunningApp } from '../plugin';
+
+export const keyboard = ({ phone }: RunningApp): Plugin => {
+  let resizeMode = 'native';
+  const onIphone = <Answer>(work: (options: { mode: string }) => Answer) => {
+    return (options: { mode: string }) => {
+      if (phone.system === 'android') throw new Refusal('not implemented', 'UNIMPLEMENTED');
+      return work(options);
+    };
+  };
+  return {
+    setResizeMode: onIphone(({ mode }) => void (resizeMode = mode)),
+    getResizeMode: onIphone(() => ({ mode: resizeMode })),
+    setAccessoryBarVisible: onIphone(() => undefined),
+  };
+};
