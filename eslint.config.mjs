@@ -5,11 +5,7 @@ import tseslint from 'typescript-eslint';
 
 /** Who may not import whom, at no time. */
 const walls = [
-  {
-    target: './src/kit',
-    from: ['./src/app', './src/device'],
-    message: 'The kit reaches the app through its tokens.',
-  },
+  { target: './src/kit', from: './src/app', message: 'The kit reaches the app through its tokens.' },
   { target: './src/device', from: ['./src/app', './src/kit'], message: 'The device layer stands alone.' },
   {
     target: ['pages', 'modals', 'components', 'directives', 'pipes'].map((layer) => `./src/app/${layer}`),
@@ -101,14 +97,16 @@ export default tseslint.config(
   ...layerRules,
   {
     files: ['src/**/*.ts'],
-    ignores: ['src/kit/dates/moment.ts'],
+    ignores: ['src/device/**', 'src/kit/dates/moment.ts'],
     rules: {
       'no-restricted-imports': [
         'error',
-        ...['moment', 'moment-timezone'].map((name) => ({
-          name,
-          message: 'Dates come from @kit/dates/moment.',
-        })),
+        {
+          patterns: [
+            { regex: '^moment', message: 'Dates come from @kit/dates/moment.' },
+            { regex: '^@?cap(acitor|awesome|go)', message: 'Only @device touches the phone.' },
+          ],
+        },
       ],
     },
   },

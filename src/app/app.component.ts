@@ -1,9 +1,8 @@
 import { AsyncPipe } from '@angular/common';
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
-import { KeyboardResize } from '@capacitor/keyboard';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { PhoneKeyboard } from '@kit/services/phone-keyboard';
+import { KeyboardResizing } from '@kit/services/keyboard-resizing';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
 import { SidebarMenuComponent } from './sidebar-menu/sidebar-menu.component';
 import { WebViewGuard } from './directives/web-view-guard.service';
@@ -39,8 +38,8 @@ export class AppComponent {
   private readonly routerOutlet = viewChild.required(IonRouterOutlet);
 
   constructor() {
-    // iOS may have ended the web view on a page that keeps its height, and the plugin still has that page's setting.
-    if (this.isIos) void inject(PhoneKeyboard)?.setResizeMode({ mode: KeyboardResize.Native });
+    // Sets the keyboard's mode for every page, also those that ask for none.
+    inject(KeyboardResizing);
     const dialogNamesService = inject(DialogNamesService);
     const measuredPicturesService = inject(MeasuredPicturesService);
     const overlayRootLockService = inject(OverlayRootLockService);

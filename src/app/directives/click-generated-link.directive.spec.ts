@@ -7,7 +7,7 @@ import { CurrentUserProvider } from '@app/core/session/current-user.provider';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import { AlertService } from '@app/core/ui/alert.service';
 import { PageLinks } from '@app/services/permissions/page-links.service';
-import { Capacitor } from '@capacitor/core';
+import { actAsPhoneShell } from '@device/phone-shell.fake';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ClickGeneratedLinkDirective } from './click-generated-link.directive';
@@ -106,7 +106,7 @@ describe('links in HTML from the server', () => {
   });
 
   it('never put a file stored on the phone in place of the app', () => {
-    vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
+    actAsPhoneShell();
     follow(`https://${location.hostname.toUpperCase()}:8443/_capacitor_file_/data/plan.svg`);
     expect([inApp, outside]).toEqual([[], []]);
   });

@@ -6,7 +6,7 @@ import { DeviceInformationPlugin } from './device-information.plugin';
 export abstract class DeviceInformation {
   abstract readonly manufacturer: string;
   abstract readonly model: string;
-  /** Name of the operating system. */
+  /** Name of the operating system. On a phone it is known before the other facts. */
   abstract readonly platform: string;
   abstract readonly version: string;
   abstract readonly uuid: string;

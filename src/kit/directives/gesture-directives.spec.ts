@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { DeviceKeyboard } from '@device/keyboard/device-keyboard';
+import { DeviceKeyboardFake } from '@device/keyboard/device-keyboard.fake';
 import type { GestureConfig } from '@ionic/angular';
 import { AnimationController } from '@ionic/angular/animation-controller';
 import { GestureController } from '@ionic/angular/gesture-controller';
-import { PhoneKeyboard } from '../services/phone-keyboard';
-import { PhoneKeyboardFake } from '../services/phone-keyboard.fake';
 import { KitServicesFake } from '../testing/kit-services.fake';
 import { KeyboardFlyingDirective } from './keyboard-flying.directive';
 import { LongPressDirective } from './long-press.directive';
@@ -62,7 +62,7 @@ class AnimationFake {
 
 describe('gesture and keyboard directives', () => {
   let app: KitServicesFake;
-  let keyboard: PhoneKeyboardFake;
+  let keyboard: DeviceKeyboardFake;
   let animation: AnimationFake;
   let gestures: GestureConfig[];
 
@@ -76,7 +76,7 @@ describe('gesture and keyboard directives', () => {
     TestBed.configureTestingModule({
       providers: [
         app.provide(),
-        { provide: PhoneKeyboard, useValue: keyboard.plugin },
+        { provide: DeviceKeyboard, useValue: keyboard },
         { provide: AnimationController, useValue: animation },
         { provide: GestureController, useValue: gestureController },
       ],
@@ -94,7 +94,7 @@ describe('gesture and keyboard directives', () => {
 
   beforeEach(() => {
     app = new KitServicesFake();
-    keyboard = new PhoneKeyboardFake();
+    keyboard = new DeviceKeyboardFake();
     animation = new AnimationFake();
     gestures = [];
   });
@@ -182,8 +182,8 @@ describe('gesture and keyboard directives', () => {
     ])('lifts its follower on iOS, upside down: %s', (isRotated, angle) => {
       app.ios = true;
       const { find } = show((page) => page.isRotated.set(isRotated));
-      keyboard.slide('keyboardWillHide');
-      keyboard.slide('keyboardWillShow', 300);
+      keyboard.height$.next(0);
+      keyboard.height$.next(300);
       expect(animation.played).toMatchObject([
         {
           keyframes: [{ offset: 1, transform: `translateY(-300px) rotate(${angle})` }],
@@ -193,9 +193,9 @@ describe('gesture and keyboard directives', () => {
         },
       ]);
       expect(find('footer').outerHTML).toContain('keyboardflying="true" style="--keyboard-height: 300px"');
-      keyboard.slide('keyboardWillShow', 340);
+      keyboard.height$.next(340);
       expect(find('footer').getAttribute('style')).toBe('--keyboard-height: 340px');
-      keyboard.slide('keyboardWillHide');
+      keyboard.height$.next(0);
       expect(animation.played.slice(1)).toMatchObject([
         {
           keyframes: [{ transform: `translateY(-340px) rotate(${angle})` }],
@@ -206,53 +206,31 @@ describe('gesture and keyboard directives', () => {
       expect(find('footer[keyboardflying]')).toBeNull();
     });
 
-    it('resizes the page again only when its last follower has gone', async () => {
+    it('leaves the page its height only while a follower is on the screen', () => {
       app.ios = true;
-      const { fixture } = show();
-      await vi.waitFor(() => expect(keyboard.mode).toBe('none'));
-      fixture.componentInstance.hasList.set(true);
-      fixture.detectChanges();
-      fixture.componentInstance.hasFooter.set(false);
-      fixture.detectChanges();
-      await fixture.whenStable();
-      expect(keyboard.mode).toBe('none');
-      fixture.destroy();
-      await vi.waitFor(() => expect([keyboard.mode, keyboard.listenerCount]).toEqual(['native', 0]));
-    });
-
-    it('resizes the page that lies over that of its follower', async () => {
-      app.ios = true;
-      const { fixture } = show();
+      const { fixture, find } = show();
       const page = fixture.nativeElement as HTMLElement;
       document.body.append(page);
-      for (const [event, mode] of [
-        ['', 'none'],
-        ['ionViewDidLeave', 'native'],
-        ['ionViewDidEnter', 'none'],
-      ]) {
-        if (event) page.dispatchEvent(new Event(event));
-        await vi.waitFor(() => expect(keyboard.mode).toBe(mode));
-      }
-    });
-
-    it('leaves the page before while that can still grow again', () => {
-      app.ios = true;
-      const search = document.body.appendChild(document.createElement('input'));
-      search.focus();
-      show();
-      expect([document.activeElement, keyboard.mode]).toEqual([document.body, 'native']);
-    });
-
-    it('restores the page even for a follower that went at once', async () => {
-      app.ios = true;
-      show().fixture.destroy();
-      await vi.waitFor(() => expect(keyboard.modes).toEqual(['none', 'native']));
-      expect(keyboard.listenerCount).toBe(0);
+      const mode = (change: () => unknown) => {
+        change();
+        fixture.detectChanges();
+        return keyboard.mode;
+      };
+      expect(keyboard.mode).toBe('none');
+      expect(mode(() => page.dispatchEvent(new Event('ionViewDidLeave')))).toBe('native');
+      expect(mode(() => page.dispatchEvent(new Event('ionViewDidEnter')))).toBe('none');
+      expect(mode(() => fixture.componentInstance.hasList.set(true))).toBe('none');
+      expect(mode(() => fixture.componentInstance.hasFooter.set(false))).toBe('none');
+      expect(find('footer')).toBeNull();
+      expect(mode(() => fixture.componentInstance.hasList.set(false))).toBe('native');
+      keyboard.height$.next(300);
+      expect(animation.played).toEqual([]);
+      page.remove();
     });
 
     it('is left alone on Android', () => {
       show();
-      expect([keyboard.mode, keyboard.listenerCount]).toEqual(['native', 0]);
+      expect(keyboard.height$.observed).toBe(false);
     });
   });
 });

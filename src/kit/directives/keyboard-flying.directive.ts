@@ -1,8 +1,7 @@
 import { booleanAttribute, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
-import type { KeyboardPlugin } from '@capacitor/keyboard';
+import { DeviceKeyboard } from '@device/keyboard/device-keyboard';
 import { AnimationController } from '@ionic/angular/animation-controller';
 import { KeyboardResizing } from '../services/keyboard-resizing';
-import { PhoneKeyboard } from '../services/phone-keyboard';
 import { PlatformDefinitionService } from '../services/platform-definition.service';
 
 export type KeyboardKeyframe = Record<string, string | number> & { offset: number };
@@ -26,38 +25,35 @@ export class KeyboardFlyingDirective {
   readonly keyframesGenerator = input<KeyframesGenerator>();
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly keyboard = inject(DeviceKeyboard);
   private readonly resizing = inject(KeyboardResizing);
   private readonly animation = inject(AnimationController).create().addElement(this.host).easing(EASING);
 
   constructor() {
-    const keyboard = inject(PhoneKeyboard);
-    if (keyboard && inject(PlatformDefinitionService).isIos()) this.follow(keyboard, inject(DestroyRef));
+    if (inject(PlatformDefinitionService).isIos()) this.follow(inject(DestroyRef));
   }
 
-  private follow(keyboard: KeyboardPlugin, destroyRef: DestroyRef): void {
-    this.resizing.switchOff(this);
+  private follow(destroyRef: DestroyRef): void {
+    this.resizing.ask(this, 'none');
     const gone = new AbortController();
     for (const name of [PAGE_ENTERED, 'ionViewDidLeave'])
       document.addEventListener(name, (event) => this.followPage(event), {
         capture: true,
         signal: gone.signal,
       });
-    const listeners = [
-      keyboard.addListener('keyboardWillShow', ({ keyboardHeight }) => this.raise(keyboardHeight)),
-      keyboard.addListener('keyboardWillHide', () => this.lower()),
-    ];
+    const moves = this.keyboard.height$.subscribe((height) => (height ? this.raise(height) : this.lower()));
     destroyRef.onDestroy(() => {
-      this.resizing.restore(this);
+      this.resizing.end(this);
       gone.abort();
-      listeners.forEach((listener) => void listener.then((handle) => handle.remove()));
+      moves.unsubscribe();
     });
   }
 
   /** Stops while another page covers this one, whose keyboard would otherwise cover fields. */
   private followPage({ type, target }: Event): void {
     if (!(target as Element).contains(this.host)) return;
-    if (type === PAGE_ENTERED) this.resizing.switchOff(this);
-    else this.resizing.restore(this);
+    if (type === PAGE_ENTERED) this.resizing.ask(this, 'none');
+    else this.resizing.end(this);
   }
 
   private raise(keyboardHeight: number): void {

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, type Provider, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { DeviceGeocoder } from '@device/geocoder/device-geocoder';
 import type { ActionSheetOptions } from '@ionic/angular';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { KitServicesFake } from '../testing/kit-services.fake';
 import { ClickGeneratedLinkDirectiveToken } from '../tokens';
 import { EmailLinkDirective } from './email-link.directive';
-import { ForwardGeocoder } from './forward-geocoder';
 import { LibClickGeneratedLinkDirective } from './lib-click-generated-link.directive';
 import { MapLinkSettings } from './map-link-settings';
 import type { Coordinates } from './map-provider-urls';
@@ -40,7 +40,7 @@ describe('link directives', () => {
         return Promise.resolve({ present: () => Promise.resolve() });
       },
     };
-    const geocode = (address: string) =>
+    const positionOf = (address: string) =>
       address === 'Main St 1'
         ? Promise.resolve({ latitude: 59.9, longitude: 30.3 })
         : Promise.reject(new Error('No such address'));
@@ -48,7 +48,7 @@ describe('link directives', () => {
       providers: [
         app.provide(),
         { provide: ActionSheetController, useValue: actionSheets },
-        { provide: ForwardGeocoder, useValue: geocode },
+        { provide: DeviceGeocoder, useValue: { positionOf } },
         ...providers,
       ],
     });

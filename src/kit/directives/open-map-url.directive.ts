@@ -1,9 +1,9 @@
 import { Directive, inject, input } from '@angular/core';
+import { DeviceGeocoder } from '@device/geocoder/device-geocoder';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TapTargetDirective } from '../rows/tap-target.directive';
 import { PlatformDefinitionService } from '../services/platform-definition.service';
 import { TranslateServiceToken } from '../tokens';
-import { ForwardGeocoder } from './forward-geocoder';
 import { MapLinkSettings } from './map-link-settings';
 import { type Coordinates, isPointKnown, mapProviderUrls } from './map-provider-urls';
 import { signedMapUrl } from './signed-map-url';
@@ -18,7 +18,7 @@ export class OpenMapUrlDirective {
   readonly coordinates = input<Coordinates | null>();
 
   private readonly platform = inject(PlatformDefinitionService);
-  private readonly geocode = inject(ForwardGeocoder);
+  private readonly geocoder = inject(DeviceGeocoder);
   private readonly settings = inject(MapLinkSettings);
   private readonly actionSheetCtrl = inject(ActionSheetController);
   private readonly translate = inject(TranslateServiceToken);
@@ -68,8 +68,8 @@ export class OpenMapUrlDirective {
 
   private async getAndroidCoordinatesByAddress(address: string): Promise<string | undefined> {
     try {
-      const { latitude, longitude } = await this.geocode(address);
-      return `${latitude},${longitude}`;
+      const position = await this.geocoder.positionOf(address);
+      return position && `${position.latitude},${position.longitude}`;
     } catch {
       return undefined;
     }

@@ -1,46 +1,50 @@
 import { inject, Injectable } from '@angular/core';
-import { KeyboardResize } from '@capacitor/keyboard';
-import { delay } from './delay';
-import { PhoneKeyboard } from './phone-keyboard';
-
-/** After this time the keyboard has gone and the page has its height back. */
-const HIDING_MS = 300;
+import { DeviceKeyboard, type KeyboardResizeMode } from '@device/keyboard/device-keyboard';
+import { PlatformDefinitionService } from './platform-definition.service';
 
 /**
- * Keeps the page's height while the keyboard is open, for pages that move their parts themselves. Several can ask for
- * it at once; only the last one to end restores the setting.
+ * Decides what becomes smaller while an iPhone's keyboard is open. Pages and forms lie over each other and may close in
+ * any order; the one that came last decides.
  */
 @Injectable({ providedIn: 'root' })
 export class KeyboardResizing {
-  private readonly keyboard = inject(PhoneKeyboard);
-  private readonly holders = new Set<object>();
-  private lastChange = Promise.resolve();
+  private readonly keyboard = inject(DeviceKeyboard);
+  private readonly isIos = inject(PlatformDefinitionService).isIos();
+  private readonly wishes = new Map<unknown, KeyboardResizeMode>();
+  private isOpen = false;
+  /** Not known at a start: iOS may have ended only the web view, and the keyboard has kept its mode. */
+  private mode?: KeyboardResizeMode;
 
-  switchOff(holder: object): void {
-    const isFirst = !this.holders.size;
-    this.holders.add(holder);
-    if (!isFirst) return;
-    // Closes the keyboard of the previous page while its page can still get its height back.
-    (document.activeElement as HTMLElement | null)?.blur();
-    this.change(async () => {
-      await delay(HIDING_MS);
-      await this.setMode(KeyboardResize.None);
+  constructor() {
+    if (!this.isIos) return;
+    this.keyboard.height$.subscribe((height) => (this.isOpen ||= height > 0));
+    this.keyboard.closed$.subscribe(() => {
+      this.isOpen = false;
+      this.followWishes();
     });
+    this.followWishes();
   }
 
-  restore(holder: object): void {
-    const wasHeld = this.holders.delete(holder);
-    if (wasHeld && !this.holders.size) this.change(() => this.setMode(KeyboardResize.Native));
+  /** Asking again counts as coming last. */
+  ask(holder: unknown, mode: KeyboardResizeMode): void {
+    this.wishes.delete(holder);
+    this.wishes.set(holder, mode);
+    // The keyboard of the page before closes, or that page's mode would stay.
+    if (!this.followWishes()) (document.activeElement as HTMLElement | null)?.blur();
   }
 
-  /** One after another, since a page may be gone before the plugin has answered. */
-  private change(step: () => Promise<void>): void {
-    this.lastChange = this.lastChange
-      .then(step)
-      .catch((error: unknown) => console.warn('The keyboard keeps its resize mode', error));
+  end(holder: unknown): void {
+    this.wishes.delete(holder);
+    this.followWishes();
   }
 
-  private async setMode(mode: KeyboardResize): Promise<void> {
-    await this.keyboard?.setResizeMode({ mode });
+  /** What has become smaller grows again only in the same mode, so the mode then waits for the keyboard to close. */
+  private followWishes(): boolean {
+    const mode = [...this.wishes.values()].at(-1) ?? 'native';
+    if (!this.isIos || mode === this.mode) return true;
+    if (this.isOpen && this.mode !== 'none') return false;
+    this.mode = mode;
+    void this.keyboard.setResizeMode(mode);
+    return true;
   }
 }

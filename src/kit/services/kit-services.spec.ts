@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { DeviceKeyboard } from '@device/keyboard/device-keyboard';
+import { DeviceKeyboardFake } from '@device/keyboard/device-keyboard.fake';
 import { Platform } from '@ionic/angular/platform';
 import { KitServicesFake } from '../testing/kit-services.fake';
 import { FileReaderService } from './file-reader.service';
 import { KeyboardService } from './keyboard.service';
-import { PhoneKeyboard } from './phone-keyboard';
 import { PlatformDefinitionService } from './platform-definition.service';
 import { RandomIdGenerator } from './random-id-generator';
 
@@ -49,21 +50,17 @@ describe('kit services', () => {
     [true, [['bar', false]]],
     [false, [['show']]],
   ])('asks the keyboard only for what the platform has (iOS: %s)', async (isIos, expected) => {
-    const calls: unknown[] = [];
-    const keyboard = {
-      setAccessoryBarVisible: ({ isVisible }: { isVisible: boolean }) => calls.push(['bar', isVisible]),
-      show: () => calls.push(['show']),
-    };
+    const keyboard = new DeviceKeyboardFake();
     TestBed.configureTestingModule({
       providers: [
         { provide: PlatformDefinitionService, useValue: { isIos: () => isIos } },
-        { provide: PhoneKeyboard, useValue: keyboard },
+        { provide: DeviceKeyboard, useValue: keyboard },
       ],
     });
     const service = TestBed.inject(KeyboardService);
     await service.setAccessBarVisibility(false);
     await service.show();
-    expect(calls).toEqual(expected);
+    expect(keyboard.calls).toEqual(expected);
   });
 
   it('reads files into memory and reports those it could not read', async () => {

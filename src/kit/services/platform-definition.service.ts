@@ -1,9 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
-import { Device } from '@capacitor/device';
+import { DeviceInformation } from '@device/device-information/device-information';
 import { Platform } from '@ionic/angular/platform';
-
-const DEVICE_PLATFORMS: Record<string, string | undefined> = { ios: 'iOS', android: 'Android' };
 
 /** Tells whether the app runs on Android or iOS. A browser counts as Android unless its user agent says otherwise. */
 @Injectable({ providedIn: 'root' })
@@ -15,16 +12,7 @@ export class PlatformDefinitionService {
   readonly ANDROID_WEB_VIEW_VERSION_PATTERN = /Chrome\/(\d+)/;
 
   readonly platform = inject(Platform);
-  /** Maker and version are known after the plugin has answered. */
-  readonly device = {
-    platform: DEVICE_PLATFORMS[Capacitor.getPlatform()] ?? '',
-    manufacturer: '',
-    version: '',
-  };
-
-  constructor() {
-    void this.readDevice();
-  }
+  readonly device = inject(DeviceInformation);
 
   isIos(): boolean {
     if (this.platformIsValid()) return this.platform.is(this.IOS_PLATFORM_NAME);
@@ -53,15 +41,6 @@ export class PlatformDefinitionService {
   definePlatformByDevicePlugin(): string | undefined {
     const isIos = this.IOS_PLATFORMS_FROM_DEVICE_PLUGIN.includes(this.device.platform);
     return isIos ? this.IOS_PLATFORM_NAME : undefined;
-  }
-
-  private async readDevice(): Promise<void> {
-    try {
-      const { manufacturer, osVersion } = await Device.getInfo();
-      Object.assign(this.device, { manufacturer, version: osVersion });
-    } catch (error) {
-      console.warn('The device does not tell its version', error);
-    }
   }
 }
 

@@ -1,27 +1,19 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { DeviceKeyboard } from '@device/keyboard/device-keyboard';
 import { KeyboardFlyingDirective } from '@kit/directives/keyboard-flying.directive';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { KeyboardResizing } from '@kit/services/keyboard-resizing';
-import { PhoneKeyboard } from '@kit/services/phone-keyboard';
 import { PlatformDefinitionService } from '@kit/services/platform-definition.service';
+import { NEVER, Subject } from 'rxjs';
 import { injectSay } from '../sample-text';
 
 const HEIGHT = 120;
 
 /** Acts like the keyboard of an iPhone, which a browser doesn't have. */
 class ExampleKeyboard {
-  private readonly listeners: Record<string, (info: { keyboardHeight: number }) => void> = {};
-
-  addListener(name: string, listener: (info: { keyboardHeight: number }) => void) {
-    this.listeners[name] = listener;
-    return Promise.resolve({ remove: () => Promise.resolve() });
-  }
-
+  readonly height$ = new Subject<number>();
+  readonly closed$ = NEVER;
   setResizeMode = () => Promise.resolve();
-
-  slide(isShown: boolean): void {
-    this.listeners[isShown ? 'keyboardWillShow' : 'keyboardWillHide']({ keyboardHeight: HEIGHT });
-  }
 }
 
 @Component({
@@ -29,7 +21,7 @@ class ExampleKeyboard {
   imports: [KeyboardFlyingDirective, LibSimpleButtonComponent],
   providers: [
     KeyboardResizing,
-    { provide: PhoneKeyboard, useClass: ExampleKeyboard },
+    { provide: DeviceKeyboard, useClass: ExampleKeyboard },
     { provide: PlatformDefinitionService, useValue: { isIos: () => true } },
   ],
   template: `
@@ -76,12 +68,12 @@ class ExampleKeyboard {
 })
 export class SlidingKeyboardComponent {
   protected readonly say = injectSay();
-  private readonly keyboard = inject(PhoneKeyboard) as unknown as ExampleKeyboard;
+  private readonly keyboard = inject(DeviceKeyboard) as unknown as ExampleKeyboard;
 
   protected readonly isShown = signal(false);
 
   protected toggle(): void {
     this.isShown.update((isShown) => !isShown);
-    this.keyboard.slide(this.isShown());
+    this.keyboard.height$.next(this.isShown() ? HEIGHT : 0);
   }
 }

@@ -1,4 +1,4 @@
-import type { DevicePlace } from '@device/geocoder/device-reverse-geocoder';
+import type { DevicePlace } from '@device/geocoder/device-geocoder';
 
 /** Street, town and district, or only the country. */
 export function addressOfPlace(place: DevicePlace): string | undefined {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { NetworkService } from '@app/core/network/network.service';
-import { type DevicePlace, DeviceReverseGeocoder } from '@device/geocoder/device-reverse-geocoder';
+import { type DevicePlace, DeviceGeocoder } from '@device/geocoder/device-geocoder';
 import { DeviceGeolocation } from '@device/geolocation/device-geolocation';
 import { DeviceGeolocationFake } from '@device/geolocation/device-geolocation.fake';
 import { TranslateService } from '@ngx-translate/core';
@@ -34,7 +34,7 @@ describe('WatermarkFactsService', () => {
       providers: [
         { provide: AppConfig, useValue: { gmsAvailable: true, appVersion: '3.1' } },
         { provide: NetworkService, useValue: { hasConnection: () => isOnline } },
-        { provide: DeviceReverseGeocoder, useValue: { placeOf: () => findPlace() } },
+        { provide: DeviceGeocoder, useValue: { placeOf: () => findPlace() } },
         { provide: DeviceGeolocation, useValue: geolocation },
         {
           provide: TranslateService,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AppConfig } from '@app/core/configuration/app-config';
 import { NetworkService } from '@app/core/network/network.service';
-import { type DevicePosition, DeviceReverseGeocoder } from '@device/geocoder/device-reverse-geocoder';
+import { type DevicePosition, DeviceGeocoder } from '@device/geocoder/device-geocoder';
 import { DeviceGeolocation } from '@device/geolocation/device-geolocation';
 import { moment } from '@kit/dates/moment';
 import { TranslateService } from '@ngx-translate/core';
@@ -24,7 +24,7 @@ const GEOCODE_TIMEOUT_MS = 3000;
 export class WatermarkFactsService {
   private readonly appConfig = inject(AppConfig);
   private readonly geolocation = inject(DeviceGeolocation);
-  private readonly geocoder = inject(DeviceReverseGeocoder);
+  private readonly geocoder = inject(DeviceGeocoder);
   private readonly networkService = inject(NetworkService);
   private readonly positionSource = inject(PositionSourceToken);
   private readonly translate = inject(TranslateService);

@@ -18,23 +18,31 @@ export interface DevicePlace {
   countryName?: string;
 }
 
-/** Finds the address of a position. Browsers can't do that. */
+/** Finds the address of a position and the position of an address. Browsers can't do that. */
 @Injectable({
   providedIn: 'root',
-  useFactory: () =>
-    isPhoneShell() ? new PhoneReverseGeocoder() : { placeOf: () => Promise.resolve(undefined) },
+  useFactory: (): DeviceGeocoder =>
+    isPhoneShell()
+      ? new PhoneGeocoder()
+      : { placeOf: async () => undefined, positionOf: async () => undefined },
 })
-export abstract class DeviceReverseGeocoder {
+export abstract class DeviceGeocoder {
   abstract placeOf(position: DevicePosition): Promise<DevicePlace | undefined>;
+  abstract positionOf(address: string): Promise<DevicePosition | undefined>;
 }
 
-class PhoneReverseGeocoder implements DeviceReverseGeocoder {
+class PhoneGeocoder implements DeviceGeocoder {
   async placeOf({ latitude, longitude }: DevicePosition): Promise<DevicePlace | undefined> {
     const { addresses } = await NativeGeocoder.reverseGeocode({
       ...{ latitude, longitude, maxResults: 1 },
       // Without it the names are English.
       useLocale: true,
     });
+    return addresses[0];
+  }
+
+  async positionOf(addressString: string): Promise<DevicePosition | undefined> {
+    const { addresses } = await NativeGeocoder.forwardGeocode({ addressString, maxResults: 1 });
     return addresses[0];
   }
 }
