@@ -28,13 +28,19 @@ test('captures stay on the phone only as long as somebody needs them', async ({
   await page.evaluate(() => Reflect.deleteProperty(navigator.mediaDevices, 'getUserMedia'));
 
   // Nor need the agent wait for a camera that still warms up.
+  await page.evaluate(() =>
+    Object.assign(navigator.mediaDevices, { getUserMedia: () => new Promise(() => undefined) }),
+  );
   const camera = page.locator('app-android-camera-preview-page');
+  const wayOut = camera.getByRole('button', { name: 'Назад' });
   await page.getByTestId('take-photo').tap();
-  await page.getByTestId('camera-picture').waitFor();
-  await camera.getByRole('button', { name: 'Назад' }).tap({ timeout: 1000 });
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await wayOut.tap();
   await expect(camera).toHaveCount(0);
+  await page.evaluate(() => Reflect.deleteProperty(navigator.mediaDevices, 'getUserMedia'));
 
   await openCamera(page);
+  await wayOut.tap({ trial: true });
   // A question lies below the camera's picture.
   await openLink(page, 'https://demo.wexlon.ru/issues/1261');
   await expect(page.getByTestId('camera-picture')).toBeHidden();

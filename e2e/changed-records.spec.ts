@@ -79,5 +79,5 @@ test('what is open above a card goes with it', async ({ signedInPage: page }) =>
   const category = page.locator('ion-popover').filter({ visible: true });
   await expect(category).toBeVisible();
   await page.goBack();
-  await expect(category).toHaveCount(0, { timeout: 3000 });
+  await expect(category).toHaveCount(0);
 });

@@ -2,7 +2,7 @@ import { LANDMARKS } from '../account-server/seed/landmarks';
 import { ActionQueue } from './support/action-queue';
 import { CheckList } from './support/check-list';
 import type { Colleague } from './support/colleague';
-import { marked, reopenWith, savedTickets } from './support/offline-cache';
+import { allKept, marked, reopenWith } from './support/offline-cache';
 import { PhoneFiles } from './support/phone-files';
 import { expect, test } from './support/test';
 import { hold } from './support/hold';
@@ -57,7 +57,7 @@ test('points checked in a cellar, with their values, are on the server once', as
   // While the app writes the file there is none for a moment.
   await expect(async () => {
     expect(await files.read(await files.documentsPath())).toContain('Сфотографировать испаритель');
-  }).toPass({ timeout: 15_000 });
+  }).toPass();
   // Builds for developers open again on the page where they were left.
   await page.goto('/');
   await queue.row('Измерить температуру').locator('app-checklist-check-item').tap();
@@ -136,8 +136,7 @@ for (const place of ['office', 'cellar']) {
   }) => {
     if (place === 'cellar') {
       await reopenWith(page, { [TICKET]: marked });
-      const saved = async () => (await savedTickets(page))[TICKET].state;
-      await expect.poll(saved, { timeout: 30_000 }).toBe('cached');
+      await allKept(page);
       await network.off();
     }
     await new TicketStatus(page, TICKET).header.getByTestId('status-button').tap();
@@ -206,7 +205,7 @@ test('a check list is written in the app', async ({ signedInPage: page, server, 
   await choose('Дублировать');
   await expect(page.locator('ion-loading')).toBeVisible();
   await expect(page.locator('ion-loading')).toHaveCount(0);
-  await expect(checkList.point('Промыть дренаж')).toHaveCount(2, { timeout: 1 });
+  expect(await checkList.point('Промыть дренаж').count()).toBe(2);
   await hold(checkList.point('6. Промыть дренаж'));
   await choose('Удалить');
   await page.locator('ion-alert').getByText('Ок', { exact: true }).tap();

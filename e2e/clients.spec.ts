@@ -1,4 +1,5 @@
 import { openInApp } from './support/open-in-app';
+import { readUntil } from './support/read-to';
 import { expect, test } from './support/test';
 
 test('an agent finds a client by a word and a company’s people, and keeps the lists without a network', async ({
@@ -21,7 +22,7 @@ test('an agent finds a client by a word and a company’s people, and keeps the 
   await clients.getByTestId('contacts').tap();
   await clients.locator('lib-back-button').tap();
   await clients.getByTestId('companies').tap();
-  await expect(rows.nth(5)).toBeVisible();
+  await readUntil(rows, rows.nth(5));
 
   await network.off();
   await openInApp(page, '/issues');

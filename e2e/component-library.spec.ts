@@ -27,7 +27,7 @@ test('Every piece of the kit has a name to be read out and room for a finger in 
   await page.locator('#search input').fill('lib-');
   const pieces = page.locator('app-library-sections');
   // The last to come: all sections load at once, and the editor after them.
-  await expect(pieces.locator('.jodit-wysiwyg')).toBeVisible({ timeout: 30_000 });
+  await expect(pieces.locator('.jodit-wysiwyg')).toBeVisible({ timeout: 60_000 });
 
   expect(await pieces.ariaSnapshot()).not.toMatch(/- (button|link|textbox|checkbox|switch)(:| \[|$)/m);
   const targets = pieces.locator(

@@ -4,6 +4,7 @@ import type { PagedRecords } from '../src/app/models/paged';
 import type { Warehouse } from '../src/app/models/warehouse';
 import type { Colleague } from './support/colleague';
 import { openInApp } from './support/open-in-app';
+import { readAll } from './support/read-to';
 import { expect, test } from './support/test';
 
 const LIST = 'material_assets/documents';
@@ -133,9 +134,7 @@ test('what a document of a ticket holds can be read without a network, but not c
   await card.getByTestId('link').first().tap();
   await expect(list.getByTestId('add')).toBeVisible();
   expect((await server.requests()).map((request) => request.path)).toContain(`${path}/items`);
-  await expect(list.getByTestId('item')).toHaveCount(10);
-  await list.getByTestId('item').last().scrollIntoViewIfNeeded();
-  await expect(list.getByTestId('item')).toHaveCount(12);
+  await readAll(list.getByTestId('item'), 12);
   await list.locator('lib-back-button').tap();
 
   await network.off();

@@ -2,6 +2,7 @@ import type { Equipment } from '../src/app/models/equipment';
 import type { PagedRecords } from '../src/app/models/paged';
 import { NewIssueForm } from './support/new-issue-form';
 import { openInApp } from './support/open-in-app';
+import { readUntil } from './support/read-to';
 import { expect, test } from './support/test';
 
 /** Holds others, has a contract, files and a remark. */
@@ -125,8 +126,9 @@ test('contracts that a colleague has taken away do not come back with an edit th
   const machine = records.find(({ agreements }) => agreements?.length)!;
   const path = `equipments/${machine.sequentialId}`;
   await openInApp(page, '/equipments');
-  const row = page.locator('app-equipments-page').getByText(machine.displayName, { exact: true }).first();
-  await expect(row).toBeVisible();
+  const list = page.locator('app-equipments-page');
+  const row = list.getByText(machine.displayName, { exact: true }).first();
+  await readUntil(list.getByTestId('equipment'), row);
 
   await colleague.patch(path, { agreement_ids: [] });
   await server.slow(path, 1500, { method: 'GET' });

@@ -1,6 +1,7 @@
+import type Swiper from 'swiper';
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import { openIssueCard, swipe, swipeTo } from './support/issue-card';
-import { savedTickets } from './support/offline-cache';
+import { allKept } from './support/offline-cache';
 import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
 
@@ -16,9 +17,7 @@ test('an agent reads a kept ticket in the cellar, and changes it back in the off
   await expect(card.locator('h1')).toHaveText(title);
   await card.getByTestId('options').tap();
   await page.getByText('Сохранить для работы офлайн').tap();
-  await expect
-    .poll(async () => (await savedTickets(page))[LANDMARKS.repeated].state, { timeout: 30_000 })
-    .toBe('cached');
+  await allKept(page);
   await card.locator('lib-back-button').tap();
 
   await network.off();
@@ -107,13 +106,18 @@ test('a finger in a text that selects or scrolls leaves the slide where it is', 
   await swipe(card.locator('table'));
   await expect(shown).toHaveAttribute('data-slide', 'description-slide');
 
+  /** The slider hears of a selection a moment later. */
+  const canSwipe = () =>
+    card
+      .locator('.swiper')
+      .evaluate((slider) => (slider as unknown as { swiper: Swiper }).swiper.allowTouchMove);
   await card.getByText('Выделите меня').selectText();
-  await page.waitForTimeout(200);
+  await expect.poll(canSwipe).toBe(false);
   await swipe(card.getByText('Текст', { exact: true }));
   await expect(shown).toHaveAttribute('data-slide', 'description-slide');
 
   await page.evaluate(() => getSelection()?.removeAllRanges());
-  await page.waitForTimeout(200);
+  await expect.poll(canSwipe).toBe(true);
   await swipe(card.getByText('Текст', { exact: true }));
   await expect(shown).toHaveAttribute('data-slide', 'main-info-slide');
 });

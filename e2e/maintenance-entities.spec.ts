@@ -1,6 +1,7 @@
 import type { MaintenanceEntity, MaintenanceEntityListRecord } from '../src/app/models/maintenance-entity';
 import type { PagedRecords } from '../src/app/models/paged';
 import { openInApp } from './support/open-in-app';
+import { readAll, readUntil } from './support/read-to';
 import { expect, test } from './support/test';
 
 /** Has a schedule, a plan, and people who look after it. */
@@ -93,13 +94,13 @@ test('filters narrow the service aims, stay while a card is open, and wait witho
   await openInApp(page, '/maintenance_entities');
   const list = page.locator('app-maintenance-entities-page');
   const rows = list.getByTestId('maintenance-entity');
-  await expect(rows.nth(5)).toBeVisible();
+  await readUntil(rows, rows.nth(5));
   const filters = page.locator('app-list-filters-modal');
   await list.getByTestId('filters').tap();
   await filters.locator('[data-filter=active_true]').tap();
   await page.getByText('В архиве', { exact: true }).tap();
   await filters.getByTestId('apply').tap();
-  await expect(rows).toHaveCount(archived.totalCount);
+  await readAll(rows, archived.totalCount);
   await expect(list.getByTestId('filters-set')).toBeVisible();
 
   // By key: the rows may still move.
@@ -121,9 +122,8 @@ test('filters narrow the service aims, stay while a card is open, and wait witho
   await expect(card.getByTestId('company')).toBeVisible();
   await openInApp(page, '/issues');
   await openInApp(page, '/maintenance_entities');
-  await expect(
-    page.locator('app-maintenance-entities-page').last().getByTestId('maintenance-entity').nth(5),
-  ).toBeVisible();
+  const again = list.last().getByTestId('maintenance-entity');
+  await readUntil(again, again.nth(5));
 });
 
 for (const { owner, way, list } of [

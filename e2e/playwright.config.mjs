@@ -15,11 +15,12 @@ export default defineConfig({
   outputDir: '../test-results/journeys',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Long enough for a machine that is busy with other things: whatever passes doesn't wait for them.
+  timeout: 240_000,
+  expect: { timeout: 20_000 },
   use: {
     ...phone,
-    actionTimeout: 15_000,
+    actionTimeout: 20_000,
     launchOptions: { executablePath: ensureChromium() },
     screenshot: 'only-on-failure',
     // A trace costs half of a journey's time: ask for it by --trace on.

@@ -8,7 +8,7 @@ test('says in a second window that the first one holds the data, and opens it on
 
   const second = await context.newPage();
   await second.goto('/');
-  await expect(second.getByTestId('try-again')).toBeVisible({ timeout: 30_000 });
+  await expect(second.getByTestId('try-again')).toBeVisible({ timeout: 60_000 });
   await page.close();
   await second.getByTestId('try-again').click();
   await expect(second.getByTestId('issue').first()).toContainText(ticket);

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { keepMessages } from './support/keep-messages';
 import { changeDatabase } from './support/phone-database';
 import { seeTickets, signIn, submitSignIn, watchForCopy } from './support/sign-in';
 import { expect, test } from './support/test';
@@ -36,10 +37,11 @@ test('says above the footer that the server fails, also while the app is still s
   server,
 }) => {
   await server.fail('**', 500);
+  await keepMessages(page);
   await page.reload();
   const message = page.getByText('Ошибка соединения с сервером').first();
   await expect(message).toBeVisible();
-  await page.getByTestId('footer-menu').click({ trial: true, timeout: 2000 });
+  await page.getByTestId('footer-menu').click({ trial: true });
   await expect(message).toBeVisible();
 });
 

@@ -3,7 +3,7 @@ import { photo } from '../account-server/seed/photo';
 import { CheckList } from './support/check-list';
 import type { Colleague } from './support/colleague';
 import { ActionQueue } from './support/action-queue';
-import { marked, reopenWith, savedTickets } from './support/offline-cache';
+import { allKept, marked, reopenWith } from './support/offline-cache';
 import { openInApp } from './support/open-in-app';
 import { seeTickets } from './support/sign-in';
 import { expect, test } from './support/test';
@@ -78,8 +78,7 @@ test('work that is finished in a cellar reaches the office once, with its photo 
   colleague,
 }) => {
   await reopenWith(page, { [TICKET]: marked });
-  const saved = async () => (await savedTickets(page))[TICKET].state;
-  await expect.poll(saved, { timeout: 30_000 }).toBe('cached');
+  await allKept(page);
   const status = new TicketStatus(page, TICKET);
   await status.show();
   await network.off();

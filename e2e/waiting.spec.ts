@@ -1,12 +1,17 @@
 import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import { CheckList } from './support/check-list';
-import { marked, reopenWith, savedTickets } from './support/offline-cache';
+import { allKept, marked, reopenWith } from './support/offline-cache';
 import { drawFinger, openIssueCard, swipeTo } from './support/issue-card';
 import { openInApp } from './support/open-in-app';
 import { seeTickets, signIn, watchForCopy } from './support/sign-in';
-import { expect, test } from './support/test';
+import { expect as patiently, test } from './support/test';
 import { TicketStatus } from './support/ticket-status';
+
+/** Sooner than the app itself gives up a request that nobody answers. */
+const SOON = 15_000;
+const expect = patiently.configure({ timeout: SOON });
+test.use({ actionTimeout: SOON });
 
 const overlay = (page: Page) => page.locator('ion-loading');
 const storedCopy = (page: Page) => page.getByTestId('stored-copy');
@@ -22,7 +27,6 @@ async function leaveWhileItWaits(way: Locator, screen: string): Promise<void> {
 }
 
 test('a silent server keeps nobody on a screen', async ({ signedInPage: page, network }) => {
-  test.slow();
   await seeTickets(page);
   await network.silence();
 
@@ -141,11 +145,9 @@ test('with a filter on, a silent server leaves all that the phone has, which pas
 });
 
 test('a kept ticket is worked on although the server is silent', async ({ signedInPage: page, network }) => {
-  test.slow();
   const kept = LANDMARKS.checkList;
   await reopenWith(page, { [kept]: marked, [LANDMARKS.repeated]: marked });
-  const states = async () => Object.values(await savedTickets(page)).map(({ state }) => state);
-  await expect.poll(states, { timeout: 40_000 }).toEqual(['cached', 'cached']);
+  await allKept(page);
   await network.silence();
 
   await openInApp(page, `/issues/${kept}/history-events`);

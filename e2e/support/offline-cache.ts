@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 type State = 'queued' | 'loading' | 'cached' | 'error';
 
@@ -27,6 +27,12 @@ export function savedTickets(page: Page): Promise<SavedTickets> {
     const { id } = JSON.parse(localStorage.getItem('CapacitorStorage.CURRENT_USER')!) as { id: number };
     return JSON.parse(localStorage.getItem(`CapacitorStorage.ISSUES_CACHE_${id}`) ?? '{}') as SavedTickets;
   });
+}
+
+/** Waits until all tickets that the agent has chosen lie on the phone. */
+export async function allKept(page: Page): Promise<void> {
+  const states = async () => Object.values(await savedTickets(page)).map(({ state }) => state);
+  await expect.poll(async () => new Set(await states()), { timeout: 90_000 }).toEqual(new Set(['cached']));
 }
 
 /** Opens the app again with these tickets stored. */

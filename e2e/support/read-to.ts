@@ -25,8 +25,21 @@ export async function readTo(tickets: Locator, count: number, pixelsPerFrame = 4
 
 /** Scrolls down a list of anything until it has drawn what is wanted: rows further down don't exist yet. */
 export async function readUntil(rows: Locator, wanted: Locator): Promise<void> {
+  await readOn(rows, () => expect(wanted.first()).toBeAttached({ timeout: 100 }));
+}
+
+/** Reads a list of anything to its end, and expects it to have so many rows. */
+export async function readAll(rows: Locator, count: number): Promise<void> {
+  const more = rows.last().locator('xpath=ancestor::ion-content').locator('app-near-end, app-list-end > *');
+  await readOn(rows, async () => {
+    await expect(rows).toHaveCount(count, { timeout: 100 });
+    await expect(more).toHaveCount(0, { timeout: 100 });
+  });
+}
+
+async function readOn(rows: Locator, hasRead: () => Promise<void>): Promise<void> {
   await expect(async () => {
     await rows.last().scrollIntoViewIfNeeded();
-    await expect(wanted.first()).toBeAttached({ timeout: 100 });
-  }).toPass();
+    await hasRead();
+  }).toPass({ intervals: [100] });
 }
