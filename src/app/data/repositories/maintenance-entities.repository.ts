@@ -15,6 +15,12 @@ import { IssuePages } from './issue-pages';
 import { ServerOrLocal } from './server-or-local';
 import { allRecords, asksForSome } from './stored-pages';
 
+interface MaintenanceEntitiesRequest {
+  page: number;
+  mainFilters?: object;
+  customParamsFilters?: object;
+}
+
 /** Service aims. */
 @Injectable({ providedIn: 'root' })
 export class MaintenanceEntitiesRepository {
@@ -41,13 +47,14 @@ export class MaintenanceEntitiesRepository {
     });
   }
 
-  /** @param companyId the internal `id` of the company whose aims are listed. */
+  /** @param companyId the internal `id` of the company whose aims are listed, which the phone's copy can tell too. */
   getMaintenanceEntities(
-    params: object,
+    request: MaintenanceEntitiesRequest,
     companyId?: number,
   ): Promise<Reading<PagedRecords<MaintenanceEntityListRecord>>> {
+    const mainFilters = { ...request.mainFilters, ...(companyId && { company_id_eq_any: [companyId] }) };
     return this.serverOrLocal.read({
-      apiCall: () => this.apiSource.getMaintenanceEntities(params),
+      apiCall: () => this.apiSource.getMaintenanceEntities({ ...request, mainFilters }),
       withToast: true,
       saver: ({ records }, asked) => {
         this.seenRecords.remember('maintenanceEntity', records.map(asCard), asked);
@@ -56,7 +63,7 @@ export class MaintenanceEntitiesRepository {
         );
       },
       fallback: () => allRecords(this.dbSource.getMaintenanceEntities(companyId)),
-      waitsForServer: asksForSome(params),
+      waitsForServer: asksForSome(request),
     });
   }
 

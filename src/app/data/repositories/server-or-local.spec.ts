@@ -6,6 +6,7 @@ import { AgreementsRepository } from './agreements.repository';
 import { ClientsRepository } from './clients.repository';
 import { HistoryEventsRepository } from './history-events.repository';
 import { IssuesRepository } from './issues.repository';
+import { MaintenanceEntitiesRepository } from './maintenance-entities.repository';
 import { ServerAndCopiesFake } from './server-and-copies.fake';
 import { ServicesRepository } from './services.repository';
 
@@ -126,7 +127,14 @@ describe('Reading on a weak signal', () => {
   it('waits for the server where the copy has nothing to say', async () => {
     world.answer = collection(issueFake(1));
     await issues().getIssues({ page: 1 });
+    world.answer = { companies: records({ id: 105, sequentialId: 5, name: 'Acme' }), contacts: records() };
+    await TestBed.inject(ClientsRepository).getClientsFirstPage();
+    world.answer = records({ id: 108, sequentialId: 8, name: 'Site', company: { sequentialId: 5 } });
+    const ofCompany = () =>
+      TestBed.inject(MaintenanceEntitiesRepository).getMaintenanceEntities({ page: 1 }, 105);
+    await ofCompany();
     beSilent();
+    const aims = follow(ofCompany());
     const reads = [
       follow(issues().getIssues({ page: 1, filters: { status: ['open'] } })),
       follow(issues().getNestedIssues(9, 1)),
@@ -141,6 +149,8 @@ describe('Reading on a weak signal', () => {
     await pass(10_000);
     expect([...reads, some]).toEqual([{}, {}, {}, {}]);
     await vi.waitFor(() => expect(all.answer).toMatchObject({ value: { totalCount: 1 }, isCopy: true }));
+    // The copy knows whose aims they are.
+    await vi.waitFor(() => expect(aims.answer).toMatchObject({ value: { totalCount: 1 }, isCopy: true }));
     // The ticket says that it has no services, and the phone may say so too.
     await vi.waitFor(() => expect(none.answer).toMatchObject({ value: [] }));
 

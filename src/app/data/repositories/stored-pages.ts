@@ -41,7 +41,7 @@ export function holdsNothing(copy: unknown): boolean {
 }
 
 /** Parameters that the copy can follow. It knows no others, such as a search. */
-const PAGE_AND_ORDER = new Set(['page', 'sort_by', 'resourceId']);
+const PAGE_AND_ORDER = new Set(['page', 'sort_by']);
 
 /** An empty parameter asks for nothing. Within a list it asks for records without a value. */
 const SAYS_SOMETHING = /=.|%5B%5D=/;

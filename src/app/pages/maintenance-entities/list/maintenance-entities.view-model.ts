@@ -46,11 +46,7 @@ export class MaintenanceEntitiesViewModel extends FilteredListViewModel<Maintena
     const answer = await this.repository.getMaintenanceEntities(
       {
         page,
-        mainFilters: {
-          ...mainFilters,
-          ...(text && { search_string: text }),
-          ...(this.filterByCompanyId && { company_id_eq_any: [this.filterByCompanyId] }),
-        },
+        mainFilters: { ...mainFilters, ...(text && { search_string: text }) },
         customParamsFilters,
       },
       this.filterByCompanyId,
