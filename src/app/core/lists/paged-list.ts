@@ -15,6 +15,8 @@ interface ListOptions<T> {
   by?: () => unknown;
   /** Keeps the rows up to date with every change of such a record in the app, as long as the list's owner lives. */
   kind?: RecordKind;
+  /** Whether a search or filter is on. Only the server knows if a changed record still fits, so it is asked. */
+  isNarrowed?: () => boolean;
   /** A changed record that the agent may no longer see leaves the list. */
   isVisible?: (record: T) => boolean;
   /** Makes the new row of the old one and the changed record. By default the record's fields replace the row's. */
@@ -34,7 +36,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   /** With a `kind`, make it in a field or constructor, since it injects. */
   constructor(
     loadPage: LoadPage<T>,
-    { by, kind, isVisible = () => true, renew = merged }: ListOptions<T> = {},
+    { by, kind, isNarrowed, isVisible = () => true, renew = merged }: ListOptions<T> = {},
   ) {
     super(loadPage, by);
     this.isVisible = isVisible;
@@ -43,7 +45,10 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     inject(RecordChanges)
       .of(kind)
       .pipe(takeUntilDestroyed())
-      .subscribe(({ id, record }) => this.follow(id, record as T | undefined));
+      .subscribe(({ id, record, wasLoaded }) => {
+        this.follow(id, record as T | undefined);
+        if (!wasLoaded && isNarrowed?.()) void this.refresh();
+      });
   }
 
   /** Looks for news while the agent stays where they are in the list. A failure leaves the rows as they are. */

@@ -1,6 +1,4 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { RecordChanges } from '@app/core/records/record-changes';
 import { ActivatedRoute } from '@angular/router';
 import {
   EquipmentsFiltersDataModel,
@@ -51,6 +49,7 @@ export class EquipmentsListViewModel extends FilteredListViewModel<Equipment> {
     {
       kind: 'equipment',
       by: () => this.request(1),
+      isNarrowed: this.isNarrowed,
       isVisible: (item) => isOwnedBy(this.owner, this.resourceId, item),
     },
   );
@@ -59,11 +58,6 @@ export class EquipmentsListViewModel extends FilteredListViewModel<Equipment> {
     super();
     reloadWhenUnanswered(() => this.list.reload());
     whenCreated('equipment', () => this.list.refresh());
-    // A changed item may no longer fit the search or the filters.
-    inject(RecordChanges)
-      .of('equipment')
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ wasLoaded }) => !wasLoaded && this.isNarrowed() && void this.list.refresh());
   }
 
   private request(page: number): EquipmentsListRequest {

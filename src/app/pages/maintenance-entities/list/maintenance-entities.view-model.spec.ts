@@ -64,4 +64,13 @@ describe("the list of a company's service aims", () => {
     changes.changed('maintenanceEntity', { id: 2, sequential_id: 102, name: 'Site 2', company: other });
     expect(names()).toEqual(['Renamed']);
   });
+
+  it('lets an aim go that no longer fits the search', async () => {
+    await vm.search('site');
+    answer(2);
+    TestBed.inject(RecordChanges).changed('maintenanceEntity', {
+      ...{ id: 1, sequential_id: 101, name: 'Boiler house', company },
+    });
+    await expect.poll(names).toEqual(['Site 2']);
+  });
 });

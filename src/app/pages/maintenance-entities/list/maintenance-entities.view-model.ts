@@ -30,6 +30,7 @@ export class MaintenanceEntitiesViewModel extends FilteredListViewModel<Maintena
   readonly list = new PagedList<MaintenanceEntityListRecord>((page) => this.loadPage(page), {
     kind: 'maintenanceEntity',
     by: () => [this.filters(), this.searchString()],
+    isNarrowed: this.isNarrowed,
     isVisible: ({ company }) => !this.filterByCompanyId || company?.id === this.filterByCompanyId,
   });
 
