@@ -222,7 +222,6 @@ describe('PagedList', () => {
     ['a reading', { value: [{ id: 3 }], isCopy: false }, [3]],
     ['a reading that brought nothing', { value: undefined, isCopy: false }, 'failed'],
     ['nothing', undefined, 'failed'],
-    ['a stand-in for records', undefined, 'failed'],
     ['a page of another server', '<html>' as unknown as Row[], 'failed'],
   ])('takes %s', async (_, answer, expected) => {
     const taker = new PagedList<Row>(async () => answer);
