@@ -84,7 +84,6 @@ export class ListFrameComponent<T extends { id: number | string }> {
   readonly emptyText = input.required<string>();
   readonly notFoundText = input<string>();
   readonly emptyIcon = input<Type<BaseIconComponent>>();
-  readonly storedCopyText = input('components.list-frame.stored-copy');
 
   /**
    * Searches the list; an empty text ends the search. Returns nothing when it can't search now. Without it the list has

@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { asReading, type Reading, reshaped } from '@app/core/records/reading';
+import { asReading, type Reading, reshaped, serversAnswer } from '@app/core/records/reading';
 import { type ListAnswer, type Page, pageOf } from './list-answer';
 
 export interface CollectionState<T> {
@@ -34,6 +34,9 @@ export class PagedRows<T> {
   readonly failedPage = signal(0);
   /** The rows are the phone's copy. */
   readonly showsStoredCopy = signal(false);
+  private readonly isCopyWider = signal(false);
+  /** The rows are the phone's copy, which holds more than the list's search and filters would let through. */
+  readonly showsWiderCopy = computed(() => this.showsStoredCopy() && this.isCopyWider());
   /** How often a first page has replaced all rows. */
   readonly firstPages = signal(0);
 
@@ -114,7 +117,7 @@ export class PagedRows<T> {
     const page = this.answersFormer ? 1 : wanted;
     const request = ++this.request;
     this.beginLoad(page);
-    const { value, isCopy, later } = asReading(await this.readNext(page).catch(reported));
+    const { value, isCopy, isWider, later } = asReading(await this.readNext(page).catch(reported));
     if (request !== this.request) return;
 
     this.isLoading.set(false);
@@ -126,16 +129,17 @@ export class PagedRows<T> {
     this.loadedBy = by;
     this.show(value, page);
     this.showsStoredCopy.update((shown) => isCopy || (shown && page > 1));
+    if (isCopy) this.isCopyWider.set(!!isWider);
     if (later) void this.replaceBy(later, page, request);
   }
 
   private async readNext(page: number): Promise<Reading<Page<T>>> {
     const reading = await this.read(page);
     if (page === 1) return reading;
-    // The copy's rows don't follow the server's rows while the server may still answer.
-    const isWaitedFor = !!reading.later && !this.showsStoredCopy();
-    const { value, isCopy, later } = isWaitedFor ? { value: await reading.later, isCopy: false } : reading;
-    return { value: value && (await this.following(value, page, isCopy)), isCopy, later };
+    // Rows that the server would leave out don't follow its rows, nor does the copy while the server may still answer.
+    const isUnfit = (reading.isWider || !!reading.later) && !this.showsStoredCopy();
+    const next = isUnfit ? { value: await serversAnswer(reading), isCopy: false } : reading;
+    return { ...next, value: next.value && (await this.following(next.value, page, next.isCopy)) };
   }
 
   private async replaceBy(later: Promise<Page<T> | undefined>, page: number, request: number): Promise<void> {

@@ -5,6 +5,8 @@
 export interface Reading<T> {
   value: T | undefined;
   isCopy: boolean;
+  /** The copy holds more than was asked for, since it can't search or filter. */
+  isWider?: boolean;
   /** Comes with a copy while the server may still answer: its answer, or nothing when it gives none. */
   later?: Promise<T | undefined>;
 }
@@ -19,11 +21,11 @@ export function asReading<T extends object>(answer: MaybeReading<T>): Reading<T>
 
 /** The same reading with its value, also the later one, in another shape. */
 export function reshaped<A, B>(
-  { value, isCopy, later }: Reading<A>,
+  { value, later, ...source }: Reading<A>,
   reshape: (value: A) => B | undefined,
 ): Reading<B> {
   const reshapeKnown = (known: A | undefined) => (known === undefined ? undefined : reshape(known));
-  return { value: reshapeKnown(value), isCopy, later: later?.then(reshapeKnown) };
+  return { ...source, value: reshapeKnown(value), later: later?.then(reshapeKnown) };
 }
 
 /** The server's answer, however late; nothing when there is none. */

@@ -21,7 +21,7 @@ export interface ServerOrLocalOptions<T, L> {
   fallback?: () => L | Promise<L>;
   /** The copy can't answer the request, for example a search, so it is used offline only. */
   waitsForServer?: boolean;
-  /** The copy holds more than was asked for. Offline it must not be appended to the server's rows. */
+  /** The copy holds more than was asked for. */
   isCopyWider?: boolean;
   /** An empty copy means that there is nothing, not that the phone never had the list. */
   knowsEmpty?: boolean;
@@ -39,8 +39,6 @@ export interface ServerOrLocalOptions<T, L> {
 const PATIENCE_MS = 3000;
 /** The same after the server has been silent, until it answers again. */
 const LOST_PATIENCE_MS = 300;
-/** The rows of a search on the server can't be continued offline, since the copy can't search. */
-const NOTHING_ELSE = Promise.resolve(undefined);
 
 /**
  * Decides for each read whether the server or the phone's copy answers. The copy is used offline, and while the server
@@ -74,18 +72,19 @@ export class ServerOrLocal {
     knowsEmpty,
     withToast,
   }: ServerOrLocalOptions<T, L>): Promise<Reading<NonNullable<T | L>>> {
-    if (!this.networkService.hasConnection(withToast)) {
-      const value = (await fallback?.()) ?? undefined;
-      return { value, isCopy: true, later: isCopyWider ? NOTHING_ELSE : undefined };
-    }
+    const asCopy = (value?: L, later?: Promise<NonNullable<T | L> | undefined>) => ({
+      value: value ?? undefined,
+      isCopy: true,
+      isWider: isCopyWider,
+      later,
+    });
+    if (!this.networkService.hasConnection(withToast)) return asCopy(await fallback?.());
     const arrival = apiCall();
     const answer = this.readServer(() => arrival, saver, answersFirst).then(
       (given) => given ?? noResponseValue ?? undefined,
     );
     const copy = waitsForServer ? undefined : await this.copyInPlaceOf(arrival, fallback, knowsEmpty);
-    return copy
-      ? { value: copy, isCopy: true, later: this.later(answer) }
-      : { value: await answer, isCopy: false };
+    return copy ? asCopy(copy, this.later(answer)) : { value: await answer, isCopy: false };
   }
 
   /** Asks the server only. The REST client tells the agent when the device is offline. */

@@ -1,10 +1,8 @@
-import { computed, inject, Injectable, signal, type Type } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { inject, Injectable, signal, type Type } from '@angular/core';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
 import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { PagedList } from '@app/core/lists/paged-list';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
-import { NetworkService } from '@app/core/network/network.service';
 import { RecordChanges } from '@app/core/records/record-changes';
 import type { Reading } from '@app/core/records/reading';
 import { SignedInSession } from '@app/core/session/signed-in-session';
@@ -23,7 +21,6 @@ import { CloudCheck24IconComponent } from '@kit/icons/cloud-check-24-icon.compon
 import { DeleteOutline24IconComponent } from '@kit/icons/delete-outline-24-icon.component';
 import { RefreshOutline24IconComponent } from '@kit/icons/refresh-outline-24-icon.component';
 import { TranslateService } from '@ngx-translate/core';
-import { map } from 'rxjs';
 
 const SORT_KEY = 'selectedSortByValue';
 
@@ -35,7 +32,6 @@ export class IssuesListViewModel {
   private readonly filtersRepository = inject(FiltersRepository);
   private readonly issuesCacheService = inject(IssuesCacheService);
   private readonly issuesRepository = inject(IssuesRepository);
-  private readonly networkService = inject(NetworkService);
   private readonly session = inject(SignedInSession);
   private readonly translate = inject(TranslateService);
 
@@ -46,12 +42,6 @@ export class IssuesListViewModel {
   readonly list = new PagedList<Issue>((page) => this.load(page), { by: () => this.request(1) });
   /** The list can be open twice, since the side menu opens pages above others. */
   readonly openPages = new Set<object>();
-
-  private readonly isFiltered = toSignal(
-    this.filtersRepository.filters$.pipe(map(() => this.filtersRepository.selectedCount() > 0)),
-  );
-  /** The phone's copy can't be filtered, so it shows all tickets. */
-  readonly showsUnfilteredCopy = computed(() => this.list.showsStoredCopy() && !!this.isFiltered());
 
   private listOf = this.session.ended;
   /** The filters by which the rows were loaded. */
@@ -149,10 +139,11 @@ export class IssuesListViewModel {
     const { answersFormer } = this.list;
     const hasServerRows = this.list.items().length > 0 && !this.list.showsStoredCopy() && !answersFormer;
     // The copy's rows would not fit the filters and order of the server's.
-    const isWaitedFor = hasServerRows && !!reading.later && this.networkService.hasConnection();
+    const isWaitedFor = hasServerRows && !!reading.later;
     if (isWaitedFor) return { value: await reading.later, isCopy: false };
     if (reading.value || hasServerRows) return reading;
     const copy = await this.issuesRepository.getStoredIssues(page);
-    return copy.totalCount > 0 ? { value: copy, isCopy: true } : reading;
+    const isWider = this.filtersRepository.selectedCount() > 0;
+    return copy.totalCount > 0 ? { value: copy, isCopy: true, isWider } : reading;
   }
 }

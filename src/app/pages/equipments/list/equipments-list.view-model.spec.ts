@@ -47,6 +47,16 @@ describe("the list of a client's equipment", () => {
     expect(vm.list.items().map(({ id }) => id)).toEqual([1, 2]);
   });
 
+  it('says of the phone’s copy whether it holds more than what the agent searches for', async () => {
+    await vm.search('Pump 2');
+    const shown: boolean[] = [];
+    for (const work of [() => vm.reload(), () => vm.search('')]) {
+      await server.offline(async () => work());
+      shown.push(vm.list.showsWiderCopy());
+    }
+    expect(shown).toEqual([true, false]);
+  });
+
   it('lets an item go that was moved to another client', () => {
     const changes = TestBed.inject(RecordChanges);
     changes.changed('equipment', { ...item(1), displayName: 'Renamed' });
