@@ -1,5 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
+import type { Issue } from '../src/app/models/issue';
+import { openIssueCard } from './support/issue-card';
 import { openInApp } from './support/open-in-app';
 import { seeTickets } from './support/sign-in';
 import { expect, test } from './support/test';
@@ -80,4 +82,47 @@ test('what is open above a card goes with it', async ({ signedInPage: page }) =>
   await expect(category).toBeVisible();
   await page.goBack();
   await expect(category).toHaveCount(0);
+});
+
+test('nothing that a colleague changes while an editor is open is undone', async ({
+  signedInPage: page,
+  colleague,
+}) => {
+  const path = `issues/${LANDMARKS.partner}`;
+  const ticket = () => colleague.get<Issue>(path);
+  const idsOf = (records?: { id: number }[] | null) => (records ?? []).map(({ id }) => id);
+  const before = await ticket();
+  const card = await openIssueCard(page, LANDMARKS.partner);
+
+  await card.locator('app-issue-card-observers-widget .secondary').tap();
+  const observers = page.locator('observers');
+  await observers.getByTestId('groups').locator('.reset').tap();
+  const observer_ids = [...idsOf(before.observers), before.assignee!.id];
+  const observer_group_ids = idsOf(before.observer_groups);
+  await colleague.patch(`${path}/observers`, { issue: { observer_ids, observer_group_ids } });
+  await observers.getByTestId('select').tap();
+  await expect(observers).toHaveCount(0);
+  const { observers: people, observer_groups, contact_observers } = await ticket();
+  expect([idsOf(people), observer_groups, contact_observers]).toEqual([observer_ids, [], []]);
+
+  await card.getByTestId('add-equipment').tap();
+  const machines = page.locator('equipments-hierarchy');
+  await machines.locator('.entry[aria-checked=false]').last().tap();
+  await colleague.patch(`${path}/clients`, { issue: { agreement_id: -1, contact_id: -1 } });
+  await page.getByTestId('select').tap();
+  await expect(machines).toBeHidden();
+  const { agreement, contact, equipments } = await ticket();
+  expect([agreement ?? null, contact ?? null, equipments?.length]).toEqual([null, null, 1]);
+
+  await card.locator('.bullets button').nth(1).tap();
+  await card.locator('[data-slide=description-slide] .edit-button').tap();
+  const description = page.locator('app-edit-description-modal');
+  await description.locator('.jodit-wysiwyg p').first().fill('Стекло заказано.');
+  await colleague.patch(`${path}/descriptions`, { description: '<p>Приехать до обеда.</p>' });
+  await description.getByTestId('done').tap();
+  await page.locator('ion-alert').getByText('Оба').tap();
+  await expect(description).toBeHidden();
+  const slide = card.locator('app-issue-description-slide');
+  await expect(slide).toContainText('Приехать до обеда.');
+  await expect(slide).toContainText('Стекло заказано.');
 });

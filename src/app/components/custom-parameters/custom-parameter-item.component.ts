@@ -121,9 +121,10 @@ export class CustomParameterItemComponent {
   }
 
   private async changeOrdinaryParameter(): Promise<void> {
-    const save = this.save();
-    const canDismiss = save && (async (change?: CustomParameterChange | null) => !change || save(change));
-    const change = await this.customParameterEditors.edit(this.parameter(), canDismiss);
+    const [parameter, save] = [this.parameter(), this.save()];
+    const canDismiss =
+      save && (async (change?: CustomParameterChange | null) => !change || save(change, parameter));
+    const change = await this.customParameterEditors.edit(parameter, canDismiss);
     if (change && !this.destroyRef.destroyed) this.parameterChanged.emit(change);
   }
 

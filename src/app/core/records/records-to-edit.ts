@@ -1,23 +1,30 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
+import { AlertService } from '@app/core/ui/alert.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { OpenScreen } from '@app/core/ui/open-screen';
+import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
+import { TranslateService } from '@ngx-translate/core';
+import { withOwnChanges } from './own-changes';
 import type { ChangeableRecords, RecordKind } from './record-changes';
 import type { ShownRecord } from './shown-record';
 
 /**
- * For editors that send a whole record back: a list's row and the phone's copy may lack fields, or changes by others.
+ * For editors that send more than one value back. A list's row and the phone's copy may lack fields, and others change
+ * the record while its card or an editor is open. A single value needs none of this: what the agent has chosen last
+ * counts.
+ *
+ * Each method returns nothing when the server can't be asked, of which the agent has been told, or when the agent has left.
  */
 @Injectable({ providedIn: 'root' })
 export class RecordsToEdit {
+  private readonly alertService = inject(AlertService);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly networkService = inject(NetworkService);
   private readonly openScreen = inject(OpenScreen);
+  private readonly translate = inject(TranslateService);
 
-  /**
-   * Returns the record as the server has it now, since others may have changed it while it was open. Returns nothing when
-   * the server can't be asked, of which the agent has been told, or when the agent has left.
-   */
+  /** The record with which an editor begins: as the server has it now. */
   latest<K extends RecordKind, T extends ChangeableRecords[K]>(shown: ShownRecord<K, T>): Promise<T | null> {
     return this.ask(shown, () => shown.loadLatest());
   }
@@ -25,6 +32,66 @@ export class RecordsToEdit {
   /** The same for a form that only reads the record: what the server has sent before is good enough. */
   whole<K extends RecordKind, T extends ChangeableRecords[K]>(shown: ShownRecord<K, T>): Promise<T | null> {
     return this.ask(shown, async () => shown.isLatest() || shown.loadLatest());
+  }
+
+  /**
+   * What to send of lists and of values that go together: those that the server has now, with only the agent's own
+   * changes.
+   *
+   * @param fieldsOf the fields that are sent, as a record has them.
+   * @param opened the same when the editor opened.
+   */
+  async ownChanges<K extends RecordKind, T extends ChangeableRecords[K], Fields extends object>(
+    shown: ShownRecord<K, T>,
+    fieldsOf: (record: T) => Fields,
+    opened: Fields,
+    edited: Fields,
+  ): Promise<Fields | null> {
+    const latest = await this.ask(shown, () => shown.loadLatest(true));
+    return latest && withOwnChanges(fieldsOf(latest), opened, edited);
+  }
+
+  /**
+   * What to send of a formatted text. If somebody else has changed it since the editor opened, the agent decides. Returns
+   * nothing too when they want to go on writing.
+   */
+  async ownText<K extends RecordKind, T extends ChangeableRecords[K]>(
+    shown: ShownRecord<K, T>,
+    textOf: (record: T) => string,
+    opened: string,
+    edited: string,
+  ): Promise<string | null> {
+    const left = this.openScreen.signal;
+    const latest = await this.ask(shown, () => shown.loadLatest(true));
+    if (!latest) return null;
+    const theirs = textOf(latest);
+    if (theirs === opened || theirs === edited) return edited;
+    const text = (key: string) => this.translate.instant(`defaults.text-changed.${key}`) as string;
+    const answers = { both: text('both'), mine: text('mine') };
+    const answer = await this.alertService.asksWhich(text('header'), text('body'), answers, left);
+    if (!answer) return null;
+    return answer === 'mine' ? edited : [theirs, edited].filter(Boolean).join('<br /><br />');
+  }
+
+  /** What to send of an edited custom parameter. */
+  async ownParameter<K extends RecordKind, T extends ChangeableRecords[K] & Parameters>(
+    shown: ShownRecord<K, T>,
+    { code, field_type, value }: CustomParameter,
+    edited: CustomParameterChange,
+  ): Promise<CustomParameterChange | null> {
+    const valueIn = ({ parameters }: Parameters) => parameters?.find((other) => other.code === code)?.value;
+    if (field_type.startsWith('ftmultiselect')) {
+      return this.ownChanges(shown, (record) => ({ [code]: valueIn(record) }), { [code]: value }, edited);
+    }
+    if (field_type !== 'fttext') return edited;
+    const textOf = (record: Parameters) => (valueIn(record) as string | null) ?? '';
+    const text = await this.ownText(
+      shown,
+      textOf,
+      (value as string | null) ?? '',
+      (edited[code] as string | null) ?? '',
+    );
+    return text === null ? null : { [code]: text };
   }
 
   private async ask<K extends RecordKind, T extends ChangeableRecords[K]>(
@@ -36,4 +103,8 @@ export class RecordsToEdit {
     const isThere = await this.loaderProvider.during(load);
     return isThere && !left.aborted ? shown.record() : null;
   }
+}
+
+interface Parameters {
+  parameters?: readonly { code: string; value?: unknown }[] | null;
 }

@@ -85,9 +85,13 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
     return (this.latestLoad = this.loadAnew());
   }
 
-  /** Waits for the server, however slow. Returns whether it sent the record. */
-  async loadLatest(): Promise<boolean> {
-    const isLoaded = await (this.isLoading() ? this.latestLoad : this.load());
+  /**
+   * Waits for the server, however slow. Returns whether it sent the record.
+   *
+   * @param isAnew a load that is under way doesn't do: the server may have read the record some time ago.
+   */
+  async loadLatest(isAnew = false): Promise<boolean> {
+    const isLoaded = await (this.isLoading() && !isAnew ? this.latestLoad : this.load());
     await this.later;
     return !!isLoaded && this.isLatest();
   }

@@ -52,13 +52,29 @@ export class AlertService {
 
   /** Answers once the alert has closed, and true only when the agent has tapped the button that says `yes`. */
   async asks(header: string, message: string, yes: string, until?: AbortSignal): Promise<boolean> {
-    const buttons = [
-      { text: this.text('button.cancel'), role: 'cancel' },
-      { text: yes, role: 'yes' },
-    ];
-    const alert = await this.present({ header, message, buttons });
+    return (await this.asksWhich(header, message, { yes }, until)) === 'yes';
+  }
+
+  /**
+   * Answers once the alert has closed, and with nothing when the agent has tapped none of the buttons.
+   *
+   * @param answers the texts of the buttons. There is also one to cancel.
+   */
+  async asksWhich<Answer extends string>(
+    header: string,
+    message: string,
+    answers: Record<Answer, string>,
+    until?: AbortSignal,
+  ): Promise<Answer | undefined> {
+    const buttons = Object.entries<string>(answers).map(([role, text]) => ({ text, role }));
+    const alert = await this.present({
+      header,
+      message,
+      buttons: [{ text: this.text('button.cancel'), role: 'cancel' }, ...buttons],
+    });
     if (until) closeOnAbort(alert, until);
-    return (await alert.onDidDismiss()).role === 'yes';
+    const { role = '' } = await alert.onDidDismiss();
+    return role in answers ? (role as Answer) : undefined;
   }
 
   /**

@@ -45,7 +45,7 @@ export class DirectoryParameterModal {
     const chosen = chosenItems(parameter);
     const canDismiss = async (choice?: Choice) =>
       (await this.mayHold(parameter, choice)) &&
-      (!choice || !save || save({ [parameter.code]: selectionOf(choice).value }));
+      (!choice || !save || save({ [parameter.code]: selectionOf(choice).value }, parameter));
     return isMultiple
       ? this.pickers.chooseSeveralFromTree({ ...inputs, selectedItems: chosen }, canDismiss)
       : this.pickers.chooseFromTree({ ...inputs, selected: chosen[0] }, canDismiss);

@@ -78,6 +78,20 @@ export class IssueCardViewModel {
     return this.recordsToEdit.latest(this.ticket);
   }
 
+  /** What an editor sends, with only the agent's own changes to the ticket: see `RecordsToEdit`. */
+  ownChanges<Fields extends object>(
+    fieldsOf: (issue: Issue) => Fields,
+    opened: Fields,
+    edited: Fields,
+  ): Promise<Fields | null> {
+    return this.recordsToEdit.ownChanges(this.ticket, fieldsOf, opened, edited);
+  }
+
+  /** The description to send, after the agent has decided about changes by others. */
+  ownDescription(opened: string, edited: string): Promise<string | null> {
+    return this.recordsToEdit.ownText(this.ticket, descriptionOf, opened, edited);
+  }
+
   /** For forms that only read it. */
   wholeIssue(): Promise<Issue | null> {
     return this.recordsToEdit.whole(this.ticket);
@@ -106,3 +120,5 @@ export class IssueCardViewModel {
     this.canSeeRate.set(this.permissionsService.hasPermission('show_rate', this.issue));
   }
 }
+
+export const descriptionOf = ({ description }: Issue): string => description ?? '';

@@ -72,7 +72,12 @@ export class EditEquipmentService {
     };
     await this.pickers.chooseEntries(
       inputs,
-      async (chosen) => !chosen || this.vm.updateEquipment({ agreement_ids: chosen.map(({ id }) => id) }),
+      async (chosen) =>
+        !chosen ||
+        this.vm.updateAgreements(
+          equipment,
+          chosen.map(({ id }) => id as number),
+        ),
     );
   }
 

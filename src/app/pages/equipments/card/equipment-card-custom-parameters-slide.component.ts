@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
-import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
+import type { SaveParameterChange } from '@app/components/custom-parameters/save-parameter-change';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { LibContentToggleComponent } from '@kit/presenters/lib-content-toggle.component';
 import { EquipmentCardViewModel } from './equipment-card.view-model';
 
@@ -39,6 +40,5 @@ export class EquipmentCardCustomParametersSlideComponent {
     ),
   );
 
-  protected readonly save = (change: CustomParameterChange) =>
-    this.vm.updateEquipment({ custom_parameters: change });
+  protected readonly save: SaveParameterChange = (change, opened) => this.vm.updateParameter(change, opened);
 }

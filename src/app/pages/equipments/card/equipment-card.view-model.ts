@@ -4,6 +4,7 @@ import { ShownRecord } from '@app/core/records/shown-record';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { EquipmentsRepository } from '@app/data/repositories/equipments.repository';
 import type { Equipment, EquipmentPlace } from '@app/models/equipment';
+import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import type { Outcome } from '@kit/http/outcome';
 
 /** The equipment item of one open card. Lists and other cards hear of changes by themselves. */
@@ -26,6 +27,19 @@ export class EquipmentCardViewModel {
     return this.update((number) => this.repository.updateEquipment(number, patch));
   }
 
+  /** The item's contracts, without undoing what others have changed meanwhile. */
+  async updateAgreements(opened: Equipment, agreement_ids: number[]): Promise<boolean> {
+    const patch = await this.recordsToEdit.ownChanges(this.shown, agreementsOf, agreementsOf(opened), {
+      agreement_ids,
+    });
+    return !!patch && this.updateEquipment(patch);
+  }
+
+  async updateParameter(change: CustomParameterChange, opened: CustomParameter): Promise<boolean> {
+    const custom_parameters = await this.recordsToEdit.ownParameter(this.shown, opened, change);
+    return !!custom_parameters && this.updateEquipment({ custom_parameters });
+  }
+
   updateEquipmentInheritance(inheritance: EquipmentPlace): Promise<boolean> {
     return this.update((number) => this.repository.updateEquipmentInheritance(number, { inheritance }));
   }
@@ -37,3 +51,7 @@ export class EquipmentCardViewModel {
     return outcome.kind === 'done';
   }
 }
+
+const agreementsOf = ({ agreements }: Equipment) => ({
+  agreement_ids: (agreements ?? []).map(({ id }) => id),
+});

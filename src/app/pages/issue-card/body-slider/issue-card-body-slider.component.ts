@@ -8,6 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EditClientUseCase } from '../client-slide/edit-client.use-case';
 import { IssueClientSlideComponent } from '../client-slide/issue-client-slide.component';
 import { IssueCustomParametersSlideComponent } from '../custom-parameters-slide/issue-custom-parameters-slide.component';
+import { SaveClientUseCase } from '../client-slide/save-client.use-case';
 import { EditDescriptionUseCase } from '../description-slide/edit-description.use-case';
 import { IssueDescriptionSlideComponent } from '../description-slide/issue-description-slide.component';
 import { IssueEmptyDescriptionSlideComponent } from '../description-slide/issue-empty-description-slide.component';
@@ -36,7 +37,7 @@ const CLIENT_BLOCKS = [
     RepeatedIssueSlideComponent,
     TranslatePipe,
   ],
-  providers: [EditDescriptionUseCase],
+  providers: [EditClientUseCase, EditDescriptionUseCase, SaveClientUseCase],
   templateUrl: './issue-card-body-slider.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,20 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { OpenScreen } from '@app/core/ui/open-screen';
-import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ClientPickers } from '@app/modals/client/client-pickers';
 import type { Issue } from '@app/models/issue';
 import { ClientManager } from '@app/services/clients/client-manager';
 import { relationsOf } from '@app/services/clients/relations-of';
+import { SaveClientUseCase } from './save-client.use-case';
 
 /** Adds equipment to a ticket. The equipment that it has can't be removed here. */
 @Injectable()
 export class AddEquipmentUseCase {
   private readonly clientManager = inject(ClientManager);
   private readonly clientPickers = inject(ClientPickers);
-  private readonly issuesRepository = inject(IssuesRepository);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly openScreen = inject(OpenScreen);
+  private readonly saveClientUseCase = inject(SaveClientUseCase);
 
   async execute(issue: Issue): Promise<void> {
     const relations = relationsOf(issue);
@@ -31,21 +31,7 @@ export class AddEquipmentUseCase {
         isCollectionParamsFixed: true,
       },
       // The picker stays open until the server has accepted the choice.
-      async (ids) => !ids || (await this.update(issue, ids)),
+      async (ids) => !ids || (await this.saveClientUseCase.saveEquipment(issue, ids)),
     );
-  }
-
-  private async update(issue: Issue, ids: readonly number[]): Promise<boolean> {
-    const fields = {
-      company_id: issue.company?.id,
-      agreement_id: issue.agreement?.id,
-      contact_id: issue.contact?.id,
-      maintenance_entity_id: issue.maintenance_entity?.id,
-      equipment_ids: ids,
-    };
-    const outcome = await this.loaderProvider.during(() =>
-      this.issuesRepository.updateClient(issue.sequential_id, fields),
-    );
-    return outcome.kind === 'done';
   }
 }

@@ -1,20 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
-import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import type { ClientPermissions } from '@app/modals/client/client-modal.page';
 import type { ClientRelations } from '@app/models/client-relations';
 import type { Issue } from '@app/models/issue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { relationsOf } from '@app/services/clients/relations-of';
+import { SaveClientUseCase } from './save-client.use-case';
 
 /** Changes the client, contract, service aim and equipment of a ticket. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class EditClientUseCase {
-  private readonly issuesRepository = inject(IssuesRepository);
-  private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly saveClientUseCase = inject(SaveClientUseCase);
 
   permissionsFor(issue: Issue): Required<ClientPermissions> {
     const may = (relation: string) =>
@@ -33,21 +31,7 @@ export class EditClientUseCase {
       ClientModalPage,
       { client: relationsOf(issue), permissions: this.permissionsFor(issue) },
       // The editor stays open until the server has accepted the change.
-      { canDismiss: async (client) => !client || (await this.update(issue.sequential_id, client)) },
+      { canDismiss: async (client) => !client || (await this.saveClientUseCase.saveClient(issue, client)) },
     );
-  }
-
-  private async update(issueNumber: number, client: ClientRelations): Promise<boolean> {
-    const fields = {
-      company_id: client.company.id,
-      agreement_id: client.agreement.id,
-      contact_id: client.contact.id,
-      maintenance_entity_id: client.maintenanceEntity.id,
-      equipment_ids: client.equipments.map(({ id }) => id),
-    };
-    const outcome = await this.loaderProvider.during(() =>
-      this.issuesRepository.updateClient(issueNumber, fields),
-    );
-    return outcome.kind === 'done';
   }
 }

@@ -4,7 +4,7 @@ import { ModalPages } from '@app/core/ui/modal-pages';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { TranslateService } from '@ngx-translate/core';
-import { IssueCardViewModel } from '../issue-card.view-model';
+import { descriptionOf, IssueCardViewModel } from '../issue-card.view-model';
 import { EditDescriptionModalComponent } from './edit-description-modal.component';
 
 /** Edits the description of the ticket, with a button to undo the change. */
@@ -20,14 +20,21 @@ export class EditDescriptionUseCase {
   async execute(): Promise<void> {
     const issue = await this.vm.issueToEdit();
     if (!issue) return;
-    const previous = issue.description ?? '';
+    const opened = descriptionOf(issue);
+    let replaced = opened;
+    const save = async (edited: string) => {
+      const text = await this.vm.ownDescription(opened, edited);
+      if (text === null) return false;
+      replaced = descriptionOf(this.vm.issue ?? issue);
+      return this.update(text);
+    };
     const edited = await this.modalPages.open<string>(
       EditDescriptionModalComponent,
-      { description: previous },
+      { description: opened },
       // The editor stays open until the server has saved the text.
-      { canDismiss: async (text) => text === undefined || (await this.update(text)) },
+      { canDismiss: async (text) => text === undefined || (await save(text)) },
     );
-    if (edited !== undefined) await this.offerUndo(previous);
+    if (edited !== undefined) await this.offerUndo(replaced);
   }
 
   private async update(description: string): Promise<boolean> {

@@ -5,6 +5,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import type { Issue } from '@app/models/issue';
 import type { Reference } from '@app/models/reference';
 import { CachedImagePreviewPipe } from '@app/pipes/cached-image-preview.pipe';
 import { injectOwnPart } from '@app/services/issues/own-part';
@@ -22,6 +23,18 @@ import { IssueCardViewModel } from '../issue-card.view-model';
 import type { ChosenObservers } from './observers-modal.component';
 
 const idsOf = (people: Reference[]) => people.map(({ id }) => id);
+
+const chosenIn = ({ observers, observer_groups, contact_observers }: Issue): ChosenObservers => ({
+  observers: observers ?? [],
+  observerGroups: observer_groups ?? [],
+  contactObservers: contact_observers ?? [],
+});
+
+const fieldsOf = ({ observers, observerGroups, contactObservers }: ChosenObservers) => ({
+  observer_ids: idsOf(observers),
+  observer_group_ids: idsOf(observerGroups),
+  contact_observer_ids: idsOf(contactObservers),
+});
 
 /** The ticket's observers: groups, employees and contacts of the client. */
 @Component({
@@ -99,15 +112,17 @@ export class IssueCardObserversWidgetComponent {
     const issue = await this.vm.issueToEdit();
     if (!issue) return;
     const { ObserversModalComponent } = await import('./observers-modal.component');
+    const { observers, observerGroups, contactObservers } = chosenIn(issue);
     const lists = {
-      selectedObservers: issue.observers ?? [],
-      selectedGroups: issue.observer_groups ?? [],
-      selectedContacts: issue.contact_observers ?? [],
+      selectedObservers: observers,
+      selectedGroups: observerGroups,
+      selectedContacts: contactObservers,
       issueCompanyId: issue.company?.sequential_id,
     };
     await this.modalPages.open<ChosenObservers>(ObserversModalComponent, lists, {
       // The editor stays open until the server has saved the choice.
-      canDismiss: async (chosen) => !chosen || (await this.update(chosen)),
+      canDismiss: async (chosen) =>
+        !chosen || (await this.loaderProvider.during(() => this.update(issue, chosen))),
     });
   }
 
@@ -116,15 +131,11 @@ export class IssueCardObserversWidgetComponent {
     if (link) void this.navController.navigateForward(link);
   }
 
-  private async update(chosen: ChosenObservers): Promise<boolean> {
-    const fields = {
-      observer_ids: idsOf(chosen.observers),
-      observer_group_ids: idsOf(chosen.observerGroups),
-      contact_observer_ids: idsOf(chosen.contactObservers),
-    };
-    const outcome = await this.loaderProvider.during(() =>
-      this.issuesRepository.updateObservers(this.vm.issueSequentialId, fields),
-    );
+  private async update(opened: Issue, chosen: ChosenObservers): Promise<boolean> {
+    const fieldsIn = (issue: Issue) => fieldsOf(chosenIn(issue));
+    const fields = await this.vm.ownChanges(fieldsIn, fieldsIn(opened), fieldsOf(chosen));
+    if (!fields) return false;
+    const outcome = await this.issuesRepository.updateObservers(opened.sequential_id, fields);
     return outcome.kind === 'done';
   }
 }

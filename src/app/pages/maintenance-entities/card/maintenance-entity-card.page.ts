@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { CardSlideComponent } from '@app/components/card-slider/card-slide.component';
 import { CardSliderComponent } from '@app/components/card-slider/card-slider.component';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
+import type { SaveParameterChange } from '@app/components/custom-parameters/save-parameter-change';
 import { CardBodyDirective } from '@app/components/record-card/card-body.directive';
 import { CardFrameComponent } from '@app/components/record-card/card-frame.component';
 import type { RecordLink, FooterLink } from '@app/components/record-card/record-link';
@@ -10,7 +11,6 @@ import { reloadWhenOutdated } from '@app/components/record-card/reload-when-outd
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import { SideMenuDirective } from '@app/directives/side-menu.directive';
 import type { MaintenanceEntity } from '@app/models/maintenance-entity';
-import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { ContactCard24IconComponent } from '@kit/icons/contact-card-24-icon.component';
 import { EquipmentOutline24IconComponent } from '@kit/icons/equipment-outline-24-icon.component';
 import { RequestOutline24IconComponent } from '@kit/icons/request-outline-24-icon.component';
@@ -62,8 +62,8 @@ export class MaintenanceEntityCardPage {
     const owner = { ...aim, isPlanPresent: aim.is_plan_present };
     return planLink(['/maintenance_entities', aim.sequential_id], 'maintenance_entity', owner);
   });
-  protected readonly saveParameter = (change: CustomParameterChange) =>
-    this.vm.handleUpdateCustomParameter(change);
+  protected readonly saveParameter: SaveParameterChange = (change, opened) =>
+    this.vm.handleUpdateCustomParameter(change, opened);
 
   constructor() {
     reloadWhenOutdated(this.vm.shown, 'outdated:maintenance_entity_card');

@@ -5,7 +5,7 @@ import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { MaintenanceEntitiesRepository } from '@app/data/repositories/maintenance-entities.repository';
 import type { AssociationEntry } from '@app/modals/association/association';
 import type { MaintenanceEntity } from '@app/models/maintenance-entity';
-import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
+import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import type { Outcome } from '@kit/http/outcome';
 
 /**
@@ -36,9 +36,14 @@ export class MaintenanceEntityCardViewModel {
     return this.update((number) => this.repository.updateMaintenanceEntity(number, { company_id: id }));
   }
 
-  handleUpdateCustomParameter(change: CustomParameterChange): Promise<boolean> {
+  async handleUpdateCustomParameter(
+    change: CustomParameterChange,
+    opened: CustomParameter,
+  ): Promise<boolean> {
+    const custom_parameters = await this.recordsToEdit.ownParameter(this.shown, opened, change);
+    if (!custom_parameters) return false;
     return this.update((number) =>
-      this.repository.updateMaintenanceEntityParameters(number, { custom_parameters: change }),
+      this.repository.updateMaintenanceEntityParameters(number, { custom_parameters }),
     );
   }
 

@@ -1,0 +1,38 @@
+type Entry = { id?: unknown } | string | number;
+
+/**
+ * The latest version with only what the agent has changed since the editor opened, so that nobody else's change is undone.
+ * In a list only the entries change that the agent has added or removed. Any other value is replaced as a whole.
+ */
+export function withOwnChanges<T extends object>(latest: T, opened: T, edited: T): T {
+  const changed = (Object.keys(edited) as (keyof T)[])
+    .filter((key) => !isSame(opened[key], edited[key]))
+    .map((key) => [key, merged(latest[key], opened[key], edited[key])]);
+  return { ...latest, ...(Object.fromEntries(changed) as Partial<T>) };
+}
+
+function merged(latest: unknown, opened: unknown, edited: unknown): unknown {
+  return Array.isArray(edited) ? mergedList(listOf(latest), listOf(opened), edited as Entry[]) : edited;
+}
+
+function mergedList(latest: Entry[], opened: Entry[], edited: Entry[]): Entry[] {
+  const removed = without(opened, edited);
+  const added = without(without(edited, opened), latest);
+  return [...without(latest, removed), ...added];
+}
+
+/** A list with one entry can come as the entry alone. */
+const listOf = (value: unknown): Entry[] => ([value ?? []].flat() as Entry[]).filter((entry) => entry !== '');
+
+function without(entries: Entry[], others: Entry[]): Entry[] {
+  const keys = new Set(others.map(keyOf));
+  return entries.filter((entry) => !keys.has(keyOf(entry)));
+}
+
+const keyOf = (entry: Entry): string => String(typeof entry === 'object' ? entry.id : entry);
+
+const isSame = (one: unknown, other: unknown): boolean => textOf(one) === textOf(other);
+
+/** An id can be a number in one place and a text in another. */
+const textOf = (value: unknown): string =>
+  JSON.stringify(typeof value === 'number' ? String(value) : (value ?? ''));
