@@ -51,6 +51,7 @@ export class ServiceItemFormModalComponent implements OnInit {
 
   protected readonly send = async () => {
     if (!this.vm.validateAllParameters()) return this.validator.revealFirst();
-    return this.validator.recordOf(await this.vm.submit());
+    const outcome = await this.vm.submit();
+    return outcome && this.validator.recordOf(outcome);
   };
 }

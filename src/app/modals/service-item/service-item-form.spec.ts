@@ -14,6 +14,11 @@ const CALL_OUT = { id: 3, name: 'Call-out', price: 100, nds: 20, unit: 'pcs' };
 describe('the form of a line', () => {
   let vm: ServiceItemFormViewModel;
   let validator: ServiceItemFormValidator;
+  /** What a colleague changes while the form is open. */
+  let theirs: Partial<IssueServiceForm>;
+  let sent: unknown[];
+
+  beforeEach(() => ([theirs, sent] = [{}, []]));
 
   const open = async (
     form: IssueServiceForm,
@@ -24,7 +29,13 @@ describe('the form of a line', () => {
         provideTranslateService(),
         { provide: CurrentUserProvider, useValue: { user: { id: 9, name: 'Me' } } },
         { provide: PermissionsService, useValue: { hasPermission: () => seesCost } },
-        { provide: ServicesRepository, useValue: { getForm: () => Promise.resolve(form) } },
+        {
+          provide: ServicesRepository,
+          useValue: {
+            getForm: () => Promise.resolve({ ...form, ...theirs }),
+            updateIssueService: (...[, , body]: unknown[]) => Promise.resolve(sent.push(body)),
+          },
+        },
         FormParameters,
         ServiceItemFormValidator,
         ServiceItemFormViewModel,
@@ -93,6 +104,26 @@ describe('the form of a line', () => {
     validator.showRefusal({ discount: ['Too high'], quantity: ['Too many'] });
     expect([validator.baseError(), validator.errors().quantity]).toEqual(['Too high', 'Too many']);
   });
+
+  it.each<[string, () => void, object]>([
+    [
+      'the comment',
+      () => vm.commentChanged('Mine'),
+      { comment: 'Mine', quantity: 3, discount: 5, total: 285 },
+    ],
+    ['the discount', () => vm.discountChanged('10'), { comment: '', quantity: 3, discount: 10, total: 270 }],
+    ['the quantity', () => vm.quantityChanged('2'), { comment: '', quantity: 2, discount: 5, total: 190 }],
+  ])(
+    'undoes nothing that others have changed of the line when the agent changes %s',
+    async (_, edit, line) => {
+      const stored = { quantity: 1, discount: 5, service: CALL_OUT, total: 95, total_nds: 15.83 };
+      await open({ ...stored, can_edit_service: true }, { line: 4 });
+      edit();
+      theirs = { quantity: 3, total: 285, total_nds: 47.5 };
+      await vm.submit();
+      expect(sent).toMatchObject([{ service: line }]);
+    },
+  );
 
   it('shows a stored line as it is, and only one that may be changed', async () => {
     const stored = { quantity: 1, discount: 5, service: CALL_OUT, unit: 'h', total: 94.999, total_nds: 1 };

@@ -11,6 +11,7 @@ import type {
 } from '@app/models/issue-service';
 import { numberText } from '@app/services/amounts/amount';
 import { discountOf, totalOf, vatIn } from '@app/services/amounts/line-amounts';
+import { withOwnChanges } from '@app/core/records/own-changes';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import type { Outcome } from '@kit/http/outcome';
 import { ServiceItemFormValidator } from './service-item-form.validator';
@@ -50,6 +51,8 @@ export class ServiceItemFormViewModel {
   readonly values = signal(EMPTY);
   readonly canSeeServiceCost = this.validator.canSeeServiceCost.asReadonly();
 
+  /** The stored line as it was last loaded. */
+  private stored = EMPTY;
   private issue!: Issue;
   private sequentialId?: number;
 
@@ -64,7 +67,8 @@ export class ServiceItemFormViewModel {
   async loadServiceItemForm(): Promise<boolean> {
     const form = await this.servicesRepository.getForm(this.issue.sequential_id, this.sequentialId);
     if (!form || (this.sequentialId && !form.can_edit_service)) return false;
-    this.values.set(this.sequentialId ? this.storedLine(form) : this.newLine(form));
+    this.stored = this.sequentialId ? this.storedLine(form) : this.newLine(form);
+    this.values.set(this.stored);
     return true;
   }
 
@@ -117,11 +121,25 @@ export class ServiceItemFormViewModel {
     };
   }
 
-  submit(): Promise<Outcome<IssueService>> {
+  /** Returns nothing when the line's latest version can't be loaded. */
+  async submit(): Promise<Outcome<IssueService> | undefined> {
     const { sequential_id: issueNumber } = this.issue;
-    return this.sequentialId
-      ? this.servicesRepository.updateIssueService(issueNumber, this.sequentialId, this.formEditParams())
-      : this.servicesRepository.createIssueService(issueNumber, this.formEditParams());
+    if (!this.sequentialId) {
+      return this.servicesRepository.createIssueService(issueNumber, this.formEditParams());
+    }
+    const latest = await this.servicesRepository.getForm(issueNumber, this.sequentialId);
+    if (!latest) return undefined;
+    this.takeOver(this.storedLine(latest));
+    return this.servicesRepository.updateIssueService(issueNumber, this.sequentialId, this.formEditParams());
+  }
+
+  /** The whole line is sent, so it must not undo what others have changed meanwhile. */
+  private takeOver(latest: ServiceItemValues): void {
+    const edited = this.values();
+    this.values.set(withOwnChanges(latest, this.stored, edited));
+    const areBothPriced = [latest, edited].every((line) => priceOf(line) !== priceOf(this.stored));
+    if (areBothPriced) this.calculateTotal();
+    this.stored = latest;
   }
 
   private calculateTotal(): void {
@@ -188,3 +206,7 @@ export class ServiceItemFormViewModel {
     };
   }
 }
+
+/** What the total follows from. */
+const priceOf = ({ service, quantity, discount }: ServiceItemValues): string =>
+  [service?.id, quantity, discount].join();

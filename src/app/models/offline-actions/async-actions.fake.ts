@@ -76,7 +76,7 @@ export function timeEntry(ticket: Ticket, text: string): TimeEntryCreateAsyncAct
 export function parameterEdit(ticket: Ticket, value: string): IssueParameterEditAsyncAction {
   return new IssueParameterEditAsyncAction().initializeFromParameter({
     ...of(ticket),
-    ...{ name: 'Way in', code: 'way_in', fieldType: 'fttext', value, oldValue: null },
+    ...{ name: 'Way in', code: 'way_in', fieldType: 'ftstring', value, oldValue: null },
   });
 }
 

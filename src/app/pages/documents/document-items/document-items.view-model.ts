@@ -6,6 +6,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import { type AppEvents, EventsBus } from '@app/core/ui/events-bus';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
+import { OpenScreen } from '@app/core/ui/open-screen';
 import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 import {
   type DocumentType,
@@ -24,6 +25,7 @@ export class DocumentItemsViewModel {
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly modalPages = inject(ModalPages);
   private readonly networkService = inject(NetworkService);
+  private readonly openScreen = inject(OpenScreen);
   private readonly repository = inject(DocumentsRepository);
   private readonly translate = inject(TranslateService);
   private readonly contents = inject(DocumentContents);
@@ -65,7 +67,7 @@ export class DocumentItemsViewModel {
       {
         title: this.translate.instant('button.edit') as string,
         icon: PenOutline24IconComponent,
-        handler: () => this.openForm(item),
+        handler: () => this.openLatest(item),
       },
       {
         title: this.translate.instant('button.delete') as string,
@@ -85,6 +87,15 @@ export class DocumentItemsViewModel {
   private async deleteItem({ id }: MaterialAssetsDocumentItem): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
     await this.loaderProvider.during(() => this.repository.deleteDocumentItem(this.contents.reference, id));
+  }
+
+  /** The form sends the whole line back, so it begins with what the server has now. */
+  private async openLatest({ id }: MaterialAssetsDocumentItem): Promise<void> {
+    if (!this.networkService.hasConnection(true)) return;
+    const left = this.openScreen.signal;
+    await this.loaderProvider.during(() => this.list.refresh());
+    const item = this.list.items().find((other) => other.id === id);
+    if (item && this.canEdit() && !left.aborted) await this.openForm(item);
   }
 
   private async openForm(editableItem?: MaterialAssetsDocumentItem): Promise<void> {

@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, output } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { CustomParametersListComponent } from '@app/components/custom-parameters/custom-parameters-list.component';
 import type { DirectoryParameterChange } from '@app/components/custom-parameters/directory-parameter-change';
+import type { SaveParameterChange } from '@app/components/custom-parameters/save-parameter-change';
+import { isDirectoryFieldType } from '@app/core/shared/is-directory-field-type';
 import { AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import {
   IssueParameterEditAsyncAction,
@@ -9,13 +11,11 @@ import {
 } from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.queue';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
-import type { CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { LibContentToggleComponent } from '@kit/presenters/lib-content-toggle.component';
 import { map } from 'rxjs';
 import { IssueCardViewModel } from '../issue-card.view-model';
 
-type EditedValue = Pick<ParameterInput, 'value'> &
-  Partial<Pick<ParameterInput, 'oldValue' | 'valueNames' | 'oldValueNames'>>;
+type EditedValue = Pick<ParameterInput, 'value' | 'oldValue' | 'valueNames' | 'oldValueNames'>;
 
 /** The ticket's custom parameters. An edit always goes to the queue of offline actions. */
 @Component({
@@ -27,7 +27,7 @@ type EditedValue = Pick<ParameterInput, 'value'> &
         [parameters]="parameters()"
         [asyncActions]="asyncActions()"
         [canUpdateParameters]="canUpdateParameters()"
-        (parameterChanged)="handleParameterChange($event)"
+        [save]="save"
         (directoryParameterChanged)="handleDirectoryParameterChange($event)"
       />
     </lib-content-toggle>
@@ -53,10 +53,11 @@ export class IssueCustomParametersSlideComponent {
     { requireSync: true },
   );
 
-  protected handleParameterChange(change: CustomParameterChange): void {
-    const [[code, value]] = Object.entries(change);
-    this.addToQueue(code, { value });
-  }
+  /** Choices from a directory come by the event below, with their names. */
+  protected readonly save: SaveParameterChange = (change, { code, field_type, value: oldValue }) => {
+    if (!isDirectoryFieldType(field_type)) this.addToQueue(code, { value: change[code], oldValue });
+    return Promise.resolve(true);
+  };
 
   protected handleDirectoryParameterChange({ code, ...edited }: DirectoryParameterChange): void {
     this.addToQueue(code, edited);
@@ -66,12 +67,11 @@ export class IssueCustomParametersSlideComponent {
     const issue = this.vm.issue;
     const parameter = issue?.parameters.find((other) => other.code === code);
     if (!issue || !parameter) return;
-    const { name, field_type: fieldType, value: oldValue } = parameter;
+    const { name, field_type: fieldType } = parameter;
     const { sequential_id: issueSequentialId, title: issueTitle } = issue;
     this.asyncActionsQueue.add(
       new IssueParameterEditAsyncAction().initializeFromParameter({
         ...{ code, name, fieldType, issueSequentialId, issueTitle },
-        oldValue,
         ...edited,
       }),
     );

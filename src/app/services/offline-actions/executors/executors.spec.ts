@@ -16,6 +16,7 @@ import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.ser
 import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import { fakeFile, UploadServerFake } from '@kit/attachments/upload-server.fake';
+import type { CustomParameterFieldType } from '@kit/custom-parameters/custom-parameter';
 import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
 import { AsyncActionsExecutor } from '../async-actions.executor';
 
@@ -141,6 +142,25 @@ describe('A run of an offline action', () => {
       'get issues/7/history_events',
       'get issues/7',
     ]);
+  });
+
+  it("undoes nothing that others have made of a ticket's parameter since the edit", async () => {
+    const edit = (fieldType: CustomParameterFieldType, oldValue: unknown, value: unknown) =>
+      parameterEdit(ticket, '').with({ fieldType, oldValue, value });
+    const sent = () => phone.requests.splice(0).flatMap(({ params }) => params ?? []);
+    const body = (value: unknown) => [{ issue: { custom_parameters: { way_in: value } } }];
+    const theirs = (value: unknown) => issueFake(7, { parameters: [{ code: 'way_in', value }] as never });
+
+    phone.answer = theirs(['door', 'ramp']);
+    await run(edit('ftmultiselect', ['door'], ['lift']));
+    expect(sent()).toMatchObject(body(['ramp', 'lift']));
+
+    phone.answer = theirs('Ring twice');
+    const refused = await run(edit('fttext', 'Ring', 'Ring once'));
+    expect(refused).toMatchObject({ state: 'error', errorCode: 'changed_meanwhile', oldValue: 'Ring twice' });
+    expect(sent()).toEqual([]);
+    expect(await run(refused)).toMatchObject({ state: 'success' });
+    expect(sent()).toMatchObject(body('Ring once'));
   });
 
   it('shows what the server has of an action that the agent gave up', async () => {

@@ -130,8 +130,8 @@ export class CheckListItemFormModalComponent implements OnInit {
   protected readonly send = async () => {
     if (!this.networkService.hasConnection(true)) return undefined;
     if (!this.validator.isFormValid(this.vm.form())) return undefined;
-    const outcome = await this.vm.save(this.issueSequentialId(), this.checkListItemForUpdate()?.id);
-    if (outcome.kind === 'refused') await this.alertService.showDefaultError(outcome.reasons);
-    return outcome.kind === 'done' ? {} : undefined;
+    const outcome = await this.vm.save(this.issueSequentialId(), this.checkListItemForUpdate());
+    if (outcome?.kind === 'refused') await this.alertService.showDefaultError(outcome.reasons);
+    return outcome?.kind === 'done' ? {} : undefined;
   };
 }

@@ -1,6 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { withOwnChanges } from '@app/core/records/own-changes';
+import { serversAnswer } from '@app/core/records/reading';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
-import type { CheckListItem } from '@app/models/check-list-item';
+import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
 import type { Outcome } from '@kit/http/outcome';
 import { TranslateService } from '@ngx-translate/core';
 import {
@@ -9,6 +11,7 @@ import {
   emptyForm,
   formOf,
   type FormParameter,
+  PARAMETER_FIELDS,
   type ParameterField,
 } from './check-list-item-form-values';
 import { serializeCheckListItem } from './check-list-item.serializer';
@@ -23,13 +26,18 @@ export class CheckListItemFormViewModel {
   private readonly values = signal(emptyForm(this.names));
   readonly form = this.values.asReadonly();
 
+  /** The statuses that a point which is not required gets for the case that it will be. */
+  private preset?: RequiredStatus[];
+
   /** Keeps what the agent has entered before the answers came. */
   async setInitialValues(issueNumber: number, item?: CheckListItem): Promise<void> {
-    if (item) this.values.set(formOf(item, this.names));
+    if (item) this.values.set(this.formFor(item));
     if (this.form().required) return;
     const before = this.form().requiredToStatuses;
-    const preset = (await this.checkListItemsRepository.getCheckListFormParams(issueNumber))?.final_statuses;
-    if (preset && this.form().requiredToStatuses === before) this.change({ requiredToStatuses: preset });
+    this.preset = (await this.checkListItemsRepository.getCheckListFormParams(issueNumber))?.final_statuses;
+    if (this.preset && this.form().requiredToStatuses === before) {
+      this.change({ requiredToStatuses: this.preset });
+    }
   }
 
   change(changes: Partial<CheckListItemFormValues>): CheckListItemFormValues {
@@ -41,11 +49,39 @@ export class CheckListItemFormViewModel {
     this.change({ [field]: { ...this.form()[field], ...changes } });
   }
 
-  save(issueNumber: number, itemId?: number): Promise<Outcome> {
-    const body = serializeCheckListItem(this.form(), this.names);
-    return itemId
-      ? this.checkListItemsRepository.updateCheckListItem(issueNumber, itemId, body)
-      : this.checkListItemsRepository.createCheckListItem(issueNumber, body);
+  /** @param opened the point with which the form began. Returns nothing when its latest version can't be loaded. */
+  async save(issueNumber: number, opened?: CheckListItem): Promise<Outcome | undefined> {
+    if (!opened) {
+      return this.checkListItemsRepository.createCheckListItem(issueNumber, this.serialized(this.form()));
+    }
+    const reading = await this.checkListItemsRepository.getCheckListItem(issueNumber, opened.id);
+    const latest = await serversAnswer(reading);
+    if (!latest) return undefined;
+    const body = this.serialized(this.ownChanges(this.formFor(latest), this.formFor(opened)));
+    return this.checkListItemsRepository.updateCheckListItem(issueNumber, opened.id, body);
+  }
+
+  /** The form sends the whole point, so it must not undo what others have changed meanwhile. */
+  private ownChanges(
+    latest: CheckListItemFormValues,
+    opened: CheckListItemFormValues,
+  ): CheckListItemFormValues {
+    const form = this.form();
+    const parts = [...PARAMETER_FIELDS, 'completionStatus'] as const;
+    const changedParts = parts.map((part) => [part, withOwnChanges(latest[part], opened[part], form[part])]);
+    return {
+      ...withOwnChanges(latest, opened, form),
+      ...(Object.fromEntries(changedParts) as Partial<CheckListItemFormValues>),
+    };
+  }
+
+  private formFor(item: CheckListItem): CheckListItemFormValues {
+    const form = formOf(item, this.names);
+    return form.required || !this.preset ? form : { ...form, requiredToStatuses: this.preset };
+  }
+
+  private serialized(form: CheckListItemFormValues): object {
+    return serializeCheckListItem(form, this.names);
   }
 
   private defaultNames(): DefaultNames {

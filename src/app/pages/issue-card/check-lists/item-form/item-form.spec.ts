@@ -101,6 +101,36 @@ describe('The form of a point', () => {
     expect(await form.save(7)).toEqual({ kind: 'failed', status: 500 });
   });
 
+  it('undoes nothing that others have changed of the point meanwhile', async () => {
+    const server = new ServerAndCopiesFake();
+    server.providers.push(CheckListItemFormViewModel);
+    await server.start();
+    const form = TestBed.inject(CheckListItemFormViewModel);
+    await form.setInitialValues(7, POINT);
+    form.change({ name: 'New seal', requiredToStatuses: [DONE, CLOSED] });
+    form.changeParameter('filesParameter', { name: 'Pictures' });
+
+    const string_parameter = { id: 6, paramType: 'string' as const, name: 'Number', required: false };
+    const files_parameter = { ...POINT.files_parameter!, required: false };
+    server.answer = {
+      ...POINT,
+      visible_for_clients: true,
+      required_to_statuses: [],
+      ...{ string_parameter, files_parameter },
+    };
+    await form.save(7, POINT);
+    expect(server.requests.at(-1)!.params).toMatchObject({
+      ...{ name: 'New seal', visible_for_clients: true, statuses_with_to_transition_ids: [13] },
+      parameters_attributes: [
+        { id: 5, name: 'Pictures', required: false },
+        { id: 6, name: 'Number' },
+      ],
+    });
+
+    server.isFailing = true;
+    expect(await form.save(7, POINT)).toBeUndefined();
+  });
+
   const time = (hours?: number, minutes?: number) => ({
     plannedExecutionInHours: { isEnabled: true, hours, minutes },
   });
