@@ -13,22 +13,23 @@ import { type Message, receiveMessage, tapMessage } from './plugins/push-notific
 import { serveFiles } from './serve-files';
 import type { System } from './system';
 
-export type LocationPermission = 'prompt' | 'denied' | 'when-in-use' | 'always';
+/** Android asks a second time after a refusal, and then tells the longer one. */
+export type Unanswered = 'prompt' | 'prompt-with-rationale';
+export type LocationPermission = Unanswered | 'denied' | 'when-in-use' | 'always';
 
 /** A phone on which the app is installed. Only its web view is real; plugins answer as their native sources do. */
 export class Phone {
   readonly preferences = new Map<string, string>();
   readonly openDatabases = new Map<string, DatabaseFile>();
   /** What the agent allows. They are asked where it says "prompt", and give the answers below. */
-  readonly permissions: { notifications: 'prompt' | 'denied' | 'granted'; location: LocationPermission } = {
+  readonly permissions: { notifications: Unanswered | 'denied' | 'granted'; location: LocationPermission } = {
     notifications: 'granted',
     location: 'always',
   };
-  readonly answers: { notifications: 'denied' | 'granted'; location: Exclude<LocationPermission, 'prompt'> } =
-    {
-      notifications: 'granted',
-      location: 'always',
-    };
+  readonly answers: { notifications: 'denied' | 'granted'; location: 'denied' | 'when-in-use' | 'always' } = {
+    notifications: 'granted',
+    location: 'always',
+  };
   readonly notificationChannels = new Map<string, object>();
   position = { latitude: 55.75, longitude: 37.62 };
   isOnline = true;
@@ -39,6 +40,7 @@ export class Phone {
   private page!: Page;
   private app!: RunningApp;
   private bridge?: Bridge;
+  private isAsking = false;
 
   private constructor(
     readonly system: System,
@@ -123,12 +125,24 @@ export class Phone {
     tellOfNetwork(this.app);
   }
 
-  /** The system's question covers the app until the agent has answered. */
-  async ask<T>(answer: T): Promise<T> {
+  /** Asks the agent for a permission. An iPhone takes the app for inactive until they have answered. */
+  async ask<State extends string>(state: State, answer: State): Promise<State | Unanswered> {
+    if (this.system === 'android') return this.askOnAndroid(state, answer);
     this.setInFront(false);
-    await new Promise((resolve) => setTimeout(resolve, 100));
+    await soon();
     this.setInFront(true);
     return answer;
+  }
+
+  /** A second question beside the first stays unanswered. The app hears only afterwards, that it is in front again. */
+  private async askOnAndroid<State extends string>(state: State, answer: State): Promise<State | Unanswered> {
+    if (this.isAsking) return state;
+    this.isAsking = true;
+    await soon();
+    this.isAsking = false;
+    this.isInFront = true;
+    setTimeout(() => tellOfState(this.app));
+    return answer === 'denied' && state === 'prompt' ? 'prompt-with-rationale' : answer;
   }
 
   private setInFront(isInFront: boolean): void {
@@ -146,4 +160,8 @@ export class Phone {
     this.app = app;
     this.bridge = bridge;
   }
+}
+
+function soon(): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, 100));
 }

@@ -1,11 +1,6 @@
 import { type Plugin, Refusal, type RunningApp } from '../plugin';
-import type { LocationPermission, Phone } from '../phone';
+import type { Phone } from '../phone';
 import { askForLocation, isLocationGranted } from './location-permission';
-
-const IN_BACKGROUND = {
-  ios: { prompt: 'prompt', denied: 'denied', 'when-in-use': 'when_in_use', always: 'granted' },
-  android: { prompt: 'prompt', denied: 'denied', 'when-in-use': 'prompt', always: 'granted' },
-};
 
 export const backgroundGeolocation = (app: RunningApp): Plugin => {
   const { phone } = app;
@@ -43,12 +38,15 @@ export function reportPosition({ phone, follower }: RunningApp): void {
   follower?.answer({ ...phone.position, ...rest, time: Date.now() });
 }
 
-function statesOf({ system, permissions }: Phone): object {
-  const { location } = permissions;
-  const granted: Partial<Record<LocationPermission, string>> = { prompt: 'prompt', denied: 'denied' };
+function statesOf(phone: Phone): object {
+  const { system, permissions } = phone;
+  const [allowed, notification] = [permissions.location, permissions.notifications].map((state) =>
+    state.replace('-with-rationale', ''),
+  );
+  const inFrontOnly = system === 'ios' ? 'when_in_use' : 'prompt';
   const states = {
-    location: granted[location] ?? 'granted',
-    backgroundLocation: IN_BACKGROUND[system][location],
+    location: isLocationGranted(phone) ? 'granted' : allowed,
+    backgroundLocation: { 'when-in-use': inFrontOnly, always: 'granted' }[allowed] ?? allowed,
   };
-  return system === 'ios' ? states : { ...states, notification: permissions.notifications };
+  return system === 'ios' ? states : { ...states, notification };
 }

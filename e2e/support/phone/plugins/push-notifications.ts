@@ -1,4 +1,5 @@
 import { type Plugin, Refusal, type RunningApp } from '../plugin';
+import { isUnanswered } from './location-permission';
 
 const PLUGIN = 'PushNotifications';
 
@@ -15,8 +16,8 @@ export const pushNotifications = (app: RunningApp): Plugin => {
     checkPermissions: () => ({ receive: phone.permissions.notifications }),
     requestPermissions: async () => {
       const { permissions, answers } = phone;
-      if (permissions.notifications === 'prompt')
-        permissions.notifications = await phone.ask(answers.notifications);
+      if (isUnanswered(permissions.notifications))
+        permissions.notifications = await phone.ask(permissions.notifications, answers.notifications);
       return { receive: permissions.notifications };
     },
     unregister: () => undefined,
