@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
+import { ApiReader } from '@app/core/http/api-reader';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import type { Equipment } from '@app/models/equipment';
 import type { PagedCollection } from '@app/models/paged';
-import type { HttpClientResult } from '@kit/http/http-client-result';
-import { HttpClientService } from '@kit/http/http-client.service';
 
 @Injectable({ providedIn: 'root' })
 export class AgreementEquipmentsApiSource {
-  private readonly httpClientService = inject(HttpClientService);
+  private readonly reader = inject(ApiReader);
 
-  getEquipments(agreement: number, params: object): Promise<HttpClientResult<PagedCollection<Equipment>>> {
-    return this.httpClientService.get(`agreements/${agreement}/equipments`, params);
+  getEquipments(agreement: number, params: object): Promise<BodyOrNothing<PagedCollection<Equipment>>> {
+    return this.reader.get(`agreements/${agreement}/equipments`, params);
   }
 }

@@ -1,26 +1,24 @@
 import { inject, Injectable } from '@angular/core';
+import { ApiReader } from '@app/core/http/api-reader';
+import type { BodyOrNothing } from '@app/core/http/request.service';
+import type { RecordAnswer } from '@app/core/records/record-answer';
 import type { Agreement, ServicePeriod } from '@app/models/agreement';
 import type { PagedCollection } from '@app/models/paged';
-import type { HttpClientResult } from '@kit/http/http-client-result';
-import { HttpClientService } from '@kit/http/http-client.service';
 
 /** Contracts. */
 @Injectable({ providedIn: 'root' })
 export class AgreementsApiSource {
-  private readonly httpClientService = inject(HttpClientService);
+  private readonly reader = inject(ApiReader);
 
-  getAgreements(params: object): Promise<HttpClientResult<PagedCollection<Agreement>>> {
-    return this.httpClientService.get('agreements', params);
+  getAgreements(params: object): Promise<BodyOrNothing<PagedCollection<Agreement>>> {
+    return this.reader.get('agreements', params);
   }
 
-  getAgreement(agreement: number): Promise<HttpClientResult<Agreement>> {
-    return this.httpClientService.get(`agreements/${agreement}`);
+  getAgreement(agreement: number): Promise<RecordAnswer<Agreement>> {
+    return this.reader.getRecord(`agreements/${agreement}`);
   }
 
-  getServicePeriods(
-    agreement: number,
-    page: number,
-  ): Promise<HttpClientResult<PagedCollection<ServicePeriod>>> {
-    return this.httpClientService.get(`agreements/${agreement}/service_periods`, { page });
+  getServicePeriods(agreement: number, page: number): Promise<BodyOrNothing<PagedCollection<ServicePeriod>>> {
+    return this.reader.get(`agreements/${agreement}/service_periods`, { page });
   }
 }

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { ApiReader } from '@app/core/http/api-reader';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
 import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
 import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
 import type { Outcome } from '@kit/http/outcome';
 
@@ -23,9 +23,10 @@ const MAKES_ITEM = { tellsRefusal: false, context: { makesNew: true } };
 export class CheckListItemsApiSource {
   private readonly requestService = inject(RequestService);
   private readonly httpClientService = inject(HttpClientService);
+  private readonly reader = inject(ApiReader);
 
-  getCheckListItems(ticket: number): Promise<HttpClientResult<CheckListItem[]>> {
-    return this.httpClientService.get(`issues/${ticket}/check_lists/items`);
+  getCheckListItems(ticket: number): Promise<BodyOrNothing<CheckListItem[]>> {
+    return this.reader.get(`issues/${ticket}/check_lists/items`);
   }
 
   getRequiredForStatusCheckListItems(

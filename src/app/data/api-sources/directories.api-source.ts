@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { ApiReader } from '@app/core/http/api-reader';
 import { type TreeCollectionItem, type TreePage } from '@app/models/tree-page';
-import { HttpClientService } from '@kit/http/http-client.service';
 
 /** An entry as the server sends it. */
 export type ServerDirectoryItem = Omit<TreeCollectionItem, 'value' | 'is_parent'> & {
@@ -11,13 +11,13 @@ export type ServerDirectoryItem = Omit<TreeCollectionItem, 'value' | 'is_parent'
 /** The lists from which custom fields take their values. */
 @Injectable({ providedIn: 'root' })
 export class DirectoriesApiSource {
-  private readonly httpClientService = inject(HttpClientService);
+  private readonly reader = inject(ApiReader);
 
   async getCollection(code: string, params: object = {}): Promise<TreePage | undefined> {
     const path = `directories/${encodeURIComponent(code)}`;
-    const { data } = await this.httpClientService.get<TreePage<ServerDirectoryItem>>(path, params);
-    if (!data) return undefined;
-    return { collection: data.collection.map(toTreeItem), page: data.page, is_last_page: data.is_last_page };
+    const page = await this.reader.get<TreePage<ServerDirectoryItem>>(path, params);
+    if (!page) return undefined;
+    return { ...page, collection: page.collection.map(toTreeItem) };
   }
 }
 

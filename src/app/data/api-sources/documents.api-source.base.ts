@@ -1,4 +1,7 @@
 import { inject } from '@angular/core';
+import { ApiReader } from '@app/core/http/api-reader';
+import type { BodyOrNothing } from '@app/core/http/request.service';
+import type { RecordAnswer } from '@app/core/records/record-answer';
 import type { Equipment } from '@app/models/equipment';
 import type {
   EquipmentCompanyAction,
@@ -8,7 +11,6 @@ import type {
 import type { PagedRecords } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import { HttpClientService } from '@kit/http/http-client.service';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { Outcome } from '@kit/http/outcome';
 import { ANSWERS_RECORD, MAKES_RECORD } from './change-options';
 
@@ -20,11 +22,12 @@ export interface DocumentReference {
 /** What can be done with one inventory document, whether it belongs to a ticket or to the account. */
 export abstract class DocumentsApiSourceBase {
   protected readonly httpClientService = inject(HttpClientService);
+  protected readonly reader = inject(ApiReader);
 
   abstract documentPath(reference: DocumentReference): string;
 
-  getDocument(reference: DocumentReference): Promise<HttpClientResult<MaterialAssetsDocument>> {
-    return this.httpClientService.get(this.documentPath(reference));
+  getDocument(reference: DocumentReference): Promise<RecordAnswer<MaterialAssetsDocument>> {
+    return this.reader.getRecord(this.documentPath(reference));
   }
 
   changeDocumentEquipmentCompanyAction(
@@ -35,8 +38,8 @@ export abstract class DocumentsApiSourceBase {
     return this.httpClientService.patch(this.documentPath(reference), body, ANSWERS_RECORD);
   }
 
-  getDocumentStates<T = ServerRecord>(reference: DocumentReference): Promise<HttpClientResult<T>> {
-    return this.httpClientService.get(`${this.documentPath(reference)}/states`);
+  getDocumentStates<T = ServerRecord>(reference: DocumentReference): Promise<BodyOrNothing<T>> {
+    return this.reader.get(`${this.documentPath(reference)}/states`);
   }
 
   updateDocumentState(
@@ -50,8 +53,8 @@ export abstract class DocumentsApiSourceBase {
   getDocumentItems(
     reference: DocumentReference,
     page: number,
-  ): Promise<HttpClientResult<PagedRecords<MaterialAssetsDocumentItem>>> {
-    return this.httpClientService.get(`${this.documentPath(reference)}/items`, { page });
+  ): Promise<BodyOrNothing<PagedRecords<MaterialAssetsDocumentItem>>> {
+    return this.reader.get(`${this.documentPath(reference)}/items`, { page });
   }
 
   createDocumentItem(
@@ -82,17 +85,15 @@ export abstract class DocumentsApiSourceBase {
   getItemRelatedAttributes<T = ServerRecord>(
     reference: DocumentReference,
     itemId: number,
-  ): Promise<HttpClientResult<T>> {
-    return this.httpClientService.get(
-      `${this.documentPath(reference)}/items/${itemId}/related_form_attributes`,
-    );
+  ): Promise<BodyOrNothing<T>> {
+    return this.reader.get(`${this.documentPath(reference)}/items/${itemId}/related_form_attributes`);
   }
 
   getDocumentEquipments(
     reference: DocumentReference,
     page: number,
-  ): Promise<HttpClientResult<PagedRecords<Equipment>>> {
-    return this.httpClientService.get(`${this.documentPath(reference)}/equipments`, { page });
+  ): Promise<BodyOrNothing<PagedRecords<Equipment>>> {
+    return this.reader.get(`${this.documentPath(reference)}/equipments`, { page });
   }
 
   createDocumentEquipment(reference: DocumentReference, equipmentId: number): Promise<Outcome<Equipment>> {

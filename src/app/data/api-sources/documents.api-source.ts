@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import type {
   DocumentType,
   DocumentWarehouse,
@@ -7,7 +8,6 @@ import type {
 import type { PagedRecords } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import type { TreePage } from '@app/models/tree-page';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { Outcome } from '@kit/http/outcome';
 import { MAKES_RECORD } from './change-options';
 import { type DocumentReference, DocumentsApiSourceBase } from './documents.api-source.base';
@@ -22,8 +22,8 @@ export class DocumentsApiSource extends DocumentsApiSourceBase {
   getDocuments(
     { page, doc_type }: { page: number; doc_type?: DocumentType },
     ticket: number,
-  ): Promise<HttpClientResult<PagedRecords<MaterialAssetsDocument>>> {
-    return this.httpClientService.get(`issues/${ticket}/material_assets/documents`, {
+  ): Promise<BodyOrNothing<PagedRecords<MaterialAssetsDocument>>> {
+    return this.reader.get(`issues/${ticket}/material_assets/documents`, {
       page,
       doc_type: doc_type || undefined,
     });
@@ -40,8 +40,8 @@ export class DocumentsApiSource extends DocumentsApiSourceBase {
   getWarehousesCollection(
     page: number,
     search?: string,
-  ): Promise<HttpClientResult<{ records: DocumentWarehouse[]; totalPages: number }>> {
-    return this.httpClientService.get('collections/issues/material_assets/new_document/warehouses', {
+  ): Promise<BodyOrNothing<{ records: DocumentWarehouse[]; totalPages: number }>> {
+    return this.reader.get('collections/issues/material_assets/new_document/warehouses', {
       page,
       search_string: search || undefined,
     });
@@ -50,17 +50,17 @@ export class DocumentsApiSource extends DocumentsApiSourceBase {
   getNomenclatureItemRemainders<T = ServerRecord>(
     warehouse: number,
     nomenclatureItemId: number,
-  ): Promise<HttpClientResult<T>> {
-    return this.httpClientService.get(`warehouses/${warehouse}/remainders`, {
+  ): Promise<BodyOrNothing<T>> {
+    return this.reader.get(`warehouses/${warehouse}/remainders`, {
       nomenclature_item_id: nomenclatureItemId,
     });
   }
 
-  getNomenclatureGroupedItems(params: object): Promise<HttpClientResult<TreePage>> {
-    return this.httpClientService.get('collections/issues/material_assets/grouped_items', params);
+  getNomenclatureGroupedItems(params: object): Promise<BodyOrNothing<TreePage>> {
+    return this.reader.get('collections/issues/material_assets/grouped_items', params);
   }
 
-  getNewEquipmentCollection(params: object): Promise<HttpClientResult<TreePage>> {
-    return this.httpClientService.get('collections/issues/material_assets/documents/equipments', params);
+  getNewEquipmentCollection(params: object): Promise<BodyOrNothing<TreePage>> {
+    return this.reader.get('collections/issues/material_assets/documents/equipments', params);
   }
 }

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { ApiReader } from '@app/core/http/api-reader';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import type { Issue } from '@app/models/issue';
 import type { IssueStatus } from '@app/models/issue-status';
 import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
 import type { ServerRecord } from '@app/models/reference';
 import type { StatusForm } from '@app/models/status-form';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
 import type { Outcome } from '@kit/http/outcome';
 import { ANSWERS_RECORD } from './change-options';
@@ -13,14 +14,15 @@ import { ANSWERS_RECORD } from './change-options';
 @Injectable({ providedIn: 'root' })
 export class IssueStatusesApiSource {
   private readonly httpClientService = inject(HttpClientService);
+  private readonly reader = inject(ApiReader);
 
-  getStatuses(ticket: number): Promise<HttpClientResult<IssueStatus[]>> {
-    return this.httpClientService.get(`issues/${ticket}/statuses`);
+  getStatuses(ticket: number): Promise<BodyOrNothing<IssueStatus[]>> {
+    return this.reader.get(`issues/${ticket}/statuses`);
   }
 
   /** @param statusId the status's number (`sequential_id`). */
-  callStatusForm(ticket: number, statusId: number): Promise<HttpClientResult<StatusForm>> {
-    return this.httpClientService.get(`issues/${ticket}/statuses/new`, { status_id: statusId });
+  callStatusForm(ticket: number, statusId: number): Promise<BodyOrNothing<StatusForm>> {
+    return this.reader.get(`issues/${ticket}/statuses/new`, { status_id: statusId });
   }
 
   /** The caller handles refusals itself; only a server error is reported centrally. */

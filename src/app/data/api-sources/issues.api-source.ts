@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { ApiReader } from '@app/core/http/api-reader';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
 import type { RecordAnswer } from '@app/core/records/record-answer';
 import type { Issue } from '@app/models/issue';
@@ -6,7 +7,6 @@ import type { ActionAnswer } from '@app/models/offline-actions/async-action-para
 import type { PagedCollection } from '@app/models/paged';
 import type { ServerRecord } from '@app/models/reference';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import { type HttpClientRequestOptions, HttpClientService } from '@kit/http/http-client.service';
 import type { Outcome } from '@kit/http/outcome';
 import { ANSWERS_RECORD, ANSWERS_SUCCESS, MAKES_RECORD } from './change-options';
@@ -16,6 +16,7 @@ import { ANSWERS_RECORD, ANSWERS_SUCCESS, MAKES_RECORD } from './change-options'
 export class IssuesApiSource {
   private readonly requestService = inject(RequestService);
   private readonly httpClientService = inject(HttpClientService);
+  private readonly reader = inject(ApiReader);
 
   getIssues(params: object): Promise<BodyOrNothing<PagedCollection<Issue>>> {
     return this.requestService.get('issues', params);
@@ -33,8 +34,8 @@ export class IssuesApiSource {
     return this.requestService.get('search/issues', params);
   }
 
-  getCustomParameters(workTypeId: number): Promise<HttpClientResult<CustomParameter[]>> {
-    return this.httpClientService.get('issues/create_forms/custom_parameters', { work_type_id: workTypeId });
+  getCustomParameters(workTypeId: number): Promise<BodyOrNothing<CustomParameter[]>> {
+    return this.reader.get('issues/create_forms/custom_parameters', { work_type_id: workTypeId });
   }
 
   createIssue(body: object): Promise<Outcome<Issue>> {

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import type { MaterialAssetsDocument } from '@app/models/material-assets-document';
 import type { PagedRecords } from '@app/models/paged';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { Outcome } from '@kit/http/outcome';
 import { MAKES_RECORD } from './change-options';
 import { type DocumentReference, DocumentsApiSourceBase } from './documents.api-source.base';
@@ -15,8 +15,8 @@ export class MaterialAssetsDocumentsApiSource extends DocumentsApiSourceBase {
 
   getDocuments(
     params: object,
-  ): Promise<HttpClientResult<PagedRecords<MaterialAssetsDocument> & { policies?: { create?: boolean } }>> {
-    return this.httpClientService.get('material_assets/documents', params);
+  ): Promise<BodyOrNothing<PagedRecords<MaterialAssetsDocument> & { policies?: { create?: boolean } }>> {
+    return this.reader.get('material_assets/documents', params);
   }
 
   createDocument(document: object): Promise<Outcome<MaterialAssetsDocument>> {

@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { ApiReader } from '@app/core/http/api-reader';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import type {
   CatalogueService,
   IssueService,
@@ -8,7 +10,6 @@ import type {
 import type { ServerRecord } from '@app/models/reference';
 import type { TreePage } from '@app/models/tree-page';
 import type { WritingOffBody, WritingOffDocuments, WritingOffProposal } from '@app/models/writing-off';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import { HttpClientService } from '@kit/http/http-client.service';
 import type { Outcome } from '@kit/http/outcome';
 import { ANSWERS_RECORD, ANSWERS_SUCCESS, MAKES_RECORD } from './change-options';
@@ -17,20 +18,21 @@ import { ANSWERS_RECORD, ANSWERS_SUCCESS, MAKES_RECORD } from './change-options'
 @Injectable({ providedIn: 'root' })
 export class ServicesApiSource {
   private readonly httpClientService = inject(HttpClientService);
+  private readonly reader = inject(ApiReader);
 
-  getService(service: number): Promise<HttpClientResult<CatalogueService>> {
-    return this.httpClientService.get(`accounts/services/${service}`);
+  getService(service: number): Promise<BodyOrNothing<CatalogueService>> {
+    return this.reader.get(`accounts/services/${service}`);
   }
 
   getGroupedServices({
     issue_id,
     ...params
-  }: { issue_id: number } & ServerRecord): Promise<HttpClientResult<TreePage>> {
-    return this.httpClientService.get(`collections/issues/${issue_id}/nomenclature/grouped_services`, params);
+  }: { issue_id: number } & ServerRecord): Promise<BodyOrNothing<TreePage>> {
+    return this.reader.get(`collections/issues/${issue_id}/nomenclature/grouped_services`, params);
   }
 
-  getIssueServices(ticket: number): Promise<HttpClientResult<IssueService[]>> {
-    return this.httpClientService.get(`issues/${ticket}/services`);
+  getIssueServices(ticket: number): Promise<BodyOrNothing<IssueService[]>> {
+    return this.reader.get(`issues/${ticket}/services`);
   }
 
   createIssueService(ticket: number, body: IssueServiceBody): Promise<Outcome<IssueService>> {
@@ -51,20 +53,20 @@ export class ServicesApiSource {
     return this.httpClientService.delete(`issues/${ticket}/services/${line}`);
   }
 
-  newIssueServiceForm(ticket: number): Promise<HttpClientResult<IssueServiceForm>> {
-    return this.httpClientService.get(`issues/${ticket}/services/new`);
+  newIssueServiceForm(ticket: number): Promise<BodyOrNothing<IssueServiceForm>> {
+    return this.reader.get(`issues/${ticket}/services/new`);
   }
 
-  editIssueServiceForm(ticket: number, line: number): Promise<HttpClientResult<IssueServiceForm>> {
-    return this.httpClientService.get(`issues/${ticket}/services/${line}/edit`);
+  editIssueServiceForm(ticket: number, line: number): Promise<BodyOrNothing<IssueServiceForm>> {
+    return this.reader.get(`issues/${ticket}/services/${line}/edit`);
   }
 
-  getWritingOffDocuments(ticket: number): Promise<HttpClientResult<WritingOffDocuments>> {
-    return this.httpClientService.get(`issues/${ticket}/services/material_assets/documents`);
+  getWritingOffDocuments(ticket: number): Promise<BodyOrNothing<WritingOffDocuments>> {
+    return this.reader.get(`issues/${ticket}/services/material_assets/documents`);
   }
 
-  getMaterialAssetsFromIssueServices(ticket: number): Promise<HttpClientResult<WritingOffProposal>> {
-    return this.httpClientService.get(`issues/${ticket}/services/material_assets/documents/new`);
+  getMaterialAssetsFromIssueServices(ticket: number): Promise<BodyOrNothing<WritingOffProposal>> {
+    return this.reader.get(`issues/${ticket}/services/material_assets/documents/new`);
   }
 
   createWritingOffDocument(ticket: number, body: WritingOffBody): Promise<Outcome> {

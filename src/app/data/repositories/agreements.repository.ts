@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reading } from '@app/core/records/reading';
-import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/record-answer';
+import { foundRecord, type RecordAnswer } from '@app/core/records/record-answer';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { AgreementsApiSource } from '@app/data/api-sources/agreements.api-source';
 import { AgreementsDbSource } from '@app/data/db-sources/agreements.db-source';
 import type { Agreement, ServicePeriod } from '@app/models/agreement';
 import type { PagedCollection } from '@app/models/paged';
-import { bodyOf, ServerOrLocal } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 import { asksForSome, storedCollection } from './stored-pages';
 
 export interface AgreementsParams {
@@ -26,7 +26,7 @@ export class AgreementsRepository {
   /** Only the first page replaces what is stored. */
   getAgreements(params: AgreementsParams): Promise<Reading<PagedCollection<Agreement>>> {
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(this.apiSource.getAgreements(params)),
+      apiCall: () => this.apiSource.getAgreements(params),
       withToast: true,
       saver: ({ collection }, asked) => {
         this.seenRecords.remember('agreement', collection, asked);
@@ -47,7 +47,7 @@ export class AgreementsRepository {
   /** For a card: also tells why there is no record. */
   openAgreement(sequentialId: number): Promise<Reading<RecordAnswer<Agreement>>> {
     return this.serverOrLocal.read({
-      apiCall: async () => recordIn(await this.apiSource.getAgreement(sequentialId)),
+      apiCall: () => this.apiSource.getAgreement(sequentialId),
       withToast: true,
       saver: (agreement) => this.dbSource.saveAgreement(agreement),
       fallback: () => this.dbSource.getAgreement(sequentialId),
@@ -56,7 +56,7 @@ export class AgreementsRepository {
 
   getServicePeriods(agreementNumber: number, page: number): Promise<Reading<PagedCollection<ServicePeriod>>> {
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(this.apiSource.getServicePeriods(agreementNumber, page)),
+      apiCall: () => this.apiSource.getServicePeriods(agreementNumber, page),
       withToast: true,
       saver: ({ collection }) => this.dbSource.saveServicePeriods(agreementNumber, collection, page === 1),
       fallback: () =>

@@ -22,7 +22,7 @@ import type { HttpClientRequestOptions } from '@kit/http/http-client.service';
 import type { Outcome } from '@kit/http/outcome';
 import { IssueChanges } from './issue-changes';
 import { LiveTicketCollections } from './live-ticket-collections';
-import { bodyOf, ServerOrLocal } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 
 export interface IssueCheckListCollection {
   /** The top-level items with their children. */
@@ -53,7 +53,7 @@ export class CheckListItemsRepository extends LiveTicketCollections<IssueCheckLi
   /** @param hasNone the ticket has no check list, so an empty copy is right. */
   async getCheckListItems(issueNumber: number, hasNone = false): Promise<CheckListItem[] | undefined> {
     const { value, isCopy } = await this.serverOrLocal.read({
-      apiCall: () => bodyOf(this.apiSource.getCheckListItems(issueNumber)),
+      apiCall: () => this.apiSource.getCheckListItems(issueNumber),
       withToast: true,
       saver: (answer, asked) => {
         const items = this.withNewerItems(answer, asked);

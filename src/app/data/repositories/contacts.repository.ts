@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import type { Reading } from '@app/core/records/reading';
 import type { RecordAnswer } from '@app/core/records/record-answer';
 import { SeenRecords } from '@app/core/records/seen-records';
@@ -9,9 +10,8 @@ import { ContactDbSerializer } from '@app/data/serializers/contact.db-serializer
 import type { Contact, ContactOwner } from '@app/models/contact';
 import type { Issue } from '@app/models/issue';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import { IssuePages } from './issue-pages';
-import { bodyOf, ServerOrLocal } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 import { allRecords, asksForSome } from './stored-pages';
 
 /** A contact in the list of a company or service aim, whose tickets an outsider may follow. */
@@ -77,10 +77,10 @@ export class ContactsRepository {
   getRelatedContacts(
     owner: ContactOwner,
     params: RelatedContactsParams,
-    apiCall: () => Promise<HttpClientResult<PagedRecords<RelatedContact>>>,
+    apiCall: () => Promise<BodyOrNothing<PagedRecords<RelatedContact>>>,
   ): Promise<Reading<PagedRecords<RelatedContact>>> {
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(apiCall()),
+      apiCall,
       withToast: true,
       saver: ({ records }) => this.saveRelatedContacts(owner, params, records),
       fallback: () => this.storedRelatedContacts(owner, params.page),

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
 import type { TreePage } from '@app/models/tree-page';
-import { bodyOf } from './server-or-local';
 
 /** What the forms of inventory documents offer to choose from. Only the server knows it, so nothing is stored. */
 @Injectable({ providedIn: 'root' })
@@ -9,17 +9,15 @@ export class DocumentFormsRepository {
   private readonly apiSource = inject(DocumentsApiSource);
 
   /** Also the goods that a ticket can write off. */
-  getGoods(params: object): Promise<TreePage | undefined> {
-    return bodyOf(this.apiSource.getNomenclatureGroupedItems(params));
+  getGoods(params: object): Promise<BodyOrNothing<TreePage>> {
+    return this.apiSource.getNomenclatureGroupedItems(params);
   }
 
-  getEquipment(documentNumber: number, params: object): Promise<TreePage | undefined> {
-    return bodyOf(
-      this.apiSource.getNewEquipmentCollection({
-        ...params,
-        document_id: documentNumber,
-        only_with_descendants: 'true',
-      }),
-    );
+  getEquipment(documentNumber: number, params: object): Promise<BodyOrNothing<TreePage>> {
+    return this.apiSource.getNewEquipmentCollection({
+      ...params,
+      document_id: documentNumber,
+      only_with_descendants: 'true',
+    });
   }
 }

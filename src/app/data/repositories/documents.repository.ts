@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import type { Reading } from '@app/core/records/reading';
-import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/record-answer';
+import { foundRecord, type RecordAnswer } from '@app/core/records/record-answer';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { EventsBus } from '@app/core/ui/events-bus';
@@ -22,13 +23,12 @@ import type {
   MaterialAssetsDocument,
   MaterialAssetsDocumentItem,
 } from '@app/models/material-assets-document';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { Outcome } from '@kit/http/outcome';
 import { DocumentCopies } from './document-copies';
-import { bodyOf, ServerOrLocal } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 
 interface ListApiSource extends DocumentsApiSourceBase {
-  getDocuments(request: DocumentsRequest, issueNumber?: number): Promise<HttpClientResult<DocumentsPage>>;
+  getDocuments(request: DocumentsRequest, issueNumber?: number): Promise<BodyOrNothing<DocumentsPage>>;
   createDocument(body: object, issueNumber?: number): Promise<Outcome<MaterialAssetsDocument>>;
 }
 
@@ -49,7 +49,7 @@ export abstract class DocumentsRepository {
 
   getDocuments(request: DocumentsRequest, issueNumber?: number): Promise<Reading<DocumentsPage>> {
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(this.apiSource.getDocuments(request, issueNumber)),
+      apiCall: () => this.apiSource.getDocuments(request, issueNumber),
       withToast: true,
       saver: ({ records }, asked) => {
         this.seenRecords.remember('document', records, asked);
@@ -67,7 +67,7 @@ export abstract class DocumentsRepository {
   /** For a card: also tells why there is no record. */
   openDocument(reference: DocumentReference): Promise<Reading<RecordAnswer<MaterialAssetsDocument>>> {
     return this.serverOrLocal.read({
-      apiCall: async () => recordIn(await this.apiSource.getDocument(reference)),
+      apiCall: () => this.apiSource.getDocument(reference),
       withToast: true,
       saver: (document, asked) =>
         this.copies.save(
@@ -102,8 +102,8 @@ export abstract class DocumentsRepository {
 
   getDocumentStates(
     reference: DocumentReference,
-  ): Promise<{ transitions: DocumentStateTransition[] } | undefined> {
-    return bodyOf(this.apiSource.getDocumentStates(reference));
+  ): Promise<BodyOrNothing<{ transitions: DocumentStateTransition[] }>> {
+    return this.apiSource.getDocumentStates(reference);
   }
 
   async updateDocumentState(
@@ -122,7 +122,7 @@ export abstract class DocumentsRepository {
   getDocumentItems(reference: DocumentReference, page: number): Promise<Reading<DocumentItemsPage>> {
     const { documentSequentialId: number } = reference;
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(this.apiSource.getDocumentItems(reference, page)),
+      apiCall: () => this.apiSource.getDocumentItems(reference, page),
       withToast: true,
       saver: ({ records }) => this.dbSource.saveItems(number, records, page === 1),
       fallback: () => this.copies.getItems(number, page),
@@ -159,8 +159,8 @@ export abstract class DocumentsRepository {
   getItemRelatedAttributes(
     reference: DocumentReference,
     nomenclatureItemId: number,
-  ): Promise<ItemRelatedAttributes | undefined> {
-    return bodyOf(this.apiSource.getItemRelatedAttributes(reference, nomenclatureItemId));
+  ): Promise<BodyOrNothing<ItemRelatedAttributes>> {
+    return this.apiSource.getItemRelatedAttributes(reference, nomenclatureItemId);
   }
 
   getDocumentEquipments(
@@ -169,7 +169,7 @@ export abstract class DocumentsRepository {
   ): Promise<Reading<DocumentEquipmentsPage>> {
     const { documentSequentialId: number } = reference;
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(this.apiSource.getDocumentEquipments(reference, page)),
+      apiCall: () => this.apiSource.getDocumentEquipments(reference, page),
       withToast: true,
       saver: ({ records }) => this.copies.saveEquipments(number, records, page === 1),
       fallback: () => this.copies.getEquipments(number, page),
@@ -230,7 +230,7 @@ export abstract class DocumentsRepository {
   /** Loads the document and tells its latest version to every screen that shows it. */
   private async tellLatest(reference: DocumentReference): Promise<void> {
     await this.serverOrLocal.readServer(
-      async () => recordIn(await this.apiSource.getDocument(reference)),
+      () => this.apiSource.getDocument(reference),
       (document, asked) => {
         const latest = this.recordChanges.unchangedSince(asked, 'document', [document]);
         latest.forEach((newer) => this.recordChanges.loaded('document', newer));

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
 import { InheritedDataApiSource } from '@app/data/api-sources/inherited-data.api-source';
 import type { EquipmentPlace } from '@app/models/equipment';
 import type { TreePage } from '@app/models/tree-page';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
-import { bodyOf } from './server-or-local';
 
 /** What the form for a new item is filled with. */
 export interface NewEquipmentBeginnings {
@@ -23,19 +23,19 @@ export class EquipmentFormsRepository {
   private readonly inheritedDataApiSource = inject(InheritedDataApiSource);
 
   /** Both numbers are those that people see. */
-  getBeginnings(companyNumber?: number, aimNumber?: number): Promise<NewEquipmentBeginnings | undefined> {
+  getBeginnings(companyNumber?: number, aimNumber?: number): Promise<BodyOrNothing<NewEquipmentBeginnings>> {
     const params = { company_id: companyNumber, maintenance_entity_id: aimNumber };
-    return bodyOf(this.apiSource.getEquipmentCreateParams<NewEquipmentBeginnings>(params));
+    return this.apiSource.getEquipmentCreateParams<NewEquipmentBeginnings>(params);
   }
 
   /** The custom fields of a kind of equipment. */
-  getParameters(kindId: number): Promise<CustomParameter[] | undefined> {
-    return bodyOf(this.apiSource.getEquipmentParameters(kindId));
+  getParameters(kindId: number): Promise<BodyOrNothing<CustomParameter[]>> {
+    return this.apiSource.getEquipmentParameters(kindId);
   }
 
   /** The ids of the contracts to which equipment of a company can belong. */
   async getAllowedAgreements(companyNumber?: number): Promise<number[] | undefined> {
-    return (await bodyOf(this.apiSource.resolveRelatedFields(companyNumber)))?.agreement_ids;
+    return (await this.apiSource.resolveRelatedFields(companyNumber))?.agreement_ids;
   }
 
   /** A page of one level of the tree of places. A search finds places at any level. */

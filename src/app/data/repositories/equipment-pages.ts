@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
@@ -7,13 +8,12 @@ import { EquipmentsDbSource } from '@app/data/db-sources/equipments.db-source';
 import type { Equipment } from '@app/models/equipment';
 import { type PagedRecords } from '@app/models/paged';
 import { EquipmentDbSerializer } from '@app/data/serializers/equipment.db-serializer';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { FindOptionsWhere } from 'typeorm';
-import { bodyOf, ServerOrLocal } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 import { storedRecords } from './stored-pages';
 
 interface EquipmentPageOptions {
-  apiCall: () => Promise<HttpClientResult<PagedRecords<Equipment>>>;
+  apiCall: () => Promise<BodyOrNothing<PagedRecords<Equipment>>>;
   page?: number;
   /** Finds the list's equipment on the phone. */
   where?: FindOptionsWhere<EquipmentEntity>;
@@ -34,7 +34,7 @@ export class EquipmentPages {
   get(options: EquipmentPageOptions): Promise<Reading<PagedRecords<Equipment>>> {
     const { apiCall, page, where = {}, replace, waitsForServer } = options;
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(apiCall()),
+      apiCall,
       withToast: true,
       saver: ({ records }, asked) => {
         this.seenRecords.remember('equipment', records, asked);

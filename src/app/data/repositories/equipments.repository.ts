@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reading } from '@app/core/records/reading';
-import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/record-answer';
+import { foundRecord, type RecordAnswer } from '@app/core/records/record-answer';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
@@ -15,7 +15,7 @@ import type { ServerRecord } from '@app/models/reference';
 import type { Outcome } from '@kit/http/outcome';
 import { EquipmentPages } from './equipment-pages';
 import { IssuePages } from './issue-pages';
-import { bodyOf, ServerOrLocal } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 import { asksForSome } from './stored-pages';
 
 export interface EquipmentsListRequest {
@@ -49,7 +49,7 @@ export class EquipmentsRepository {
 
   /** The filters that the account has defined. Only the server knows them. */
   async getFiltersData(): Promise<CustomParameterFilterDefinition[] | undefined> {
-    return (await bodyOf(this.apiSource.getFiltersData()))?.customParametersFilters;
+    return (await this.apiSource.getFiltersData())?.customParametersFilters;
   }
 
   /** @param parentId the internal `id`. */
@@ -73,7 +73,7 @@ export class EquipmentsRepository {
   /** For a card: also tells why there is no record. */
   openEquipment(sequentialId: number): Promise<Reading<RecordAnswer<Equipment>>> {
     return this.serverOrLocal.read({
-      apiCall: async () => recordIn(await this.apiSource.getEquipment(sequentialId)),
+      apiCall: () => this.apiSource.getEquipment(sequentialId),
       withToast: true,
       saver: async (equipment, asked) => {
         if (!this.recordChanges.changedSince('equipment', equipment.id, asked)) await this.save(equipment);
@@ -110,7 +110,7 @@ export class EquipmentsRepository {
     replace = true,
   ): Promise<Reading<PagedCollection<Issue>>> {
     return this.issuePages.get({
-      apiCall: () => bodyOf(this.apiSource.getEquipmentIssues(sequentialId, { page, sort_by: sort })),
+      apiCall: () => this.apiSource.getEquipmentIssues(sequentialId, { page, sort_by: sort }),
       page,
       where: { equipments: treeWith('sequential_id', sequentialId) },
       list: `issues of equipment ${sequentialId}`,

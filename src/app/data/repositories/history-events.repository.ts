@@ -15,7 +15,7 @@ import type { Outcome } from '@kit/http/outcome';
 import type { Observable } from 'rxjs';
 import { IssueChanges } from './issue-changes';
 import { LiveTicketCollections } from './live-ticket-collections';
-import { bodyOf, ServerOrLocal } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 
 export interface IssueHistoryEventsCollection {
   /** The newest event comes first. */
@@ -161,7 +161,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   /** Reports no failure, since the agent is on another page. */
   private async loadUnseen(issueNumber: number): Promise<void> {
     await this.serverOrLocal.readServer(
-      () => bodyOf(this.preloadApiSource.getHistoryEvents(issueNumber, WITHOUT_FILE_EVENTS)),
+      async () => (await this.preloadApiSource.getHistoryEvents(issueNumber, WITHOUT_FILE_EVENTS)).data,
       async (page) => {
         if (!Array.isArray(page.historyEvents) || this.isShown(issueNumber)) return;
         this.initializeCollectionForIssue(issueNumber);

@@ -26,7 +26,7 @@ export class NewIssuesRepository {
 
   /** The custom fields of a kind of work; nothing when the server gave no answer. */
   async getCustomParameters(workTypeId: number): Promise<CustomParameter[] | undefined> {
-    const { data } = await this.apiSource.getCustomParameters(workTypeId);
-    return Array.isArray(data) ? data : undefined;
+    const parameters = await this.apiSource.getCustomParameters(workTypeId);
+    return Array.isArray(parameters) ? parameters : undefined;
   }
 }

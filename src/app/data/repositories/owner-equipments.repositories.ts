@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import type { Reading } from '@app/core/records/reading';
 import { AgreementEquipmentsApiSource } from '@app/data/api-sources/agreement-equipments.api-source';
 import { CompanyEquipmentsApiSource } from '@app/data/api-sources/company-equipments.api-source';
@@ -7,14 +8,13 @@ import type { Equipment as EquipmentEntity } from '@app/data/entities/equipment.
 import { listWith, objectWith } from '@app/data/db-sources/json-conditions';
 import type { Equipment } from '@app/models/equipment';
 import type { PagedCollection, PagedRecords } from '@app/models/paged';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import type { FindOptionsWhere } from 'typeorm';
 import { EquipmentPages } from './equipment-pages';
 import type { EquipmentsListRequest } from './equipments.repository';
 import { asksForSome } from './stored-pages';
 
 interface OwnerEquipmentsApiSource {
-  getEquipments(owner: number, params: object): Promise<HttpClientResult<PagedCollection<Equipment>>>;
+  getEquipments(owner: number, params: object): Promise<BodyOrNothing<PagedCollection<Equipment>>>;
 }
 
 abstract class OwnerEquipmentsRepository {
@@ -58,8 +58,8 @@ export class AgreementEquipmentsRepository extends OwnerEquipmentsRepository {
   protected readonly ownedBy = (number: number) => ({ agreements: listWith('sequentialId', number) });
 }
 
-function asRecords<T>(result: HttpClientResult<PagedCollection<T>>): HttpClientResult<PagedRecords<T>> {
-  if (!result.success) return result;
-  const { collection: records, totalCount, totalPages } = result.data;
-  return { ...result, data: { records, totalCount, totalPages } };
+function asRecords<T>(page: BodyOrNothing<PagedCollection<T>>): BodyOrNothing<PagedRecords<T>> {
+  if (!page) return page;
+  const { collection: records, totalCount, totalPages } = page;
+  return { records, totalCount, totalPages };
 }

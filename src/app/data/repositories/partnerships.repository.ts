@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Issue } from '@app/models/issue';
 import type { Outcome } from '@kit/http/outcome';
-import { bodyOf, ServerOrLocal } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 import { PartnershipsApiSource } from '@app/data/api-sources/partnerships.api-source';
 import type { NewPartnership, Partnership, PartnershipFields } from '@app/models/partnership';
 import { IssuesRepository } from './issues.repository';
@@ -14,8 +14,8 @@ export class PartnershipsRepository {
   private readonly serverOrLocal = inject(ServerOrLocal);
 
   async getNewPartnership(ticket: number): Promise<NewPartnership | undefined> {
-    const answer = await bodyOf(this.apiSource.newPartnership<Partial<NewPartnership>>(ticket));
-    return answer && { partnerships: [], attachments: [], ...answer };
+    const answer = await this.apiSource.newPartnership<Partial<NewPartnership>>(ticket);
+    return answer ? { partnerships: [], attachments: [], ...answer } : undefined;
   }
 
   async sendIssueToPartner(

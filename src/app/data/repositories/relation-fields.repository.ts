@@ -5,7 +5,6 @@ import { RelationFieldsApiSource } from '@app/data/api-sources/relation-fields.a
 import type { EquipmentTreeNode, RelationFieldsAnswer } from '@app/models/client-relations';
 import type { Equipment } from '@app/models/equipment';
 import { type PagedCollection } from '@app/models/paged';
-import { bodyOf } from './server-or-local';
 
 /**
  * Which clients, contracts, service aims and equipment fit together in a ticket. Only the server knows it, so nothing
@@ -32,7 +31,7 @@ export class RelationFieldsRepository {
   /** Finds the equipment with a scanned code that the ticket may name. */
   async findByCode(code: string, page: number): Promise<PagedCollection<Equipment> | undefined> {
     const params = { page, search_string: code, for_create_issue: true };
-    const answer = await bodyOf(this.scannerApiSource.getEquipments(params));
+    const answer = await this.scannerApiSource.getEquipments(params);
     return answer ? asPaged(answer[0], page, answer[1]) : undefined;
   }
 

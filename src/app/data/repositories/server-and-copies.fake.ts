@@ -1,4 +1,4 @@
-import type { HttpClientSuccess, ServerAnswer } from '@kit/http/http-client-result';
+import type { ServerAnswer } from '@kit/http/http-client-result';
 import { recordIn } from '@app/core/records/record-answer';
 import { type HttpClientChangeOptions, HttpClientService } from '@kit/http/http-client.service';
 import type { EnvironmentProviders, Provider } from '@angular/core';
@@ -73,11 +73,7 @@ export class ServerAndCopiesFake {
   }
 
   private newerClient(): Partial<Record<keyof HttpClientService, unknown>> {
-    const get = async (path: string, params?: unknown) => {
-      const answer = await this.send('get', path, params);
-      return { ...successWith(null), ...answer, success: answer.status === 200 };
-    };
-    return { ...this.changes(), get };
+    return { ...this.changes(), get: (path: string, params?: unknown) => this.send('get', path, params) };
   }
 
   private changes() {
@@ -115,9 +111,3 @@ export class ServerAndCopiesFake {
     return Promise.resolve({ onDidDismiss: () => Promise.resolve() });
   }
 }
-
-/** As the newer client answers. */
-export const successWith = <T>(data: T): HttpClientSuccess<T> => ({
-  ...{ success: true, status: 200, context: {}, isNewHttpClientService: true },
-  data,
-});

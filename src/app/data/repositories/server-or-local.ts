@@ -5,7 +5,6 @@ import { NO_SUCH_RECORD } from '@app/core/records/record-answer';
 import { RecordChanges } from '@app/core/records/record-changes';
 import type { Reading } from '@app/core/records/reading';
 import { SignedInSession } from '@app/core/session/signed-in-session';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import { isGone, type Outcome } from '@kit/http/outcome';
 import { isDoneWithin } from './is-done-within';
 import { holdsNothing } from './stored-pages';
@@ -164,7 +163,3 @@ export class ServerOrLocal {
 }
 
 const isKnown = <T>(answer: T): answer is Known<T> & T => Boolean(answer) && answer !== NO_SUCH_RECORD;
-
-/** For callers that want only the body of an answer, or nothing. */
-export const bodyOf = async <T>(result: Promise<HttpClientResult<T>>): Promise<T | undefined> =>
-  (await result).data || undefined;

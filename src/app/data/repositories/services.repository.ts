@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { EventsBus } from '@app/core/ui/events-bus';
@@ -12,7 +13,7 @@ import type {
 } from '@app/models/issue-service';
 import type { TreePage } from '@app/models/tree-page';
 import type { Outcome } from '@kit/http/outcome';
-import { bodyOf, ServerOrLocal } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 
 /** The lines of services and materials of a ticket. */
 @Injectable({ providedIn: 'root' })
@@ -26,7 +27,7 @@ export class ServicesRepository {
   /** @param count how many lines the ticket has, as its card tells. With 0 an empty copy is right. */
   getIssueServices(issueNumber: number, count?: number): Promise<Reading<IssueService[]>> {
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(this.apiSource.getIssueServices(issueNumber)),
+      apiCall: () => this.apiSource.getIssueServices(issueNumber),
       withToast: true,
       saver: (lines, asked) =>
         this.changes.changedSince('servicesOfIssue', issueNumber, asked) ||
@@ -68,22 +69,20 @@ export class ServicesRepository {
   }
 
   /** What the form of a line begins with. Without a number it is a new line. */
-  getForm(issueNumber: number, lineNumber?: number): Promise<IssueServiceForm | undefined> {
-    return bodyOf(
-      lineNumber
-        ? this.apiSource.editIssueServiceForm(issueNumber, lineNumber)
-        : this.apiSource.newIssueServiceForm(issueNumber),
-    );
+  getForm(issueNumber: number, lineNumber?: number): Promise<BodyOrNothing<IssueServiceForm>> {
+    return lineNumber
+      ? this.apiSource.editIssueServiceForm(issueNumber, lineNumber)
+      : this.apiSource.newIssueServiceForm(issueNumber);
   }
 
   /** A level of the price list that applies to the ticket. */
-  getPriceList(issueNumber: number, params: object): Promise<TreePage | undefined> {
-    return bodyOf(this.apiSource.getGroupedServices({ ...params, issue_id: issueNumber }));
+  getPriceList(issueNumber: number, params: object): Promise<BodyOrNothing<TreePage>> {
+    return this.apiSource.getGroupedServices({ ...params, issue_id: issueNumber });
   }
 
   /** @param serviceId the internal `id`. */
-  getCatalogueService(serviceId: number): Promise<CatalogueService | undefined> {
-    return bodyOf(this.apiSource.getService(serviceId));
+  getCatalogueService(serviceId: number): Promise<BodyOrNothing<CatalogueService>> {
+    return this.apiSource.getService(serviceId);
   }
 
   private change(

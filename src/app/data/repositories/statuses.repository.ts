@@ -9,7 +9,7 @@ import type { IssueStatus } from '@app/models/issue-status';
 import type { StatusForm } from '@app/models/status-form';
 import type { StatusTransitionForm, TransitionStatus } from '@app/models/status-transition-form';
 import { withValuesOf } from './issue-changes';
-import { bodyOf, ServerOrLocal } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 
 /** The statuses that a ticket can take next. Offline these are the ones whose forms were downloaded. */
 @Injectable({ providedIn: 'root' })
@@ -22,14 +22,14 @@ export class StatusesRepository {
 
   getStatuses(issueNumber: number): Promise<Reading<IssueStatus[]>> {
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(this.apiSource.getStatuses(issueNumber)),
+      apiCall: () => this.apiSource.getStatuses(issueNumber),
       fallback: () => this.getLocalStatuses(issueNumber),
     });
   }
 
   getForm(issueNumber: number, statusNumber: number): Promise<Reading<StatusForm>> {
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(this.apiSource.callStatusForm(issueNumber, statusNumber)),
+      apiCall: () => this.apiSource.callStatusForm(issueNumber, statusNumber),
       fallback: () => this.getLocalForm(issueNumber, statusNumber),
     });
   }

@@ -13,7 +13,7 @@ import { CheckListItemsRepository } from './check-list-items.repository';
 import { HistoryEventsRepository } from './history-events.repository';
 import { IssuesRepository } from './issues.repository';
 import type { LiveTicketCollections } from './live-ticket-collections';
-import { ServerAndCopiesFake, successWith } from './server-and-copies.fake';
+import { ServerAndCopiesFake } from './server-and-copies.fake';
 import { TimeEntriesRepository } from './time-entries.repository';
 
 const point = (id: number, fields: Partial<CheckListItem> = {}): CheckListItem => ({
@@ -97,7 +97,7 @@ describe('live collections of a ticket', () => {
 
     it('stays with what was done to a point while an older list was on its way', async () => {
       let arrive!: () => void;
-      const list = successWith([point(1, { item_type: 'header', children: [point(3)] }), point(4)]);
+      const list = [point(1, { item_type: 'header', children: [point(3)] }), point(4)];
       const arrival = new Promise<void>((resolve) => (arrive = resolve));
       const apiSource = TestBed.inject(CheckListItemsApiSource);
       vi.spyOn(apiSource, 'getCheckListItems').mockReturnValue(arrival.then(() => list));
@@ -112,7 +112,7 @@ describe('live collections of a ticket', () => {
       await older;
       const items = (await live(repository)).collection;
       expect([items[0].children?.[0], items.length]).toMatchObject([checked, 1]);
-      expect(repository.withNewerItems(list.data, moment)).toMatchObject(items);
+      expect(repository.withNewerItems(list, moment)).toMatchObject(items);
     });
 
     it('keeps a stored item until the server has deleted it', async () => {

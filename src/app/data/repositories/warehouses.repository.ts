@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reading } from '@app/core/records/reading';
-import { foundRecord, type RecordAnswer, recordIn } from '@app/core/records/record-answer';
+import { foundRecord, type RecordAnswer } from '@app/core/records/record-answer';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
@@ -12,7 +12,7 @@ import type { Equipment } from '@app/models/equipment';
 import type { DocumentWarehouse } from '@app/models/material-assets-document';
 import { type PagedCollection, type PagedRecords } from '@app/models/paged';
 import type { RemainderItem, Warehouse } from '@app/models/warehouse';
-import { bodyOf, ServerOrLocal } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 import { asksForSome, storedRecords } from './stored-pages';
 
 const BY_NAME = { name: 'ASC', id: 'ASC' } as const;
@@ -31,7 +31,7 @@ export class WarehousesRepository {
 
   getWarehouses(params: { page: number; search_string?: string }): Promise<Reading<PagedRecords<Warehouse>>> {
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(this.apiSource.getWarehouses(params)),
+      apiCall: () => this.apiSource.getWarehouses(params),
       withToast: true,
       saver: ({ records }, asked) => {
         this.seenRecords.remember('warehouse', records, asked);
@@ -50,7 +50,7 @@ export class WarehousesRepository {
     page: number,
     search?: string,
   ): Promise<PagedCollection<DocumentWarehouse> | undefined> {
-    const answer = await bodyOf(this.documentsApiSource.getWarehousesCollection(page, search));
+    const answer = await this.documentsApiSource.getWarehousesCollection(page, search);
     if (!answer) return undefined;
     const { records: collection, totalPages } = answer;
     return { collection, totalCount: collection.length, totalPages };
@@ -63,7 +63,7 @@ export class WarehousesRepository {
   /** For a card: also tells why there is no record. */
   openWarehouse(sequentialId: number): Promise<Reading<RecordAnswer<Warehouse>>> {
     return this.serverOrLocal.read({
-      apiCall: async () => recordIn(await this.apiSource.getWarehouse(sequentialId)),
+      apiCall: () => this.apiSource.getWarehouse(sequentialId),
       withToast: true,
       saver: (warehouse) => this.dbSource.saveWarehouse(warehouse),
       fallback: () => this.dbSource.getWarehouse(sequentialId),
@@ -73,7 +73,7 @@ export class WarehousesRepository {
   getRemainderItems(warehouseNumber: number, page: number): Promise<Reading<PagedRecords<RemainderItem>>> {
     const where = { warehouseSequentialId: warehouseNumber };
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(this.apiSource.getRemainderItems(warehouseNumber, page)),
+      apiCall: () => this.apiSource.getRemainderItems(warehouseNumber, page),
       withToast: true,
       saver: ({ records }) => this.dbSource.saveRemainderItems(warehouseNumber, records, page === 1),
       fallback: () =>
@@ -85,7 +85,7 @@ export class WarehousesRepository {
 
   getEquipments(warehouseNumber: number, page: number): Promise<Reading<PagedRecords<Equipment>>> {
     return this.serverOrLocal.read({
-      apiCall: () => bodyOf(this.apiSource.getEquipments(warehouseNumber, page)),
+      apiCall: () => this.apiSource.getEquipments(warehouseNumber, page),
       withToast: true,
       saver: async ({ records }, asked) => {
         const unchanged = this.recordChanges.unchangedSince(asked, 'equipment', records);

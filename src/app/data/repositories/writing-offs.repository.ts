@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import type { BodyOrNothing } from '@app/core/http/request.service';
 import { EventsBus } from '@app/core/ui/events-bus';
 import { DocumentsApiSource } from '@app/data/api-sources/documents.api-source';
 import { ServicesApiSource } from '@app/data/api-sources/services.api-source';
 import type { WritingOffBody, WritingOffDocuments, WritingOffProposal } from '@app/models/writing-off';
 import type { Outcome } from '@kit/http/outcome';
-import { bodyOf, ServerOrLocal } from './server-or-local';
+import { ServerOrLocal } from './server-or-local';
 
 /** Writes off goods for a ticket. Only the server knows the goods and their stock. */
 @Injectable({ providedIn: 'root' })
@@ -14,12 +15,12 @@ export class WritingOffsRepository {
   private readonly eventsBus = inject(EventsBus);
   private readonly serverOrLocal = inject(ServerOrLocal);
 
-  getWritingOffs(issueNumber: number): Promise<WritingOffDocuments | undefined> {
-    return bodyOf(this.apiSource.getWritingOffDocuments(issueNumber));
+  getWritingOffs(issueNumber: number): Promise<BodyOrNothing<WritingOffDocuments>> {
+    return this.apiSource.getWritingOffDocuments(issueNumber);
   }
 
-  getProposal(issueNumber: number): Promise<WritingOffProposal | undefined> {
-    return bodyOf(this.apiSource.getMaterialAssetsFromIssueServices(issueNumber));
+  getProposal(issueNumber: number): Promise<BodyOrNothing<WritingOffProposal>> {
+    return this.apiSource.getMaterialAssetsFromIssueServices(issueNumber);
   }
 
   createWritingOffs(issueNumber: number, body: WritingOffBody): Promise<Outcome> {
@@ -36,7 +37,7 @@ export class WritingOffsRepository {
   getRemainder(
     warehouseNumber: number,
     nomenclatureItemId: number,
-  ): Promise<{ warehouseReminders?: number | null } | undefined> {
-    return bodyOf(this.documentsApiSource.getNomenclatureItemRemainders(warehouseNumber, nomenclatureItemId));
+  ): Promise<BodyOrNothing<{ warehouseReminders?: number | null }>> {
+    return this.documentsApiSource.getNomenclatureItemRemainders(warehouseNumber, nomenclatureItemId);
   }
 }

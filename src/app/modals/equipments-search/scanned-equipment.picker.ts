@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { foundRecord } from '@app/core/records/record-answer';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { RelationFieldsRepository } from '@app/data/repositories/relation-fields.repository';
@@ -41,8 +42,8 @@ export class ScannedEquipmentPicker {
       return this.modalPages.open(EquipmentsSearchPage, { searchString: scannedText });
     }
     if (found.type === ScannedLinkType.Issue) return undefined;
-    const { data } = found.equipment;
-    return data?.canCreateIssue ? data : undefined;
+    const equipment = foundRecord(found.equipment);
+    return equipment?.canCreateIssue ? equipment : undefined;
   }
 
   /** Returns why no ticket can have the item; nothing when it can. */

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkService } from '@app/core/network/network.service';
+import { foundRecord } from '@app/core/records/record-answer';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -33,8 +34,8 @@ export class QrCodeScannerUseCase {
     if (found.type === ScannedLinkType.Issue) {
       return found.issue ? ['/issues', found.issue.sequential_id] : undefined;
     }
-    const { success, status, data } = found.equipment;
     // After a failure, of which the agent has been told, nobody knows whether there is such equipment.
-    return success || status === 404 ? [EQUIPMENTS_PATH, { equipment: JSON.stringify(data) }] : undefined;
+    if (!found.equipment) return undefined;
+    return [EQUIPMENTS_PATH, { equipment: JSON.stringify(foundRecord(found.equipment) ?? null) }];
   }
 }

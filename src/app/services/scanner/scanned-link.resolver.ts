@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { foundRecord } from '@app/core/records/record-answer';
+import { foundRecord, type RecordAnswer } from '@app/core/records/record-answer';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
@@ -7,7 +7,6 @@ import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { QrScannerEquipmentsApiSource } from '@app/data/api-sources/qr-scanner-equipments.api-source';
 import type { Equipment } from '@app/models/equipment';
 import type { Issue } from '@app/models/issue';
-import type { HttpClientResult } from '@kit/http/http-client-result';
 import { CodeScannerService } from './code-scanner.service';
 
 export enum ScannedLinkType {
@@ -27,7 +26,7 @@ export type FoundRecord =
   | { type: ScannedLinkType.Issue; issue?: Issue | null }
   | {
       type: ScannedLinkType.Equipment | ScannedLinkType.PublicQrEquipment;
-      equipment: HttpClientResult<Equipment>;
+      equipment: RecordAnswer<Equipment>;
     };
 
 export interface ScannedRecord {

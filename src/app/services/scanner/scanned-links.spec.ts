@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NetworkService } from '@app/core/network/network.service';
+import { NO_SUCH_RECORD } from '@app/core/records/record-answer';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { EquipmentsApiSource } from '@app/data/api-sources/equipments.api-source';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
@@ -23,8 +24,6 @@ describe('scanned links', () => {
       steps.push('loading');
       return work().finally(() => steps.push('loaded'));
     };
-    const equipment = (data: unknown) =>
-      Promise.resolve({ success: data !== null, status: data === null ? 404 : 200, data });
     TestBed.configureTestingModule({
       providers: [
         { provide: NetworkService, useValue: { hasConnection: () => online } },
@@ -36,8 +35,11 @@ describe('scanned links', () => {
             getIssue: (number: number) => Promise.resolve(number === 42 ? { sequential_id: 42 } : undefined),
           },
         },
-        { provide: EquipmentsApiSource, useValue: { getEquipment: (id: number) => equipment({ id }) } },
-        { provide: QrScannerEquipmentsApiSource, useValue: { getEquipmentByQrToken: () => equipment(null) } },
+        { provide: EquipmentsApiSource, useValue: { getEquipment: (id: number) => Promise.resolve({ id }) } },
+        {
+          provide: QrScannerEquipmentsApiSource,
+          useValue: { getEquipmentByQrToken: () => Promise.resolve(NO_SUCH_RECORD) },
+        },
         { provide: MenuController, useValue: { close: () => Promise.resolve(steps.push('menu closed')) } },
         { provide: NavController, useValue: { navigateForward: (route: unknown) => steps.push(route) } },
       ],
