@@ -39,15 +39,12 @@ export class IssueChanges {
 
   /**
    * Call it before a request that adds something to the ticket. The returned function raises a number of the ticket by
-   * what was added. A number that has changed meanwhile came from the server, together with what was added.
+   * what was added. A number that is new since then came from the server, which had counted what was added.
    */
   async counter(number: number): Promise<(issue: Issue, field: CountedField, added: number) => number> {
     const before = [await this.dbSource.getIssue(number), this.seenRecords.get('issue', number)];
-    return (issue, field, added) => {
-      const isUnchanged =
-        before.every((known) => !known) || before.some((known) => known?.[field] === issue[field]);
-      return isUnchanged ? issue[field] + added : issue[field];
-    };
+    return (issue, field, added) =>
+      before.some((known) => known?.[field] === issue[field]) ? issue[field] + added : issue[field];
   }
 
   /** Stored first, since whoever is told of the change may read the stored ticket. */

@@ -3,6 +3,7 @@ import { SeenRecords } from '@app/core/records/seen-records';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { CheckListItemsApiSource } from '@app/data/api-sources/check-list-items.api-source';
+import { HistoryEventsApiSource } from '@app/data/api-sources/history-events.api-source';
 import { TimeEntriesApiSource } from '@app/data/api-sources/time-entries.api-source';
 import type { TimeEntry } from '@app/models/time-entry';
 import type { CheckListItem } from '@app/models/check-list-item';
@@ -313,6 +314,40 @@ describe('live collections of a ticket', () => {
     await TestBed.inject(HistoryEventsRepository).addComment(7, {});
     expect(TestBed.inject(SeenRecords).get('issue', 7)).toMatchObject({ history_events_count: 6 });
     expect(await world.offline(() => issues.getIssue(7))).toMatchObject({ history_events_count: 3 });
+  });
+
+  it('count once what the server has counted before its slow answer comes', async () => {
+    const issues = TestBed.inject(IssuesRepository);
+    const seen = () => TestBed.inject(SeenRecords).get('issue', 7);
+    const counts = { spent_time_total: 2, comments_count: 4, history_events_count: 9 };
+    world.answer = issueFake(7, counts);
+    await issues.refreshIssue(7);
+    const held: (() => void)[] = [];
+    const slowly = (answer: object) => () =>
+      new Promise<never>((resolve) => held.push(() => resolve({ kind: 'done', answer } as never)));
+    const entry = { id: 5, issue_id: 1007, issue_sequential_id: 7, spent_time: 0.75, parameters: [] };
+    vi.spyOn(TestBed.inject(TimeEntriesApiSource), 'createIssueTimeEntry').mockImplementation(slowly(entry));
+    vi.spyOn(TestBed.inject(HistoryEventsApiSource), 'createCommentHistoryEvent').mockImplementation(
+      slowly({ historyEvent: event(1) }),
+    );
+    const send = () => [
+      TestBed.inject(TimeEntriesRepository).createIssueTimeEntry(7, {}),
+      TestBed.inject(HistoryEventsRepository).addComment(7, {}),
+    ];
+    const sent = send();
+    await vi.waitFor(() => expect(held).toHaveLength(2));
+    const counted = { spent_time_total: 2.75, comments_count: 5, history_events_count: 10 };
+    world.answer = issueFake(7, counted);
+    await issues.refreshIssue(7);
+    held.splice(0).forEach((answer) => answer());
+    await Promise.all(sent);
+    expect([seen(), await world.offline(() => issues.getIssue(7))]).toMatchObject([counted, counted]);
+
+    const sentLater = send();
+    await vi.waitFor(() => expect(held).toHaveLength(2));
+    held.forEach((answer) => answer());
+    await Promise.all(sentLater);
+    expect(seen()).toMatchObject({ spent_time_total: 3.5, comments_count: 6, history_events_count: 11 });
   });
 
   it('add up the time that was spent, once', async () => {
