@@ -182,6 +182,9 @@ describe('AsyncActionsQueue', () => {
     await pass();
     await end(SUCCESS);
     expect([shown(), lookedFor]).toMatchObject([[], [{ id: underWay.id }]]);
+    // The server may have been at work on it.
+    await pass(5000);
+    expect(lookedFor).toMatchObject([{ id: underWay.id }, { id: underWay.id }]);
   });
 
   it('goes on first with a paused action that comes back from its form', async () => {

@@ -8,6 +8,7 @@ import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/a
 import { AsyncActionCommonErrorCode } from '@app/models/offline-actions/error-codes';
 import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import { afterPause } from '@kit/services/after-pause';
+import { delay } from '@kit/services/delay';
 import { BehaviorSubject, map, type Observable, Subject, Subscription, timer } from 'rxjs';
 import { ActionFilesService } from './action-files.service';
 import { AsyncActionsExecutor } from './async-actions.executor';
@@ -19,6 +20,9 @@ const TICK_DELAY = 500;
 
 /** How long a paused action waits when there is a network but nothing gets through. */
 const REST_TIME = 30_000;
+
+/** How long the server may need for an action that the agent took back while it was being sent. */
+const TIME_TO_FINISH = 5000;
 
 /**
  * The signed-in agent's queued actions, newest first, each as a stream of its versions. Every change is stored. While
@@ -128,7 +132,7 @@ export class AsyncActionsQueue {
     if (!action) return;
     const isGivenUp = action.state !== AsyncActionState.SUCCESS;
     if (isGivenUp && action.mayHaveArrived && this.networkService.hasConnection()) {
-      this.report(this.asyncActionsExecutor.lookFor(action));
+      this.report(this.lookFor(action));
     }
     await this.asyncActionsDbSource.destroy(action);
     this.actionFilesService.deleteActionFiles(action);
@@ -169,6 +173,15 @@ export class AsyncActionsQueue {
       ...stored,
       ...this.actionsList.map(({ value }) => value),
     ]);
+  }
+
+  /** The server may still be at work on an action that was being sent, so it is asked again later. */
+  private async lookFor(action: AsyncAction): Promise<void> {
+    const { ended } = this.session;
+    await this.asyncActionsExecutor.lookFor(action);
+    if (action.state !== AsyncActionState.IN_PROGRESS) return;
+    await delay(TIME_TO_FINISH);
+    if (!ended.aborted) await this.asyncActionsExecutor.lookFor(action);
   }
 
   private find(id: string): ActionStream | undefined {

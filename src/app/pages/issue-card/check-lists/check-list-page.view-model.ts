@@ -86,7 +86,7 @@ export class CheckListPageViewModel {
   );
 
   constructor() {
-    reloadWhenUnanswered(() => this.reloadChangedList());
+    reloadWhenUnanswered(() => this.getCheckList());
     this.checks$
       .pipe(
         mergeMap((checks) => checks.filter(({ state }) => state === AsyncActionState.SUCCESS)),
@@ -102,7 +102,10 @@ export class CheckListPageViewModel {
         mergeMap(([before, now]) => before.filter(({ id }) => !now.some((check) => check.id === id))),
         takeUntilDestroyed(),
       )
-      .subscribe((check) => this.followTakenBack(check));
+      // A failed check may have been of a point that no longer exists.
+      .subscribe(({ state }) => {
+        if (state === AsyncActionState.ERROR && this.networkService.hasConnection()) void this.getCheckList();
+      });
     this.checks$
       .pipe(
         map((checks) => checks.filter(hasMismatched).length),
@@ -151,18 +154,6 @@ export class CheckListPageViewModel {
   async reloadChangedList(): Promise<void> {
     this.outdateIssue();
     await this.getCheckList();
-  }
-
-  /**
-   * The server may have carried out a check that the agent took back, so load the point. A failed check may have been
-   * of a point that no longer exists.
-   */
-  private followTakenBack({ itemId, state }: ChecklistItemCheckAsyncAction): void {
-    if (state === AsyncActionState.IN_PROGRESS) {
-      void this.checkListItemsRepository.getCheckListItem(this.issueSequentialId, itemId);
-    } else if (state === AsyncActionState.ERROR && this.networkService.hasConnection()) {
-      void this.getCheckList();
-    }
   }
 
   private outdateIssue(): void {

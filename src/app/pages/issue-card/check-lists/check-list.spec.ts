@@ -142,19 +142,12 @@ describe('The check list of a ticket', () => {
     expect(menu).toEqual(options);
   });
 
-  it('asks what the server has when a check is taken back that was being sent or has failed', async () => {
+  it('is loaded again when a failed check is taken back, whose point somebody may have deleted', async () => {
     const vm = await open();
     world.answer = [item(3), item(4)];
     await vm.getCheckList();
-    const sending = waiting(IN_PROGRESS, { itemId: 3 });
-    queued$.next([new BehaviorSubject(sending), new BehaviorSubject(waiting(QUEUED, { itemId: 4 }))]);
-    world.answer = item(3, { checked: true });
-    queued$.next([]);
-    await vi.waitFor(() => expect(vm.items().map(({ checked }) => checked)).toEqual([true, false]));
-
-    // A check that failed tells of a point that somebody has deleted.
     queued$.next([new BehaviorSubject(waiting(ERROR, { itemId: 4 }))]);
-    world.answer = [item(3, { checked: true })];
+    world.answer = [item(3)];
     queued$.next([]);
     await vi.waitFor(() => expect(vm.items().map(({ id }) => id)).toEqual([3]));
 

@@ -72,10 +72,8 @@ export abstract class ActionExecutor<A extends AsyncActionBase> {
     return new ActionFailure(this.requestErrorCode);
   }
 
-  /** Loads the result of an action, unless a screen does that. */
-  protected loadResult(_action: A): unknown {
-    return undefined;
-  }
+  /** Loads what the server has made of the action. */
+  protected abstract loadResult(action: A): unknown;
 
   /** An error here must not make a successful action fail. */
   protected async followUp(work: () => unknown): Promise<void> {

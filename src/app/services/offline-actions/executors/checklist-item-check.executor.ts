@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { refusalText } from '@app/core/ui/refusal-text';
 import type { UpdatedItemAnswer } from '@app/data/api-sources/check-list-items.api-source';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
+import { AsyncActionState } from '@app/models/offline-actions/async-action.base';
 import { buildAsyncActionParams } from '@app/models/offline-actions/async-action-params';
 import type { ChecklistItemCheckAsyncAction } from '@app/models/offline-actions/checklist-item-check.async-action';
 import { ChecklistItemCheckErrorCode } from '@app/models/offline-actions/error-codes';
@@ -35,9 +36,18 @@ export class ChecklistItemCheckExecutor extends ActionExecutor<ChecklistItemChec
       this.checkListItemsRepository.performCheckListItem(issueSequentialId, itemId, body, options),
     );
     // The server sends the checked point only once, and that answer got lost: load the point.
-    if (answer.alreadyExecuted && !answer.updatedItem) {
-      await this.followUp(() => this.checkListItemsRepository.getCheckListItem(issueSequentialId, itemId));
-    }
+    if (answer.alreadyExecuted && !answer.updatedItem) await this.lookFor(action);
+  }
+
+  /** The point of a failed check may be gone, so its list loads everything again. */
+  protected override loadResult({
+    issueSequentialId,
+    itemId,
+    state,
+  }: ChecklistItemCheckAsyncAction): unknown {
+    return state === AsyncActionState.ERROR
+      ? undefined
+      : this.checkListItemsRepository.getCheckListItem(issueSequentialId, itemId);
   }
 
   protected override refusal(reasons: unknown, answer: UpdatedItemAnswer | null): ActionFailure {

@@ -165,8 +165,15 @@ describe('A run of an offline action', () => {
 
   it('shows what the server has of an action that the agent gave up', async () => {
     phone.answer = { historyEvents: [], isLastPage: true };
-    await TestBed.inject(AsyncActionsExecutor).lookFor(comment(ticket, '', []));
-    expect(phone.requests.map(({ path }) => path)).toEqual(['issues/7/history_events', 'issues/7']);
+    const executor = TestBed.inject(AsyncActionsExecutor);
+    await executor.lookFor(comment(ticket, '', []));
+    await executor.lookFor(check(ticket).with({ state: AsyncActionState.IN_PROGRESS }));
+    await executor.lookFor(check(ticket).with({ state: AsyncActionState.ERROR }));
+    expect(phone.requests.map(({ path }) => path)).toEqual([
+      'issues/7/history_events',
+      'issues/7',
+      'issues/7/check_lists/items/3',
+    ]);
   });
 
   it('sends what the agent did', async () => {
