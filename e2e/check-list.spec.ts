@@ -116,7 +116,10 @@ test('a check that the server refused is explained', async ({ signedInPage: page
   await checkList.box('Предупредить управляющего').tap();
   await expect(checkList.point('Предупредить управляющего').locator('footer')).toBeVisible();
   await checkList.box('Предупредить управляющего').tap();
+  // The list loads again then, and must not bring the next check before the agent's tap, which would undo it.
+  const reloaded = page.waitForResponse((response) => response.url().endsWith(ITEMS));
   await page.locator('.ui-alert-modal').getByText('Удалить', { exact: true }).tap();
+  await reloaded;
   await expect(checkList.waiting).toHaveCount(0);
 
   // Nor does the agent enter values that would be refused.
