@@ -1,5 +1,5 @@
 import type { DeviceFiles } from '../files/device-files';
-import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './device-camera';
+import type { CameraPreviewOptions, DeviceCamera, PictureArea, VideoRecordOptions } from './device-camera';
 
 /** The camera of a computer or mobile browser. Its live picture covers the page, as on a phone. */
 export class DeviceCameraBrowser implements DeviceCamera {
@@ -12,13 +12,11 @@ export class DeviceCameraBrowser implements DeviceCamera {
     Object.assign(this.picture, { autoplay: true, muted: true, playsInline: true });
   }
 
-  async start({ x, y, width, height, camera }: CameraPreviewOptions): Promise<void> {
+  async start({ camera, ...area }: CameraPreviewOptions): Promise<void> {
     this.direction = camera === 'back' ? 'environment' : 'user';
+    this.setArea(area);
     Object.assign(this.picture.style, {
       position: 'fixed',
-      inset: `${y}px auto auto ${x}px`,
-      width: `${width}px`,
-      height: `${height}px`,
       objectFit: 'cover',
       background: 'black',
       // Above all windows of the page.
@@ -73,6 +71,14 @@ export class DeviceCameraBrowser implements DeviceCamera {
   /** Browsers can't switch on the camera's light. */
   setFlashMode(): Promise<void> {
     return Promise.resolve();
+  }
+
+  setArea({ x, y, width, height }: PictureArea): void {
+    Object.assign(this.picture.style, {
+      inset: `${y}px auto auto ${x}px`,
+      width: `${width}px`,
+      height: `${height}px`,
+    });
   }
 
   hide(): Promise<void> {

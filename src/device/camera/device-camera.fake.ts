@@ -1,5 +1,5 @@
 import type { DeviceFiles } from '../files/device-files';
-import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './device-camera';
+import type { CameraPreviewOptions, DeviceCamera, PictureArea, VideoRecordOptions } from './device-camera';
 
 /** A camera in memory, whose captures lie among the device's files. */
 export class DeviceCameraFake implements DeviceCamera {
@@ -9,16 +9,16 @@ export class DeviceCameraFake implements DeviceCamera {
   isTorchOn = false;
   direction?: string;
   recording?: VideoRecordOptions;
+  area?: PictureArea;
   /** What the next call is answered with. */
   failure?: Error;
   private captures = 0;
 
   constructor(private readonly files: DeviceFiles) {}
 
-  async start({ camera, x, y, width, height }: CameraPreviewOptions): Promise<void> {
+  async start({ camera, ...area }: CameraPreviewOptions): Promise<void> {
     this.failIfAsked();
-    // A phone passes over parts of pixels, and draws the picture over the whole screen.
-    if (![x, y, width, height].every(Number.isInteger)) throw new Error('The area must be in whole pixels');
+    this.setArea(area);
     [this.isRunning, this.isShown, this.direction] = [true, true, camera];
   }
 
@@ -51,6 +51,12 @@ export class DeviceCameraFake implements DeviceCamera {
   async setFlashMode(mode: string): Promise<void> {
     this.failIfStopped();
     this.isTorchOn = mode === 'torch';
+  }
+
+  /** A phone passes over parts of pixels, and draws the picture over the whole screen. */
+  setArea({ x, y, width, height }: PictureArea): void {
+    if (![x, y, width, height].every(Number.isInteger)) throw new Error('The area must be in whole pixels');
+    this.area = { x, y, width, height };
   }
 
   async hide(): Promise<void> {

@@ -2,33 +2,32 @@ import { CameraPreview } from '@capgo/camera-preview';
 import { registerPlugin } from '@capacitor/core';
 import { Directory, Filesystem } from '@capacitor/filesystem';
 import { NoCameraAccessError } from '../code-scanner/no-camera-access-error';
-import type { CameraPreviewOptions, DeviceCamera, VideoRecordOptions } from './device-camera';
+import type { CameraPreviewOptions, DeviceCamera, PictureArea, VideoRecordOptions } from './device-camera';
 
 /** The folder into which the plugin writes videos. */
 const FILMS = { directory: Directory.External, path: 'Movies/CameraPreview' };
 
-interface PreviewArea {
-  x: number;
-  y: number;
-  width: number;
-  height: number;
-}
-
 /** The app's own plugin. The other one places the picture only where the app fills the screen. */
-const LivePicture = registerPlugin<{ place(area: PreviewArea): Promise<void> }>('LivePicture');
+const LivePicture = registerPlugin<{ place(area: PictureArea): Promise<void> }>('LivePicture');
 
 export class DeviceCameraPhone implements DeviceCamera {
-  private area = { x: 0, y: 0, width: 0, height: 0 };
+  private area: PictureArea = { x: 0, y: 0, width: 0, height: 0 };
   /** If the microphone isn't allowed, the plugin would report a video with sound as made, but write none. */
   private disableAudio = false;
   private recordingSince = 0;
 
+  constructor() {
+    // When the phone is turned, the plugin puts the picture over the middle of the app, and after the page was laid out.
+    void CameraPreview.addListener('screenResize', () => window.dispatchEvent(new Event('resize')));
+  }
+
   async start({ camera, ...options }: CameraPreviewOptions): Promise<void> {
+    this.setArea(options);
     const access = await CameraPreview.requestPermissions({ disableAudio: false });
     // Otherwise the plugin would ask again at once, and Android asks no more after a second refusal.
     if (access.camera !== 'granted') throw new NoCameraAccessError();
     this.disableAudio = access.microphone !== 'granted';
-    this.area = await CameraPreview.start({
+    await CameraPreview.start({
       ...options,
       position: camera === 'back' ? 'rear' : 'front',
       aspectMode: 'cover',
@@ -75,6 +74,10 @@ export class DeviceCameraPhone implements DeviceCamera {
     await CameraPreview.setFlashMode({ flashMode });
   }
 
+  setArea({ x, y, width, height }: PictureArea): void {
+    this.area = { x, y, width, height };
+  }
+
   /** Moved below the screen: a transparent picture would still take the taps. */
   async hide(): Promise<void> {
     await this.place({ ...this.area, y: window.screen.height });
@@ -84,7 +87,7 @@ export class DeviceCameraPhone implements DeviceCamera {
     await this.place(this.area);
   }
 
-  private async place(area: PreviewArea): Promise<void> {
+  private async place(area: PictureArea): Promise<void> {
     await CameraPreview.setPreviewSize(area);
     await LivePicture.place(area);
   }

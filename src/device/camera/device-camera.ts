@@ -6,11 +6,15 @@ import { DeviceCameraPhone } from './device-camera.phone';
 
 export type CameraDirection = 'back' | 'front';
 
-export interface CameraPreviewOptions {
+/** In whole pixels of the page. */
+export interface PictureArea {
   x: number;
   y: number;
   width: number;
   height: number;
+}
+
+export interface CameraPreviewOptions extends PictureArea {
   camera: CameraDirection;
   /** Draws the picture behind the web view instead of above it. */
   toBack: boolean;
@@ -42,6 +46,8 @@ export abstract class DeviceCamera {
   /** Changes between the back and the front camera. */
   abstract switchCamera(): Promise<void>;
   abstract setFlashMode(mode: 'torch' | 'off'): Promise<void>;
+  /** Where `show` puts the picture from now on. */
+  abstract setArea(area: PictureArea): void;
   abstract hide(): Promise<void>;
   abstract show(): Promise<void>;
 }

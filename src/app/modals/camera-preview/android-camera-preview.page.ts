@@ -51,6 +51,7 @@ const LONGEST_TURN_MS = 5000;
   styleUrl: './android-camera-preview.page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
+    '(window:resize)': 'operator.fitTo(previewArea)',
     '(document:ionAlertWillPresent)': 'showPicture(false)',
     '(document:ionAlertDidDismiss)': 'showPicture(true)',
   },
@@ -164,7 +165,7 @@ export class AndroidCameraPreviewPage {
     await this.operator.showPreview(isShown);
   }
 
-  private get previewArea(): { y: number; height: number } {
+  protected get previewArea(): { y: number; height: number } {
     // Rounded up, since the camera takes whole pixels and must not cover the buttons.
     const y = Math.ceil(this.header().nativeElement.getBoundingClientRect().bottom);
     return { y, height: Math.floor(this.footer().nativeElement.getBoundingClientRect().top) - y };

@@ -161,6 +161,17 @@ describe('CameraOperator', () => {
     expect([camera.isTorchOn, toasts]).toEqual([true, 0]);
   });
 
+  it('fits the live picture to a page that was turned, and lights again', async () => {
+    await start();
+    await operator.toggleFlashlight();
+    camera.isTorchOn = false;
+    const fitted = operator.fitTo({ y: 40, height: 300 });
+    await vi.advanceTimersByTimeAsync(250);
+    await fitted;
+    expect(camera.area).toMatchObject({ x: 0, y: 40, height: 300 });
+    expect([camera.isShown, camera.isTorchOn]).toEqual([true, true]);
+  });
+
   it.each([
     ['the agent left the app', [false, true]],
     ['a question of the phone covered the app', [true]],

@@ -43,6 +43,7 @@ export class CameraOperator implements OnDestroy {
   private captureUri?: string;
   private videoDurationTimer?: ReturnType<typeof setInterval>;
   private appChanges?: Promise<DeviceListener>;
+  private latestReturn = 0;
 
   ngOnDestroy(): void {
     clearInterval(this.videoDurationTimer);
@@ -60,6 +61,12 @@ export class CameraOperator implements OnDestroy {
     );
     await delay(SETTLING_MS);
     this.isCameraLocked = false;
+  }
+
+  /** Call it when the page has got another size. A phone that is turned starts its camera anew. */
+  async fitTo(area: PreviewArea): Promise<void> {
+    this.camera.setArea(this.config.getPictureArea(area));
+    await this.resume();
   }
 
   async close(): Promise<void> {
@@ -211,9 +218,10 @@ export class CameraOperator implements OnDestroy {
   private async resume(): Promise<void> {
     // A window of the phone over the app has ended the film too, but the app hears only of the return.
     await this.stopByItself();
+    const current = ++this.latestReturn;
     for (let tries = 0; tries < MOST_TRIES; tries++) {
       await delay(RETRY_MS);
-      if (this.isClosed) return;
+      if (this.isClosed || current !== this.latestReturn) return;
       try {
         await this.placePreview();
         return await this.updateFlashMode();

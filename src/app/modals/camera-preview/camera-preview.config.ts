@@ -1,6 +1,11 @@
 import { Injectable } from '@angular/core';
 import { PhotoQuality } from '@app/services/files/file-intake-options';
-import type { CameraDirection, CameraPreviewOptions, VideoRecordOptions } from '@device/camera/device-camera';
+import type {
+  CameraDirection,
+  CameraPreviewOptions,
+  PictureArea,
+  VideoRecordOptions,
+} from '@device/camera/device-camera';
 
 /** The height of the video in pixels. */
 export enum VideoQuality {
@@ -9,10 +14,7 @@ export enum VideoQuality {
   HIGH = 1080,
 }
 
-export interface PreviewArea {
-  y: number;
-  height: number;
-}
+export type PreviewArea = Pick<PictureArea, 'y' | 'height'>;
 
 @Injectable()
 export class CameraPreviewConfig {
@@ -43,12 +45,13 @@ export class CameraPreviewConfig {
     return { withFlash: isBackCamera && isFlashlightOn, quality };
   }
 
-  getCameraPreviewOptions(isBackCamera: boolean, { y, height }: PreviewArea): CameraPreviewOptions {
+  getPictureArea({ y, height }: PreviewArea): PictureArea {
+    return { x: 0, y, width: Math.floor(window.innerWidth), height };
+  }
+
+  getCameraPreviewOptions(isBackCamera: boolean, area: PreviewArea): CameraPreviewOptions {
     return {
-      x: 0,
-      y,
-      width: Math.floor(window.innerWidth),
-      height,
+      ...this.getPictureArea(area),
       camera: this.getCameraDirection(isBackCamera),
       toBack: false,
       storeToFile: true,
