@@ -80,6 +80,21 @@ test('what the server refuses stays with the agent, who learns why', async ({
   await expect(title.locator('input')).toHaveValue('Четыре витрины');
 });
 
+test('a change whose answer gets lost is on the card all the same', async ({
+  signedInPage: page,
+  server,
+}) => {
+  const card = await openIssueCard(page, LANDMARKS.checkList);
+  await swipeTo(card, 'description-slide');
+  await card.locator('[data-slide=description-slide] .edit-button').tap();
+  const editor = page.locator('app-edit-description-modal');
+  await editor.locator('.jodit-wysiwyg p').first().fill('Четыре витрины.');
+  await server.loseAnswer(`issues/${LANDMARKS.checkList}/descriptions`);
+  await editor.getByTestId('done').tap();
+  await expect(card.locator('app-issue-description-slide')).toContainText('Четыре витрины.');
+  await expect(editor).toContainText('Четыре витрины.');
+});
+
 test('a card opens over another, and each keeps to its own ticket', async ({ signedInPage: page }) => {
   const nested = 1001;
   await openIssueCard(page, nested);

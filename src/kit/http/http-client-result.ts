@@ -2,6 +2,8 @@
 export interface RequestContext {
   accountName?: string;
   userId?: string;
+  /** Without an answer nobody knows whether the request has changed something. */
+  isChange?: boolean;
   /** If it were sent again, the request would make a second record. */
   makesNew?: boolean;
 }

@@ -95,7 +95,8 @@ export class HttpClientService {
   }
 
   private async change<T>(send: Send<T>, options: HttpClientChangeOptions): Promise<Outcome<T>> {
-    const outcome = outcomeOf(await this.send(send, options, LONGEST_SILENCE_MS.change));
+    const context = { ...options.context, isChange: true };
+    const outcome = outcomeOf(await this.send(send, { ...options, context }, LONGEST_SILENCE_MS.change));
     if (outcome.kind === 'refused') this.tellRefusal(outcome.reasons, options);
     return outcome;
   }

@@ -79,10 +79,7 @@ export class FilesListComponent implements OnInit {
   private latestLoad = 0;
 
   constructor() {
-    reloadWhenUnanswered(() => {
-      this.owner().handleChange?.();
-      return this.loadAttachments();
-    });
+    reloadWhenUnanswered(() => this.loadAttachments());
   }
 
   ngOnInit(): void {

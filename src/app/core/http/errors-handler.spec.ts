@@ -94,11 +94,15 @@ describe('ErrorsHandler', () => {
   it.each([0, 504])('sends nobody to repeat what %i left open', async (status) => {
     const reload = vi.fn();
     TestBed.inject(EventsBus).subscribe('unanswered:change', reload);
-    await handle(status, null, { makesNew: true });
+    await handle(status, null, { isChange: true, makesNew: true });
     expect(alerts.open.map(({ options }) => options)).toMatchObject([
       { header: 'no-answer', message: 'may-be-saved' },
     ]);
     expect([toasts.created, reload.mock.calls.length]).toEqual([[], 1]);
+    await handle(status, null, { isChange: true });
+    await handle(status);
+    await handle(500, null, { isChange: true });
+    expect(reload).toHaveBeenCalledTimes(2);
   });
 
   it.each([

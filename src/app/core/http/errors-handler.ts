@@ -57,7 +57,11 @@ export class ErrorsHandler {
     const { status } = failure;
     const body = failure.error as ServerMessage | null;
 
-    if (context.makesNew && WITHOUT_ANSWER.includes(status)) void this.warnOfSecondRecord();
+    const isUnanswered = WITHOUT_ANSWER.includes(status);
+    // The open lists and cards look again.
+    if (isUnanswered && context.isChange) this.eventsBus.publish('unanswered:change');
+
+    if (isUnanswered && context.makesNew) void this.warnOfSecondRecord();
     else if (ALERTS.has(status)) void this.showStatus(status, context);
     else if (status === 402) void this.showServerMessage({ header: body?.heading, message: body?.message });
     else if (status === 415) void (body && this.showServerMessage(body));
@@ -78,8 +82,6 @@ export class ErrorsHandler {
 
   /** "Try again later" would be wrong advice: the server may have saved the record. */
   private async warnOfSecondRecord(): Promise<void> {
-    // Lists that could hold the record load anew.
-    this.eventsBus.publish('unanswered:change');
     const [header, message] = ['no-answer', 'may-be-saved'].map(
       (key) => this.translate.instant(`providers.request-service.${key}`) as string,
     );

@@ -35,7 +35,7 @@ interface RequestOptions extends ChangeOptions {
    * Marks a request that would make a second record if it were sent twice: without an answer the agent is told to look
    * first.
    */
-  context?: Pick<RequestContext, 'makesNew'>;
+  context?: Pick<RequestContext, 'isChange' | 'makesNew'>;
   /** How long the server may be silent, in milliseconds. */
   longestSilence?: number;
 }
@@ -107,7 +107,8 @@ export class RequestService {
     request: () => Observable<HttpEvent<T>>,
     { tellsRefusal = true, ...options }: RequestOptions = {},
   ): Promise<Outcome<T>> {
-    const outcome = outcomeOf(await this.send(request, options));
+    const context = { ...options.context, isChange: true };
+    const outcome = outcomeOf(await this.send(request, { ...options, context }));
     if (tellsRefusal && outcome.kind === 'refused') void this.errorsHandler.showRefusal(outcome.reasons);
     return outcome;
   }

@@ -203,7 +203,8 @@ describe('REST clients', () => {
     });
     expect(await runClock(newer.get('issues/1'))).toMatchObject({ success: false, status: 0, data: null });
 
-    expect(handled).toEqual([answered, unanswered, answered, unanswered]);
+    const unansweredChange = { ...unanswered, context: { ...context, isChange: true } };
+    expect(handled).toEqual([answered, unansweredChange, answered, unanswered]);
     expect(server.requests).toHaveLength(7);
   });
 

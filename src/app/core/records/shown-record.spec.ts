@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
+import { EventsBus } from '@app/core/ui/events-bus';
 import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
 import type { Reading } from './reading';
@@ -81,8 +82,19 @@ describe('ShownRecord', () => {
 
     const load = shown.load();
     shown.set(ticket('Changed'));
-    await answered(load, ticket('Before the change'));
+    answers[2]({ value: ticket('Before the change'), isCopy: false });
+    await vi.waitFor(() => expect(answers).toHaveLength(4));
     expect(title()).toBe('Changed');
+    // Others may have changed the record too.
+    await answered(load, ticket('Changed', { description: 'By others' }));
+    expect(shown.record()).toMatchObject({ title: 'Changed', description: 'By others' });
+  });
+
+  it('is loaded again after a change whose answer got lost', async () => {
+    await answered(shown.open(3), ticket('Before'));
+    TestBed.inject(EventsBus).publish('unanswered:change');
+    answers[1]({ value: ticket('Changed all the same'), isCopy: false });
+    await vi.waitFor(() => expect(title()).toBe('Changed all the same'));
   });
 
   it('asks again when a change came before the first whole answer', async () => {

@@ -1,6 +1,7 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
+import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { NetworkService } from '@app/core/network/network.service';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { BehaviorSubject } from 'rxjs';
@@ -70,6 +71,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
       .of(kind)
       .pipe(takeUntilDestroyed(inject(DestroyRef)))
       .subscribe((change) => this.follow(change));
+    reloadWhenUnanswered(() => this.number && this.load());
   }
 
   /** @param number the number in the page's path. */
@@ -129,10 +131,8 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
       return false;
     }
     if (isCopy) return this.takeCopy(answer, request, later);
-    // The answer is older than the change, and the change may lack fields: load the record again.
-    if (this.changes.changedSince(this.kind, answer.id, request.moment)) {
-      return this.source() === 'server' || this.load();
-    }
+    // The answer lacks the change, and the change may lack fields or what others have changed: load the record again.
+    if (this.changes.changedSince(this.kind, answer.id, request.moment)) return this.load();
     this.shownVersion = request.version;
     this.show(answer, 'server');
     this.changes.loaded(this.kind, answer);

@@ -220,9 +220,6 @@ export abstract class DocumentsRepository {
     change: Promise<Outcome<T>>,
   ): Promise<Outcome<T>> {
     const outcome = await change;
-    if (outcome.kind === 'lost') {
-      this.eventsBus.publish('outdated:document_contents', reference.documentSequentialId);
-    }
     void this.tellLatest(reference);
     return outcome;
   }

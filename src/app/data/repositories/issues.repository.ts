@@ -119,31 +119,31 @@ export class IssuesRepository {
   }
 
   updateType(sequentialId: number, workTypeId: number): Promise<Outcome<Issue>> {
-    return this.change(sequentialId, () => this.apiSource.updateType(sequentialId, workTypeId));
+    return this.change(() => this.apiSource.updateType(sequentialId, workTypeId));
   }
 
   updatePriority(sequentialId: number, priorityId: number): Promise<Outcome<Issue>> {
-    return this.change(sequentialId, () => this.apiSource.updatePriority(sequentialId, priorityId));
+    return this.change(() => this.apiSource.updatePriority(sequentialId, priorityId));
   }
 
   updateClient(sequentialId: number, fields: ServerRecord): Promise<Outcome<Issue>> {
-    return this.change(sequentialId, () => this.apiSource.updateClient(sequentialId, fields));
+    return this.change(() => this.apiSource.updateClient(sequentialId, fields));
   }
 
   updateAssignee(sequentialId: number, fields: ServerRecord): Promise<Outcome<Issue>> {
-    return this.change(sequentialId, () => this.apiSource.updateAssignee(sequentialId, fields));
+    return this.change(() => this.apiSource.updateAssignee(sequentialId, fields));
   }
 
   updateDeadlineAt(sequentialId: number, fields: ServerRecord): Promise<Outcome<Issue>> {
-    return this.change(sequentialId, () => this.apiSource.updateDeadlineAt(sequentialId, fields));
+    return this.change(() => this.apiSource.updateDeadlineAt(sequentialId, fields));
   }
 
   updateExecutionTime(sequentialId: number, fields: ServerRecord): Promise<Outcome<Issue>> {
-    return this.change(sequentialId, () => this.apiSource.updateExecutionTime(sequentialId, fields));
+    return this.change(() => this.apiSource.updateExecutionTime(sequentialId, fields));
   }
 
   updateTitle(sequentialId: number, title: string): Promise<Outcome<Issue>> {
-    return this.change(sequentialId, () => this.apiSource.updateTitle(sequentialId, title));
+    return this.change(() => this.apiSource.updateTitle(sequentialId, title));
   }
 
   updateDescription(sequentialId: number, description: string): Promise<Outcome> {
@@ -166,15 +166,15 @@ export class IssuesRepository {
   }
 
   joinToObservers(sequentialId: number): Promise<Outcome<Issue>> {
-    return this.change(sequentialId, () => this.apiSource.joinToObservers(sequentialId));
+    return this.change(() => this.apiSource.joinToObservers(sequentialId));
   }
 
   removeSelfFromObservers(sequentialId: number): Promise<Outcome<Issue>> {
-    return this.change(sequentialId, () => this.apiSource.removeFromObservers(sequentialId));
+    return this.change(() => this.apiSource.removeFromObservers(sequentialId));
   }
 
   updateObservers(sequentialId: number, fields: ServerRecord): Promise<Outcome<Issue>> {
-    return this.change(sequentialId, () => this.apiSource.updateObservers(sequentialId, fields));
+    return this.change(() => this.apiSource.updateObservers(sequentialId, fields));
   }
 
   updateCustomParameters(
@@ -182,8 +182,7 @@ export class IssuesRepository {
     body: ServerRecord,
     options?: HttpClientRequestOptions,
   ): Promise<Outcome<ActionAnswer<Issue>>> {
-    const apiCall = () => this.apiSource.updateCustomParameters(sequentialId, body, options);
-    return this.serverOrLocal.change(apiCall, (issue, asked) => this.keep(issue, asked));
+    return this.change(() => this.apiSource.updateCustomParameters(sequentialId, body, options));
   }
 
   private readIssue(
@@ -200,14 +199,8 @@ export class IssuesRepository {
     });
   }
 
-  /** The server may have made a change whose answer got lost, so the ticket is looked at again. */
-  private async change(
-    sequentialId: number,
-    apiCall: () => Promise<Outcome<Issue>>,
-  ): Promise<Outcome<Issue>> {
-    const outcome = await this.serverOrLocal.change(apiCall, (issue, asked) => this.keep(issue, asked));
-    if (outcome.kind === 'lost') this.refreshLater(sequentialId);
-    return outcome;
+  private change(apiCall: () => Promise<Outcome<Issue>>): Promise<Outcome<Issue>> {
+    return this.serverOrLocal.change(apiCall, (issue, asked) => this.keep(issue, asked));
   }
 
   /** The agent doesn't wait for this, since their change is done. */

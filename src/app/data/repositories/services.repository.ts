@@ -41,21 +41,16 @@ export class ServicesRepository {
     return this.change(issueNumber, () => this.apiSource.createIssueService(issueNumber, body));
   }
 
-  async updateIssueService(
+  updateIssueService(
     issueNumber: number,
     lineNumber: number,
     body: IssueServiceBody,
   ): Promise<Outcome<IssueService>> {
-    const outcome = await this.change(issueNumber, () =>
-      this.apiSource.updateIssueService(issueNumber, lineNumber, body),
-    );
-    // An agent who doesn't try again must see whether the line was changed.
-    if (outcome.kind === 'lost') this.eventsBus.publish('unanswered:change');
-    return outcome;
+    return this.change(issueNumber, () => this.apiSource.updateIssueService(issueNumber, lineNumber, body));
   }
 
-  async deleteIssueService(issueNumber: number, lineNumber: number): Promise<Outcome> {
-    const outcome = await this.serverOrLocal.delete(
+  deleteIssueService(issueNumber: number, lineNumber: number): Promise<Outcome> {
+    return this.serverOrLocal.delete(
       () => this.apiSource.deleteIssueService(issueNumber, lineNumber),
       () => {
         this.tellChange(issueNumber);
@@ -63,9 +58,6 @@ export class ServicesRepository {
         return this.dbSource.deleteIssueService(lineNumber);
       },
     );
-    // The line may be gone, and the total with it.
-    if (outcome.kind === 'lost') this.eventsBus.publish('unanswered:change');
-    return outcome;
   }
 
   /** What the form of a line begins with. Without a number it is a new line. */

@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { knownRows } from '@app/core/lists/known-rows';
 import type { PagedRows } from '@app/core/lists/paged-rows';
 import type { Reading } from '@app/core/records/reading';
@@ -53,8 +54,9 @@ export class DocumentContents {
     return knownRows(reading, async () => (await this.repository.getDocument(this.reference))?.[count]);
   }
 
-  /** Reloads the list after a change whose result only the server knows. */
+  /** Reloads the list after a change whose result only the server knows. Call it in a constructor, since it injects. */
   follow(list: PagedRows<unknown>): void {
+    reloadWhenUnanswered(() => list.refresh());
     const outdated = this.eventsBus.subscribe('outdated:document_contents', (documentNumber) => {
       if (documentNumber === this.reference.documentSequentialId) void list.refresh();
     });

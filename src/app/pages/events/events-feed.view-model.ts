@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { ListAnswer } from '@app/core/lists/list-answer';
 import { missedRows } from '@app/core/lists/missed-rows';
 import { PagedList } from '@app/core/lists/paged-list';
+import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { reshaped } from '@app/core/records/reading';
 import { EventsRepository } from '@app/data/repositories/events.repository';
 import type {
@@ -24,6 +25,10 @@ export class EventsFeedViewModel {
 
   /** Changed events may have left a ticket's filtered list, so its next page may begin with other events. */
   private haveEventsMoved = false;
+
+  constructor() {
+    reloadWhenUnanswered(() => this.list.refresh());
+  }
 
   loadEvents(): Promise<void> {
     return this.list.reload();

@@ -39,7 +39,7 @@ export class DocumentsListViewModel {
   );
 
   constructor() {
-    reloadWhenUnanswered(() => this.list.reload());
+    reloadWhenUnanswered(() => this.list.refresh());
     const created = inject(EventsBus).subscribe('created:document', (creation) => this.add(creation));
     inject(DestroyRef).onDestroy(() => created.unsubscribe());
   }

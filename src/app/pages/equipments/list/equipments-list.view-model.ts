@@ -56,7 +56,7 @@ export class EquipmentsListViewModel extends FilteredListViewModel<Equipment> {
 
   constructor() {
     super();
-    reloadWhenUnanswered(() => this.list.reload());
+    reloadWhenUnanswered(() => this.list.refresh());
     whenCreated('equipment', () => this.list.refresh());
   }
 

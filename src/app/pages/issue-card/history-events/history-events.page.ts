@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { SeenRecords } from '@app/core/records/seen-records';
 import { safeJsonParse } from '@app/core/shared/safe-json-parse';
 import { EventsBus } from '@app/core/ui/events-bus';
@@ -124,6 +125,10 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
   );
 
   private readonly scrollArea = viewChild.required<ElementRef<HTMLElement>>('scrollArea');
+
+  constructor() {
+    reloadWhenUnanswered(() => this.handleRefresh());
+  }
 
   ngOnInit(): void {
     // Known comments can be read while the newest are loading.

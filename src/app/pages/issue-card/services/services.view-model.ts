@@ -84,10 +84,7 @@ export class ServicesViewModel {
       }),
     ];
     inject(DestroyRef).onDestroy(() => changes.forEach((change) => change.unsubscribe()));
-    reloadWhenUnanswered(() => {
-      void this.fetchFirstPage();
-      eventsBus.publish('outdated:issue_item');
-    });
+    reloadWhenUnanswered(() => this.fetchFirstPage());
   }
 
   async fetchFirstPage(): Promise<void> {
