@@ -98,6 +98,23 @@ test('a point is unchecked online only', async ({ signedInPage: page, network, c
   expect((await onServer(colleague))['Убрать товар'].checked).toBe(false);
 });
 
+test('a check that is taken back while the server is at work on it shows what became of it', async ({
+  signedInPage: page,
+  server,
+}) => {
+  const checkList = new CheckList(page, TICKET);
+  await checkList.open();
+  await server.slow(CHECK, 3000, { method: 'PATCH', times: 1 });
+  const box = checkList.box('Убрать товар');
+  await box.tap();
+  await expect(checkList.list.locator('[data-state=in_progress]')).toBeVisible();
+  await box.tap();
+  await page.locator('.ui-alert-modal').getByText('Удалить', { exact: true }).tap();
+  await expect(checkList.waiting).toHaveCount(0);
+  await expect(checkList.point('Убрать товар').locator('footer')).toBeVisible({ timeout: 15_000 });
+  await expect(box).toBeChecked();
+});
+
 test('a check that the server refused is explained', async ({ signedInPage: page, server, colleague }) => {
   const checkList = new CheckList(page, TICKET);
   await checkList.open();
