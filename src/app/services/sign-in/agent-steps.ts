@@ -16,7 +16,14 @@ import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue
 import { PushLoader } from '@app/services/push/push.loader';
 import { RoutesInitializer } from '@app/services/start/routes-initializer';
 import { runSteps, type Step } from '@app/services/start/steps';
+import { delay } from '@kit/services/delay';
 import type { Subject } from 'rxjs';
+
+const LONGEST_WAIT_MS = 5000;
+
+/** For an answer of the server that the app can do without, and takes over whenever it comes. */
+export const forAWhile = (work: Promise<unknown>): Promise<unknown> =>
+  Promise.race([work, delay(LONGEST_WAIT_MS)]);
 
 /** The steps that a sign-in and every later start have in common. */
 @Injectable({ providedIn: 'root' })

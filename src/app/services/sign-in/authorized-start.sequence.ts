@@ -11,7 +11,7 @@ import { DeeplinksService } from '@app/services/start/deeplinks.service';
 import type { Step } from '@app/services/start/steps';
 import { whenIdle } from '@app/services/start/when-idle';
 import type { Subject } from 'rxjs';
-import { AgentSteps } from './agent-steps';
+import { AgentSteps, forAWhile } from './agent-steps';
 import { BackgroundRelease } from './background-release';
 
 /** The steps of a start with a signed-in agent. They work without a network too. */
@@ -40,7 +40,10 @@ export class AuthorizedStartSequence {
       ...this.agentSteps.identity,
       { name: 'load the permissions', run: () => this.permissionsService.load(), inBackground: true },
       ...this.agentSteps.stores,
-      { name: 'read the account settings', run: () => this.accountSettingsInitializer.initializeFromCache() },
+      {
+        name: 'read the account settings',
+        run: () => forAWhile(this.accountSettingsInitializer.initializeFromCache()),
+      },
       ...this.agentSteps.keptTickets,
       { name: 'take over earlier actions', run: () => this.asyncActionsDataMigration.migrate() },
       { name: 'take over their files', run: () => this.asyncActionsFilesMigration.migrate() },

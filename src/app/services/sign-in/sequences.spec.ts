@@ -72,6 +72,8 @@ describe('AuthorizationService', () => {
   /** Each call at its start; a call that the next one did not wait for ends in dots. */
   let log: string[];
   let failing: string[];
+  /** Calls that wait for a server that doesn't answer. */
+  let unanswered: string[];
   let reports: unknown[];
   let signedIn: CurrentUser | undefined;
 
@@ -81,6 +83,7 @@ describe('AuthorizationService', () => {
     log.push(`${name}…`);
     const at = log.length - 1;
     if (failing.includes(name)) return Promise.reject(new Error(name));
+    if (unanswered.includes(name)) return new Promise(() => undefined);
     return new Promise<void>((resolve) => setTimeout(resolve)).then(() => {
       if (log.length === at + 1) log[at] = name;
     });
@@ -104,6 +107,7 @@ describe('AuthorizationService', () => {
   beforeEach(() => {
     log = [];
     failing = [];
+    unanswered = [];
     reports = [];
     signedIn = undefined;
     const errorTracker = {
@@ -244,6 +248,22 @@ describe('AuthorizationService', () => {
       'take up the offline actions',
     ]);
     expect(log).toContain('routes setRootPage');
+  });
+
+  it('holds nobody for long while the server is silent', async () => {
+    unanswered = ['settings initialize', 'settings initializeFromCache', 'permissions load'];
+    await import('./sequences');
+    vi.useFakeTimers();
+    try {
+      for (const start of [() => service.login(signIn), () => service.resume()]) {
+        log = [];
+        void start();
+        await vi.advanceTimersByTimeAsync(11_000);
+        expect(log).toContain('routes setRootPage');
+      }
+    } finally {
+      vi.useRealTimers();
+    }
   });
 
   it('ends before the first page when the tables can’t be opened', async () => {

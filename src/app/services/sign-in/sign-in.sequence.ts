@@ -12,17 +12,11 @@ import { PermissionsService } from '@app/services/permissions/permissions.servic
 import { AccountSettingsInitializer } from '@app/services/start/account-settings-initializer';
 import { DeeplinksService } from '@app/services/start/deeplinks.service';
 import type { Step } from '@app/services/start/steps';
-import { delay } from '@kit/services/delay';
 import type { Subject } from 'rxjs';
-import { AgentSteps } from './agent-steps';
+import { AgentSteps, forAWhile } from './agent-steps';
 import { BackgroundRelease } from './background-release';
 import type { SignIn } from './sign-in.type';
 import { SignOutSequence } from './sign-out.sequence';
-
-const LONGEST_WAIT_MS = 5000;
-
-/** The app can do without this answer, which it takes over whenever it comes. */
-const forAWhile = (work: Promise<unknown>) => Promise.race([work, delay(LONGEST_WAIT_MS)]);
 
 /** The steps after the server has accepted a password, an e-mail code or a QR code. */
 @Injectable({ providedIn: 'root' })
