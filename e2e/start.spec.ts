@@ -18,6 +18,21 @@ test('opens in a cellar without a network as the agent left it', async ({ page, 
   expect(await server.requests()).toHaveLength(asked);
 });
 
+test('loads its code in few scripts', async ({ signedInPage: page }) => {
+  await seeTickets(page);
+  await page.reload({ waitUntil: 'commit' });
+  const loaded = await page.waitForFunction(
+    () =>
+      document.querySelector('[data-testid="issue"]') &&
+      performance.getEntriesByType('resource').map(({ name }) => name.replace(/.*\//, '')),
+  );
+  // Capacitor ("web") and Ionic ("p") load a few small ones by themselves.
+  const others = (await loaded.jsonValue())?.filter((name) =>
+    /^(?!(main|start|worker|web|p)-).*\.js$/.test(name),
+  );
+  expect(others, 'what a start loads besides the imports of warm-up.ts').toEqual([]);
+});
+
 test('opens the menu for an agent who taps as soon as there is a button', async ({ signedInPage: page }) => {
   await page.addInitScript(() => {
     const watch = new MutationObserver(() => {

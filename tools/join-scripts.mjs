@@ -2,25 +2,24 @@
  * Makes few scripts of the many in the folder of a built app. A build cuts what its lazy parts share into hundreds of
  * small ones, of which a start would load two hundred one by one.
  */
-import { readdirSync, rmSync, writeFileSync } from 'node:fs';
-import { basename, resolve } from 'node:path';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { basename, join, resolve } from 'node:path';
 import { rolldown } from 'rolldown';
+import { ROOT } from './lib/run.mjs';
 
-/** What a signed-in agent waits for besides the main script: the files that a start imports before the first ticket. */
-const START = [
-  'issues.page',
-  'issues-list.view-model',
-  'lokijs',
-  'sequences',
-  'sidebar-menu.component',
-  'user-data-source',
-];
+/** What a signed-in agent waits for besides the main script. */
+const START = importedBy('src/app/warm-up.ts');
 /** The sign-in page needs few of these files, so those that it needs too are joined separately. */
 const SIGN_IN = ['login.page'];
 
 const folder = resolve(process.argv[2]);
 const main = readdirSync(folder).find((name) => /^main-.*\.js$/.test(name));
 const joined = new Map();
+
+function importedBy(file) {
+  const imports = readFileSync(join(ROOT, file), 'utf8').matchAll(/import\('(.+)'\)/g);
+  return Array.from(imports, ([, path]) => basename(path));
+}
 
 /** The parts with all that they import, and that imports in its turn. */
 function neededFor(parts, graph) {
@@ -54,7 +53,7 @@ const build = await rolldown({
 });
 const { output } = await build.generate({
   entryFileNames: main,
-  chunkFileNames: 'chunk-[hash].js',
+  chunkFileNames: '[name]-[hash].js',
   codeSplitting: { includeDependenciesRecursively: false, groups: [{ name: (id) => joined.get(id) }] },
   minify: { mangle: false, compress: false },
 });

@@ -9,6 +9,8 @@ import { AuthorizationService } from './services/sign-in/authorization.service';
 /**
  * Starts work for the later steps of a start while the first ones run: loads their code, opens the agent's stores and
  * requests the first tickets. Failures are left to the steps that need the result.
+ *
+ * `join-scripts.mjs` makes one script of all that is imported here.
  */
 export async function warmUp(): Promise<void> {
   const authorizationService = inject(AuthorizationService);
@@ -25,11 +27,13 @@ export async function warmUp(): Promise<void> {
   await storeNames.find();
   sqlService.openAhead(user.id);
   dbService.openAhead(user.id);
-  authorizationService.warmUp();
   const [{ IssuesListViewModel }] = await Promise.all([
     import('./pages/issues/issues-list.view-model'),
     import('./pages/issues/issues.page'),
     import('./sidebar-menu/sidebar-menu.component'),
+    import('./services/sign-in/sequences'),
+    import('./data/user-data-source'),
+    import('lokijs'),
     appConfig.initialize(),
   ]);
   injector.get(IssuesListViewModel).askAhead(user);

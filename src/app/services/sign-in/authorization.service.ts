@@ -27,11 +27,6 @@ export class AuthorizationService {
     return Boolean(token && fields?.login);
   }
 
-  /** Loads what the later steps of a start need, while the first steps run. */
-  warmUp(): void {
-    void import('./sequences');
-  }
-
   async login(signIn: SignIn): Promise<void> {
     const { SignInSequence } = await import('./sequences');
     await this.injector.get(SignInSequence).run(signIn, this.authorized$);
