@@ -35,7 +35,7 @@ export class CustomParamsDatePicker {
         withTopOffset,
       },
     });
-    if (canDismiss) askBeforeClosing(modal, (date) => canDismiss(changeTo(date as string | undefined)));
+    if (canDismiss) askBeforeClosing(modal, 'with result', (date: string) => canDismiss(changeTo(date)));
     await modal.present();
     // Doesn't wait until the picker has slid away, since the app may end meanwhile.
     return changeTo((await modal.onWillDismiss<string>()).data);

@@ -75,6 +75,7 @@ describe('FormFrameComponent', () => {
     expect([closedWith.length, questions.length]).toEqual([2, 1]);
     questions[0](false);
     expect(await byPhone).toBe(false);
+    await settle();
 
     const again = modal.dismiss(undefined, 'backdrop');
     questions[1](true);

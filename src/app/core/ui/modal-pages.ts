@@ -57,7 +57,7 @@ export class ModalPages {
       const modal = await this.modalController.create(options);
       modal.addEventListener('ionModalWillPresent', end, { once: true });
       if (!options.breakpoints) keepOpenAtStrayTap(modal);
-      if (canDismiss) askBeforeClosing(modal, canDismiss);
+      if (canDismiss) askBeforeClosing(modal, 'with result', canDismiss);
       await modal.present();
       void modal.onDidDismiss().then(() => {
         if (document.activeElement === document.body) menuOpener?.focus();

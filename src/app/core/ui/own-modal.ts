@@ -1,4 +1,5 @@
 import { afterNextRender, ElementRef, inject } from '@angular/core';
+import { askBeforeClosing } from '@kit/services/ask-before-closing';
 import { AlertService } from './alert.service';
 
 export interface OwnModal {
@@ -18,31 +19,12 @@ export function injectOwnModal(wouldLose?: () => boolean): OwnModal {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   if (wouldLose) {
     const alertService = inject(AlertService);
+    const mayLeave = async () => !wouldLose() || alertService.askToLeave();
     afterNextRender(() => {
       const modal = host.closest('ion-modal');
-      if (modal) askBeforeLoss(modal, wouldLose, () => alertService.askToLeave());
+      if (modal) askBeforeClosing(modal, 'back', mayLeave);
     });
   }
   const closeWith = async (result?: unknown) => host.closest('ion-modal')?.dismiss(result);
   return { closeWith, dismiss: (result) => void closeWith(result) };
-}
-
-/** `canDismiss` would not do: until the agent has answered, the framework would let nothing else close the modal. */
-function askBeforeLoss(
-  modal: HTMLIonModalElement,
-  wouldLose: () => boolean,
-  ask: () => Promise<boolean>,
-): void {
-  const dismiss = modal.dismiss.bind(modal);
-  let isAsking = false;
-  modal.dismiss = async (result?: unknown, role?: string) => {
-    if (result === undefined && role !== 'handler' && wouldLose()) {
-      if (isAsking) return false;
-      isAsking = true;
-      const mayLeave = await ask();
-      isAsking = false;
-      if (!mayLeave) return false;
-    }
-    return dismiss(result, role);
-  };
 }

@@ -38,7 +38,7 @@ describe('DirectoryParameterModal', () => {
     world = new ServerAndCopiesFake();
     const open = async (inputs: PickerInputs, canDismiss: CanDismiss<Choice>) => {
       const answer = await act(inputs);
-      return (await canDismiss(answer)) ? answer : undefined;
+      return answer && (await canDismiss(answer)) ? answer : undefined;
     };
     world.providers.push(
       { provide: PickersController, useValue: { chooseFromTree: open, chooseSeveralFromTree: open } },

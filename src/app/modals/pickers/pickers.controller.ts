@@ -145,7 +145,7 @@ export class PickersController {
   /** Chooses one of the priorities that a ticket of this client and kind of work can have. */
   async choosePriority(
     { currentPriority, params = {} }: PriorityInputs,
-    canDismiss?: CanDismiss<Priority>,
+    canDismiss?: CanDismiss<Priority | undefined>,
   ): Promise<Priority | undefined> {
     const { companyId: company_id, contactId: contact_id, workTypeId: work_type_id } = params;
     let offered: readonly Priority[] | undefined;
@@ -162,7 +162,7 @@ export class PickersController {
 
   async chooseWorkType(
     { currentType, companyId, contactId, issueRoleAction, includeBlank }: WorkTypeInputs,
-    canDismiss?: CanDismiss<WorkTypeNode>,
+    canDismiss?: CanDismiss<WorkTypeNode | undefined>,
   ): Promise<WorkTypeNode | undefined> {
     const options = {
       company_id: companyId,
@@ -178,7 +178,7 @@ export class PickersController {
     };
     const item: WorkTypeItem | undefined = await this.chooseFromTree(
       inputs,
-      canDismiss && ((chosen?: WorkTypeItem) => canDismiss(chosen?.node)),
+      canDismiss && (({ node }: WorkTypeItem) => canDismiss(node)),
     );
     return item?.node;
   }
