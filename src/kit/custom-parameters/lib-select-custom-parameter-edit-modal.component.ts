@@ -99,7 +99,7 @@ export class LibSelectCustomParameterEditModalComponent {
     this.toasts.showErrorToast({ message });
   }
 
-  protected async dismiss(answer: CustomParameterChange | null = null): Promise<void> {
+  protected async dismiss(answer?: CustomParameterChange): Promise<void> {
     await this.modalController.dismiss(answer);
   }
 

@@ -7,8 +7,8 @@ import { LibDateTimePickerComponent } from './lib-date-time-picker.component';
 
 interface PickerOptions {
   withTopOffset?: boolean;
-  /** Gets the change, or null when there is none. With false the picker stays open. */
-  canDismiss?: CanDismiss<CustomParameterChange | null>;
+  /** With false the picker stays open. */
+  canDismiss?: CanDismiss<CustomParameterChange>;
 }
 
 /** Edits custom parameters that are a date or a date with time. */
@@ -22,10 +22,9 @@ export class CustomParamsDatePicker {
     { code, name, field_type, value }: CustomParameter,
     { withTopOffset = true, canDismiss }: PickerOptions = {},
   ): Promise<CustomParameterChange | null> {
-    const changeTo = (date?: string): CustomParameterChange | null =>
-      date
-        ? { [code]: field_type === 'ftdate' ? this.dateNormalizer.format(date, 'YYYY/MM/DD') : date }
-        : null;
+    const changeTo = (date: string): CustomParameterChange => ({
+      [code]: field_type === 'ftdate' ? this.dateNormalizer.format(date, 'YYYY/MM/DD') : date,
+    });
     const modal = await this.modals.create({
       component: LibDateTimePickerComponent,
       componentProps: {
@@ -38,6 +37,7 @@ export class CustomParamsDatePicker {
     if (canDismiss) askBeforeClosing(modal, 'with result', (date: string) => canDismiss(changeTo(date)));
     await modal.present();
     // Doesn't wait until the picker has slid away, since the app may end meanwhile.
-    return changeTo((await modal.onWillDismiss<string>()).data);
+    const { data: date } = await modal.onWillDismiss<string>();
+    return date ? changeTo(date) : null;
   }
 }

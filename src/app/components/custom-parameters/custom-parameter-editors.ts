@@ -14,21 +14,22 @@ export class CustomParameterEditors {
   private readonly injector = inject(Injector);
   private readonly modalPages = inject(ModalPages);
 
-  /** Returns nothing when the agent went back. */
+  /** Returns null when the agent went back. */
   async edit(
     parameter: CustomParameter,
-    canDismiss?: CanDismiss<CustomParameterChange | null>,
-  ): Promise<CustomParameterChange | null | undefined> {
+    canDismiss?: CanDismiss<CustomParameterChange>,
+  ): Promise<CustomParameterChange | null> {
     const { field_type } = parameter;
     if (field_type === 'ftdate' || field_type === 'ftdatetime') return this.pickDate(parameter, canDismiss);
     const editor = await loadEditor(field_type);
     const options = { ...this.customParamsService.modalOptions(field_type), returnsAtOnce: true };
-    return this.modalPages.open(editor, { selectedParameter: parameter }, { ...options, canDismiss });
+    const inputs = { selectedParameter: parameter };
+    return (await this.modalPages.open(editor, inputs, { ...options, canDismiss })) ?? null;
   }
 
   private async pickDate(
     parameter: CustomParameter,
-    canDismiss?: CanDismiss<CustomParameterChange | null>,
+    canDismiss?: CanDismiss<CustomParameterChange>,
   ): Promise<CustomParameterChange | null> {
     const { CustomParamsDatePicker } = await import('@kit/date-time/custom-params-date-picker');
     return this.injector.get(CustomParamsDatePicker).edit(parameter, { canDismiss });

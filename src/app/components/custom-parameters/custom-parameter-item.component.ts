@@ -122,8 +122,7 @@ export class CustomParameterItemComponent {
 
   private async changeOrdinaryParameter(): Promise<void> {
     const [parameter, save] = [this.parameter(), this.save()];
-    const canDismiss =
-      save && (async (change?: CustomParameterChange | null) => !change || save(change, parameter));
+    const canDismiss = save && ((change: CustomParameterChange) => save(change, parameter));
     const change = await this.customParameterEditors.edit(parameter, canDismiss);
     if (change && !this.destroyRef.destroyed) this.parameterChanged.emit(change);
   }

@@ -43,16 +43,16 @@ export class DirectoryParameterModal {
     };
     const inputs = { searchPlaceholder, isItemSelectable, loadCollection };
     const chosen = chosenItems(parameter);
-    const canDismiss = async (choice?: Choice) =>
+    const canDismiss = async (choice: Choice) =>
       (await this.mayHold(parameter, choice)) &&
-      (!choice || !save || save({ [parameter.code]: selectionOf(choice).value }, parameter));
+      (!save || save({ [parameter.code]: selectionOf(choice).value }, parameter));
     return isMultiple
       ? this.pickers.chooseSeveralFromTree({ ...inputs, selectedItems: chosen }, canDismiss)
       : this.pickers.chooseFromTree({ ...inputs, selected: chosen[0] }, canDismiss);
   }
 
-  private async mayHold({ required }: CustomParameter, choice?: Choice): Promise<boolean> {
-    const isVoid = Array.isArray(choice) ? !choice.length : choice && !choice.code;
+  private async mayHold({ required }: CustomParameter, choice: Choice): Promise<boolean> {
+    const isVoid = Array.isArray(choice) ? !choice.length : !choice.code;
     if (!required || !isVoid) return true;
     await this.voidValueAlert.show();
     return false;

@@ -24,7 +24,7 @@ export class EquipmentClassPicker {
         selectedManufacturer: current.equipmentManufacturer,
         selectedModel: current.equipmentModel,
       },
-      { canDismiss: async (chosen) => !chosen || accept(classesOf(chosen)) },
+      { canDismiss: (chosen) => accept(classesOf(chosen)) },
     );
     return selection && classesOf(selection);
   }

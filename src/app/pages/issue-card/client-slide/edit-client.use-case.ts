@@ -31,7 +31,7 @@ export class EditClientUseCase {
       ClientModalPage,
       { client: relationsOf(issue), permissions: this.permissionsFor(issue) },
       // The editor stays open until the server has accepted the change.
-      { canDismiss: async (client) => !client || (await this.saveClientUseCase.saveClient(issue, client)) },
+      { canDismiss: (client) => this.saveClientUseCase.saveClient(issue, client) },
     );
   }
 }

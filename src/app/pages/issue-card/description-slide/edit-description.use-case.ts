@@ -32,7 +32,7 @@ export class EditDescriptionUseCase {
       EditDescriptionModalComponent,
       { description: opened },
       // The editor stays open until the server has saved the text.
-      { canDismiss: async (text) => text === undefined || (await save(text)) },
+      { canDismiss: save },
     );
     if (edited !== undefined) await this.offerUndo(replaced);
   }

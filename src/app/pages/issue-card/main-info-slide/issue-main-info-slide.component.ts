@@ -126,8 +126,7 @@ export class IssueMainInfoSlideComponent {
   protected async changeStartExecutionUntil({ start_execution_until: value }: Issue): Promise<void> {
     if (!this.canUpdatePlannedExecution() || !this.networkService.hasConnection(true)) return;
     const pageTitle = this.translate.instant('pages.issue-card.start-execution-until') as string;
-    const canDismiss = async (chosen?: string) =>
-      !chosen ||
+    const canDismiss = (chosen: string) =>
       this.updateExecutionTime({ start_execution_until: this.dateNormalizer.getDateTimeAsObject(chosen) });
     await this.modalPages.open<string>(LibDateTimePickerComponent, { pageTitle, value }, { canDismiss });
   }
@@ -140,8 +139,7 @@ export class IssueMainInfoSlideComponent {
       { initialValue: issue.planned_execution_in_hours },
       // The editor stays open until the server has saved the value.
       {
-        canDismiss: async (text) =>
-          text === undefined || this.updateExecutionTime({ planned_execution_in_hours: text }),
+        canDismiss: (text) => this.updateExecutionTime({ planned_execution_in_hours: text }),
       },
     );
   }

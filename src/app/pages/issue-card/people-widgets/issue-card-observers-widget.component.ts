@@ -121,8 +121,7 @@ export class IssueCardObserversWidgetComponent {
     };
     await this.modalPages.open<ChosenObservers>(ObserversModalComponent, lists, {
       // The editor stays open until the server has saved the choice.
-      canDismiss: async (chosen) =>
-        !chosen || (await this.loaderProvider.during(() => this.update(issue, chosen))),
+      canDismiss: (chosen) => this.loaderProvider.during(() => this.update(issue, chosen)),
     });
   }
 
