@@ -135,7 +135,7 @@ test('with a filter on, a silent server leaves all that the phone has, which pas
   await network.silence();
 
   await page.getByTestId('fast-filter').filter({ hasText: 'Просроченные' }).tap();
-  await expect(storedCopy(page)).toContainText('без фильтров');
+  await expect(storedCopy(page)).toContainText('без поиска и фильтров');
   await expect(foreign).toBeVisible();
   await expect(page.getByTestId('all-issues')).toHaveAttribute('aria-pressed', 'true');
   await network.on();
