@@ -1,6 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
+import type { Agreement } from '../src/app/models/agreement';
+import type { Equipment } from '../src/app/models/equipment';
 import type { Issue } from '../src/app/models/issue';
+import type { MaintenanceEntity } from '../src/app/models/maintenance-entity';
+import type { PagedCollection, PagedRecords } from '../src/app/models/paged';
 import { openIssueCard } from './support/issue-card';
 import { openInApp } from './support/open-in-app';
 import { seeTickets } from './support/sign-in';
@@ -125,4 +129,69 @@ test('nothing that a colleague changes while an editor is open is undone', async
   const slide = card.locator('app-issue-description-slide');
   await expect(slide).toContainText('Приехать до обеда.');
   await expect(slide).toContainText('Стекло заказано.');
+});
+
+test('nor what they change of a machine or a service aim', async ({ signedInPage: page, colleague }) => {
+  const { records } = await colleague.get<PagedRecords<Equipment>>('equipments');
+  const machine = records.find(({ agreements }) => agreements?.length === 1)!;
+  const [own] = machine.agreements!;
+  const agreements = await colleague.get<PagedCollection<Agreement>>('agreements');
+  const other = agreements.collection.find(({ id }) => id !== own.id)!;
+  await openInApp(page, `/equipments/${machine.sequentialId}`);
+  await page.getByTestId('agreements').locator('.change').tap();
+  const contracts = page.locator('page-modal-association');
+  await contracts
+    .locator('app-association-row', { hasText: own.name ?? own.title! })
+    .first()
+    .tap();
+  const path = `equipments/${machine.sequentialId}`;
+  await colleague.patch(path, { agreement_ids: [own.id, other.id] });
+  await contracts.getByText('Выбрать').tap();
+  await expect(contracts).toBeHidden();
+  expect((await colleague.get<Equipment>(path)).agreements).toMatchObject([{ id: other.id }]);
+
+  await openInApp(page, '/maintenance_entities/1');
+  const card = page.locator('maintenance-entity-card-page');
+  await card.locator('.bullets button').nth(1).tap();
+  await card.locator('app-custom-parameter-item', { hasText: 'Доступ' }).locator('.change').tap();
+  const options = page.locator('ion-modal.show-modal').last();
+  await options.getByText('Круглосуточно').tap();
+  const custom_parameters = { access: ['По пропускам'] };
+  await colleague.patch('maintenance_entities/1/parameters', { custom_parameters });
+  await options.locator('ion-footer lib-simple-button').tap();
+  await expect(options).toBeHidden();
+  const aim = await colleague.get<MaintenanceEntity>('maintenance_entities/1');
+  const access = aim.parameters!.find(({ code }) => code === 'access')!;
+  expect(access.value).toEqual(['По пропускам', 'Круглосуточно']);
+});
+
+test('an editor that waits for a silent server can be left, and loses nothing typed', async ({
+  signedInPage: page,
+  network,
+}) => {
+  // The app waits 20 s for an answer.
+  test.slow();
+  await ticketRow(page, LANDMARKS.partner).locator('h2').tap();
+  const card = page.locator('app-issue-card-page');
+  const edit = card.locator('[data-slide=description-slide] .edit-button');
+  await card.locator('.bullets button').nth(1).tap();
+  await edit.tap();
+  const editor = page.locator('app-edit-description-modal');
+  await editor.locator('.jodit-wysiwyg p').first().fill('Стекло заказано.');
+
+  await network.silence();
+  const overlay = page.locator('ion-loading');
+  await editor.getByTestId('done').tap();
+  await expect(overlay).toBeVisible();
+  await expect(page.locator('ion-toast')).toBeVisible({ timeout: 40_000 });
+  await expect(editor).toContainText('Стекло заказано.');
+  await editor.locator('lib-back-button').tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'Ок' }).tap();
+  await expect(editor).toHaveCount(0);
+
+  await edit.tap();
+  await expect(overlay).toBeVisible();
+  await card.locator('lib-back-button').tap();
+  await expect(card).toHaveCount(0);
+  await expect(overlay).toHaveCount(0);
 });

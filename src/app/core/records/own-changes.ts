@@ -6,7 +6,7 @@ type Entry = { id?: unknown } | string | number;
  */
 export function withOwnChanges<T extends object>(latest: T, opened: T, edited: T): T {
   const changed = (Object.keys(edited) as (keyof T)[])
-    .filter((key) => !isSame(opened[key], edited[key]))
+    .filter((key) => !isSameValue(opened[key], edited[key]))
     .map((key) => [key, merged(latest[key], opened[key], edited[key])]);
   return { ...latest, ...(Object.fromEntries(changed) as Partial<T>) };
 }
@@ -31,8 +31,17 @@ function without(entries: Entry[], others: Entry[]): Entry[] {
 
 const keyOf = (entry: Entry): string => String(typeof entry === 'object' ? entry.id : entry);
 
-const isSame = (one: unknown, other: unknown): boolean => textOf(one) === textOf(other);
+/** An empty list is no value, and an id can be a number in one place and a text in another. */
+export const isSameValue = (one: unknown, other: unknown): boolean => textOf(one) === textOf(other);
 
-/** An id can be a number in one place and a text in another. */
-const textOf = (value: unknown): string =>
-  JSON.stringify(typeof value === 'number' ? String(value) : (value ?? ''));
+function textOf(value: unknown): string {
+  const isEmpty = value == null || (Array.isArray(value) && !value.length);
+  return JSON.stringify(isEmpty ? '' : typeof value === 'number' ? String(value) : value);
+}
+
+/** Whether two people have changed a text at once. The one who sends theirs last must not replace the other's unseen. */
+export const clashes = (theirs: unknown, opened: unknown, edited: unknown): boolean =>
+  !isSameValue(theirs, opened) && !isSameValue(theirs, edited);
+
+export const bothTexts = (theirs: unknown, mine: unknown): string =>
+  [theirs, mine].filter(Boolean).join('<br /><br />');

@@ -73,6 +73,7 @@ describe('RecordsToEdit', () => {
     answer = choice;
     const text = records.ownText(shown, () => theirs, 'Old', 'Mine');
     expect([await text, questions]).toEqual([expected, asked]);
+    expect(await records.ownText(shown, () => theirs, 'Old', 'Old')).toBe(theirs);
   });
 
   it.each<[CustomParameterFieldType, unknown, unknown, unknown, unknown]>([

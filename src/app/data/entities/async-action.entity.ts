@@ -111,6 +111,7 @@ export class IssueStatusChangeAction {
   @Column('text', { unique: true, nullable: true }) asyncActionId?: string | null;
   @Column('simple-json', { nullable: true }) assignee?: unknown;
   @Column('simple-json', { nullable: true }) group?: unknown;
+  @Column('simple-json', { nullable: true }) openedParameters?: unknown;
 
   @OneToOne(() => AsyncAction, (action) => action.issueStatusChangeAction, { onDelete: 'CASCADE' })
   @JoinColumn({ name: 'asyncActionId', foreignKeyConstraintName: 'fk_async_action' })

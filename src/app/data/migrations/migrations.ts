@@ -36,6 +36,7 @@ import { AddReplacesSentToAsyncActions1798012876000 } from './1798012876000-add-
 import { AddDirectoryDownloads1798030267446 } from './1798030267446-add-directory-downloads';
 import { AddIssueUses1798054614202 } from './1798054614202-add-issue-uses';
 import { AddGapsToHistoryEvents1798078680412 } from './1798078680412-add-gaps-to-history-events';
+import { AddOpenedParametersToStatusChangeActions1798143300000 } from './1798143300000-add-opened-parameters-to-status-change-actions';
 
 /** In the order in which they run. */
 export const MIGRATIONS = [
@@ -77,4 +78,5 @@ export const MIGRATIONS = [
   AddDirectoryDownloads1798030267446,
   AddIssueUses1798054614202,
   AddGapsToHistoryEvents1798078680412,
+  AddOpenedParametersToStatusChangeActions1798143300000,
 ];

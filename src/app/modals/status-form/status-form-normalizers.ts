@@ -12,6 +12,7 @@ import {
 import type { QueuedStatusFile } from '@app/models/offline-actions/queued-action-file';
 import { TextNormalizer } from '@app/core/shared/text-normalizer';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
+import { emptyParameterValue } from '@app/core/shared/empty-parameter-value';
 import { DateNormalizer } from '@kit/date-time/date-normalizer';
 import type { AssigneeAndGroup } from './assignee-and-group';
 import type { StatusFormViewModel } from './status-form.view-model';
@@ -40,7 +41,10 @@ export class StatusFormNormalizers {
     issue: Issue,
     status: IssueStatus,
     activitySource: ActivitySource,
-    form: Pick<StatusFormViewModel, 'values' | 'customParameters' | 'queue' | 'keptFiles'>,
+    form: Pick<
+      StatusFormViewModel,
+      'values' | 'customParameters' | 'openedParameters' | 'queue' | 'keptFiles'
+    >,
   ): Promise<StatusChangeFormData> {
     const { comment, isPublic, delayTo, timeEntry, assigneeAndGroup } = form.values();
     return {
@@ -54,6 +58,7 @@ export class StatusFormNormalizers {
       customParameters: Object.fromEntries(
         form.customParameters().map((parameter) => [parameter.code, this.sentValue(parameter)]),
       ),
+      openedParameters: form.openedParameters,
       attachments: await this.attachments(form, isPublic),
       activitySource,
       ...(delayTo && { delayTo: this.delay(delayTo) }),
@@ -63,9 +68,7 @@ export class StatusFormNormalizers {
   }
 
   private sentValue({ field_type, value }: CustomParameter): unknown {
-    if (!this.customParametersValidator.isEmptyParameter(value)) return value;
-    if (field_type === 'ftcheckbox') return null;
-    return field_type.startsWith('ftmultiselect') ? [] : '';
+    return this.customParametersValidator.isEmptyParameter(value) ? emptyParameterValue(field_type) : value;
   }
 
   private delay(delayTo: string): DelayTo {

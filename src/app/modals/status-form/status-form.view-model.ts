@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { SettingsModel } from '@app/core/settings/settings.model';
+import { isSameValue } from '@app/core/records/own-changes';
 import { TextNormalizer } from '@app/core/shared/text-normalizer';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
 import type { Issue } from '@app/models/issue';
@@ -42,6 +43,8 @@ export class StatusFormViewModel {
   readonly values = signal<StatusFormValues>({ comment: '', isPublic: false });
   readonly customParameters = this.parameters.list.asReadonly();
   readonly canAddPublicComments = signal(false);
+  /** The parameters' values before the agent changed them, by code. */
+  openedParameters: Record<string, unknown> = {};
 
   /** The corrected action's files by their `FileInfo`, which the upload queue returns unchanged. */
   readonly keptFiles = new Map<FileInfo, QueuedStatusFile>();
@@ -50,7 +53,7 @@ export class StatusFormViewModel {
     this.canAddPublicComments.set(this.permissionsService.hasPermission('add_public_comments', issue));
     const isPublicByDefault = this.settingsModel.getSetting('default_status_comment_publicity') === true;
     this.change({ isPublic: this.canAddPublicComments() && isPublicByDefault });
-    this.parameters.list.set(customParameters.map(editable));
+    this.show(customParameters);
   }
 
   initFromAsyncAction(
@@ -67,19 +70,24 @@ export class StatusFormViewModel {
       isPublic: action.isPublic,
     });
     // Also values that the agent has emptied, so that the ticket's own don't come back.
-    const entered = action.customParameters;
-    this.parameters.list.set(
-      customParameters
-        .map(editable)
-        .map((parameter) =>
-          parameter.code in entered ? { ...parameter, value: entered[parameter.code] } : parameter,
-        ),
-    );
+    const { customParameters: entered, openedParameters: opened } = action;
+    const isOwn = (code: string) => code in entered && !(opened && isSameValue(opened[code], entered[code]));
+    this.show(customParameters, ({ code, value }) => (isOwn(code) ? entered[code] : value));
     this.keep(action.attachments);
   }
 
   change(changes: Partial<StatusFormValues>): void {
     this.values.update((values) => ({ ...values, ...changes }));
+  }
+
+  private show(
+    parameters: readonly CustomParameter[],
+    valueOf = ({ value }: CustomParameter): unknown => value,
+  ): void {
+    this.openedParameters = Object.fromEntries(parameters.map(({ code, value }) => [code, value]));
+    this.parameters.list.set(
+      parameters.map((parameter) => ({ ...parameter, value: valueOf(parameter), editable: true })),
+    );
   }
 
   private delayOf({ delayTo }: IssueStatusChangeAsyncAction): string | undefined {
@@ -114,8 +122,6 @@ export class StatusFormViewModel {
     this.queue.setInitialItems(attachments);
   }
 }
-
-const editable = (parameter: CustomParameter): CustomParameter => ({ ...parameter, editable: true });
 
 const placeholder = ({ id, fileName }: QueuedStatusFile): FileInfo => ({
   ...{ id, name: ownFileName(fileName), size: 0, type: '', isTooBig: false },

@@ -43,7 +43,6 @@ export enum TimeEntryCreateErrorCode {
 export enum IssueParameterEditErrorCode {
   UNKNOWN = 'unknown',
   ISSUE_PARAMETER_EDIT_ERROR = 'issue_parameter_edit_error',
-  CHANGED_MEANWHILE = 'changed_meanwhile',
 }
 
 export enum IssueStatusChangeErrorCode {

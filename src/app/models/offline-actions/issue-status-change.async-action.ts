@@ -36,6 +36,8 @@ export interface StatusChangeFormData {
   isAsync: boolean;
   /** Values by code. */
   customParameters: Record<string, unknown>;
+  /** The same when the form opened. It tells what the agent has changed. */
+  openedParameters?: Record<string, unknown> | null;
   attachments: QueuedStatusFile[];
   activitySource: ActivitySource;
   delayTo?: DelayTo | null;
@@ -89,6 +91,7 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
   /** Always true, so it is not stored. */
   isAsync!: boolean;
   customParameters!: Record<string, unknown>;
+  openedParameters?: Record<string, unknown> | null;
   attachments!: QueuedStatusFile[];
   activitySource!: ActivitySource;
   delayTo?: DelayTo | null;

@@ -50,7 +50,6 @@ const TEXTS: Record<AsyncActionType, Record<string, string>> = {
   },
   [AsyncActionType.ISSUE_PARAMETER_EDIT]: {
     [IssueParameterEditErrorCode.ISSUE_PARAMETER_EDIT_ERROR]: 'issue-parameter-edit-error',
-    [IssueParameterEditErrorCode.CHANGED_MEANWHILE]: 'issue-parameter-changed-meanwhile',
   },
   [AsyncActionType.ISSUE_STATUS_CHANGE]: {
     [IssueStatusChangeErrorCode.FILES_REMOVED]: 'files-removed',

@@ -149,18 +149,30 @@ describe('A run of an offline action', () => {
       parameterEdit(ticket, '').with({ fieldType, oldValue, value });
     const sent = () => phone.requests.splice(0).flatMap(({ params }) => params ?? []);
     const body = (value: unknown) => [{ issue: { custom_parameters: { way_in: value } } }];
-    const theirs = (value: unknown) => issueFake(7, { parameters: [{ code: 'way_in', value }] as never });
+    const theirs = (value: unknown, field_type = 'fttext') =>
+      issueFake(7, { parameters: [{ code: 'way_in', value, field_type }] as never });
 
-    phone.answer = theirs(['door', 'ramp']);
+    phone.answer = theirs(['door', 'ramp'], 'ftmultiselect');
     await run(edit('ftmultiselect', ['door'], ['lift']));
     expect(sent()).toMatchObject(body(['ramp', 'lift']));
 
+    await run(
+      statusChange(ticket, '', []).with({
+        openedParameters: { way_in: ['door'], seal: 'A1' },
+        customParameters: { way_in: ['door'], seal: 'A2' },
+      }),
+    );
+    expect(sent()).toMatchObject([
+      { status: { custom_parameters: { way_in: ['door', 'ramp'], seal: 'A2' } } },
+    ]);
+
     phone.answer = theirs('Ring twice');
-    const refused = await run(edit('fttext', 'Ring', 'Ring once'));
-    expect(refused).toMatchObject({ state: 'error', errorCode: 'changed_meanwhile', oldValue: 'Ring twice' });
-    expect(sent()).toEqual([]);
-    expect(await run(refused)).toMatchObject({ state: 'success' });
-    expect(sent()).toMatchObject(body('Ring once'));
+    const [openedParameters, customParameters] = [{ way_in: 'Ring' }, { way_in: 'Knock' }];
+    await run(statusChange(ticket, '', []).with({ openedParameters, customParameters }));
+    const both = { way_in: 'Ring twice<br /><br />Knock' };
+    expect(sent()).toMatchObject([{ status: { custom_parameters: both } }]);
+    await run(edit('fttext', 'Ring', 'Knock'));
+    expect(sent()).toMatchObject([{ issue: { custom_parameters: both } }]);
   });
 
   it('shows what the server has of an action that the agent gave up', async () => {

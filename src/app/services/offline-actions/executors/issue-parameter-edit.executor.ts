@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { withOwnChanges } from '@app/core/records/own-changes';
 import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { buildAsyncActionParams } from '@app/models/offline-actions/async-action-params';
 import { IssueParameterEditErrorCode } from '@app/models/offline-actions/error-codes';
@@ -9,11 +8,13 @@ import { PreloadsQueueService } from '@app/services/offline-cache/preloads-queue
 import { ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import type { ActionRun } from './action-run';
+import { OwnParameters } from './own-parameters';
 
 @Injectable({ providedIn: 'root' })
 export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEditAsyncAction> {
   protected readonly requestErrorCode = IssueParameterEditErrorCode.ISSUE_PARAMETER_EDIT_ERROR;
   private readonly issuesRepository = inject(IssuesRepository);
+  private readonly ownParameters = inject(OwnParameters);
   private readonly preloadsQueue = inject(PreloadsQueueService);
 
   protected perform(
@@ -27,7 +28,7 @@ export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEdi
   ): Promise<Partial<IssueParameterEditAsyncAction>> {
     const { action, signal } = run;
     const body = {
-      custom_parameters: { [action.code]: await this.valueToSend(run) },
+      custom_parameters: await this.parameterToSend(action),
       async_action_params: buildAsyncActionParams(action),
     };
     const { issueSequentialId: number } = action;
@@ -43,23 +44,19 @@ export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEdi
     return {};
   }
 
-  /**
-   * Lists and formatted texts are sent as a whole, perhaps hours after the edit, and must not undo what others have
-   * written since. A list gets only the agent's own changes. What becomes of a text the agent decides: sent once more, it
-   * takes the place of the other.
-   */
-  private async valueToSend(run: ActionRun<IssueParameterEditAsyncAction>): Promise<unknown> {
-    const { code, fieldType, issueSequentialId, oldValue, value } = run.action;
-    const isList = fieldType.startsWith('ftmultiselect');
-    if (!isList && fieldType !== 'fttext') return value;
-    const issue = await this.issuesRepository.getLatestIssue(issueSequentialId);
-    if (!issue) throw new ActionFailure(this.requestErrorCode);
-
-    const latest = issue.parameters.find((parameter) => parameter.code === code)?.value;
-    if (isList) return withOwnChanges({ value: latest }, { value: oldValue }, { value }).value;
-    if ([oldValue, value].some((known) => (known ?? '') === (latest ?? ''))) return value;
-    run.publish({ oldValue: latest });
-    throw new ActionFailure(IssueParameterEditErrorCode.CHANGED_MEANWHILE);
+  /** Lists and formatted texts are sent as a whole. Any other value is one that the agent has chosen. */
+  private async parameterToSend({
+    code,
+    fieldType,
+    issueSequentialId,
+    oldValue,
+    value,
+  }: IssueParameterEditAsyncAction): Promise<object> {
+    const edited = { [code]: value };
+    if (!fieldType.startsWith('ftmultiselect') && fieldType !== 'fttext') return edited;
+    const own = await this.ownParameters.toSend(issueSequentialId, { [code]: oldValue }, edited);
+    if (!own) throw new ActionFailure(this.requestErrorCode);
+    return own;
   }
 
   protected override loadResult(action: IssueParameterEditAsyncAction): Promise<void> {

@@ -13,6 +13,7 @@ import { ActionExecutor } from './action-executor';
 import { ActionFailure } from './action-failure';
 import { ActionFilesUploader } from './action-files-uploader';
 import type { ActionRun } from './action-run';
+import { OwnParameters } from './own-parameters';
 
 @Injectable({ providedIn: 'root' })
 export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncAction> {
@@ -20,6 +21,7 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   private readonly uploader = inject(ActionFilesUploader);
   private readonly issueStatusesApiSource = inject(IssueStatusesApiSource);
   private readonly issuesRepository = inject(IssuesRepository);
+  private readonly ownParameters = inject(OwnParameters);
   private readonly serverOrLocal = inject(ServerOrLocal);
   private readonly translate = inject(TranslateService);
   private readonly preloadsQueue = inject(PreloadsQueueService);
@@ -35,7 +37,8 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   private async changeStatus(
     run: ActionRun<IssueStatusChangeAsyncAction>,
   ): Promise<Partial<IssueStatusChangeAsyncAction>> {
-    const answer = await this.request(run, () => this.send(run));
+    const parameters = await this.parametersToSend(run.action);
+    const answer = await this.request(run, () => this.send(run, parameters));
     // The answer to a repeated request lacks the ticket.
     if (answer.alreadyExecuted) {
       await this.lookFor(run.action);
@@ -65,13 +68,25 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     });
   }
 
+  /** The form sends all its parameters, also those that the agent left alone. */
+  private async parametersToSend({
+    customParameters,
+    openedParameters,
+    issueSequentialId,
+  }: IssueStatusChangeAsyncAction): Promise<object> {
+    if (!openedParameters || !Object.keys(customParameters).length) return customParameters;
+    const own = await this.ownParameters.toSend(issueSequentialId, openedParameters, customParameters);
+    if (!own) throw new ActionFailure(this.requestErrorCode);
+    return own;
+  }
+
   /** The server answers with the changed ticket. */
-  private send({ action, signal }: ActionRun<IssueStatusChangeAsyncAction>) {
+  private send({ action, signal }: ActionRun<IssueStatusChangeAsyncAction>, custom_parameters: object) {
     const status = {
       status_id: action.statusId,
       comment: action.comment ?? undefined,
       is_public: action.isPublic,
-      custom_parameters: action.customParameters,
+      custom_parameters,
       is_async: true,
       attachments: normalizeAttachments(action.attachments),
       activity_source: action.activitySource,

@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { bothTexts, clashes, withOwnChanges } from '@app/core/records/own-changes';
+import { emptyParameterValue } from '@app/core/shared/empty-parameter-value';
+import { IssuesRepository } from '@app/data/repositories/issues.repository';
+
+type Values = Record<string, unknown>;
+
+/**
+ * A ticket's parameters are sent perhaps hours after the agent has edited them, and must not undo what others have changed
+ * since. Nobody can be asked then, so of a formatted text that both have changed both versions are kept.
+ */
+@Injectable({ providedIn: 'root' })
+export class OwnParameters {
+  private readonly issuesRepository = inject(IssuesRepository);
+
+  /**
+   * Returns the values to send by code, or nothing when the server can't be asked for the ticket.
+   *
+   * @param opened the values when the editor opened.
+   */
+  async toSend(issueNumber: number, opened: Values, edited: Values): Promise<Values | undefined> {
+    const issue = await this.issuesRepository.getLatestIssue(issueNumber);
+    if (!issue) return undefined;
+    const sent = issue.parameters.filter(({ code }) => code in edited);
+    const latest = sent.map(({ code, value, field_type }) => [
+      code,
+      value ?? emptyParameterValue(field_type),
+    ]);
+    const own = withOwnChanges({ ...edited, ...(Object.fromEntries(latest) as Values) }, opened, edited);
+    for (const { code, value, field_type } of sent) {
+      const isTextOfBoth = field_type === 'fttext' && clashes(value, opened[code], own[code]);
+      if (isTextOfBoth) own[code] = bothTexts(value, own[code]);
+    }
+    return own;
+  }
+}
