@@ -19,15 +19,19 @@ test('uploads go on after the network was gone, and no file goes up twice', asyn
   const failed = example.locator('lib-attachment-item.error');
   const unfinished = example.locator('.under-way');
 
-  // The script of alerts lies on the phone, but comes to this page by the network, with the first of them.
-  await page.locator('#example-uploaded .remove').first().tap();
-  await page.locator('ion-alert button').first().tap();
   await page.locator('ion-alert').waitFor({ state: 'detached' });
 
+  // The third one is on its way when the network goes.
+  let cut = () => {};
+  const isCut = new Promise<void>((resolve) => (cut = resolve));
+  const third = page.waitForRequest(/upload=photo-3/);
+  await page.route(/upload=photo-3/, (route) => isCut.then(() => route.abort()), { times: 1 });
   await example.locator('lib-simple-button').tap();
   await expect(tiles).toHaveCount(5);
+  await third;
   await expect(unfinished).toHaveCount(3);
   await context.setOffline(true);
+  cut();
   await expect(failed).toHaveCount(3);
 
   // The first tap asks for another upload, which the missing network refuses; the next one explains.

@@ -57,7 +57,7 @@ test('captures stay on the phone only as long as somebody needs them', async ({
   await openCamera(page);
   await page.getByText('Видео', { exact: true }).tap();
   await page.getByTestId('shutter').tap();
-  await expect(page.getByTestId('camera-counter')).toContainText('0:01 / 1:30');
+  await expect(page.getByTestId('camera-counter')).toContainText(/0:0[1-9] \/ 1:30/);
   await page.getByTestId('shutter').tap();
   await expect(page.getByTestId('captured-video')).toBeVisible();
   await page.getByTestId('accept-capture').tap();

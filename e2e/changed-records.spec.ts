@@ -49,7 +49,8 @@ test('a card opens with what the list knows, and a slow answer does not undo wha
   server,
 }) => {
   await seeTickets(page);
-  await server.slow(`issues/${LANDMARKS.checkList}`, 600_000);
+  // The server answers with what it knows before the change.
+  await server.answerOutOfOrder(`issues/${LANDMARKS.checkList}`);
   const row = ticketRow(page, LANDMARKS.checkList);
   const title = (await row.locator('h2').textContent())!;
   await row.locator('h2').tap();

@@ -220,10 +220,11 @@ test('a check list is written in the app', async ({ signedInPage: page, server, 
   await submit();
   await expect(checkList.point('5. Промыть дренаж')).toBeVisible();
   // A new point that comes late must not have the agent make it twice.
-  await server.slow(ITEMS, 1500, { method: 'GET', times: 1 });
+  await server.slow(ITEMS, 600_000, { method: 'GET', times: 1 });
   await hold(checkList.point('Промыть дренаж'));
   await choose('Дублировать');
   await expect(page.locator('ion-loading')).toBeVisible();
+  await server.calm();
   await expect(page.locator('ion-loading')).toHaveCount(0);
   expect(await checkList.point('Промыть дренаж').count()).toBe(2);
   await hold(checkList.point('6. Промыть дренаж'));

@@ -131,9 +131,10 @@ test('contracts that a colleague has taken away do not come back with an edit th
   await readUntil(list.getByTestId('equipment'), row);
 
   await colleague.patch(path, { agreement_ids: [] });
-  await server.slow(path, 1500, { method: 'GET' });
+  await server.slow(path, 600_000, { method: 'GET' });
   await row.tap();
   await page.getByTestId('agreements').locator('.change').tap();
+  await server.calm();
   await page.locator('page-modal-association').getByText('Выбрать').tap();
   await expect(page.locator('page-modal-association')).toBeHidden();
   expect((await colleague.get<Equipment>(path)).agreements).toEqual([]);

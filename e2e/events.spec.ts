@@ -1,4 +1,5 @@
 import { openInApp } from './support/open-in-app';
+import { readUntil } from './support/read-to';
 import { expect, test } from './support/test';
 
 test('an agent works through the notifications and comes back to the same place', async ({
@@ -16,11 +17,13 @@ test('an agent works through the notifications and comes back to the same place'
   await expect(events.filter({ hasText: message }).first()).not.toHaveClass(/unread/);
 
   const mention = events.filter({ hasText: 'Вас упомянули' }).first();
+  await readUntil(events, mention);
   await mention.scrollIntoViewIfNeeded();
+  // Rows are drawn until their end is out of sight.
+  await expect(feed.locator('app-near-end > div').first()).not.toBeInViewport();
+  const count = await events.count();
   await mention.getByTestId('open-event').tap();
   await expect(page.locator('page-history-events')).toBeVisible();
-  // Not sooner: the rows are drawn a few at a time.
-  const count = await events.count();
   await page.goBack();
   await expect(page.locator('app-issue-card-header')).toBeVisible();
   await page.goBack();

@@ -91,12 +91,15 @@ test('an impatient second tap does nothing again', async ({ signedInPage: page, 
   };
   for (const [path, widget] of Object.entries(people)) {
     const button = card.locator(`${widget} .primary`);
+    // The answer comes after the last tap, however slow the machine is.
+    await server.slow(`**/${path}`, 600_000, { times: 1 });
     // The card may still be moving in.
     await button.tap({ trial: true });
     const { x, y } = (await button.boundingBox())!;
     // All under way at once: an overlay would be there before a tap that waited for the last.
     await Promise.all([1, 2, 3].map(() => page.touchscreen.tap(x + 10, y + 10)));
     await expect.poll(() => sent(path)).toBe(1);
+    await server.calm();
     await page.locator('ion-loading').waitFor({ state: 'hidden' });
     expect(await sent(path)).toBe(1);
   }

@@ -82,10 +82,11 @@ test('an older answer never takes the place of a newer one, and a failed page ca
   await results(page)
     .locator('ion-refresher')
     .evaluate((refresher) => refresher.dispatchEvent(new CustomEvent('ionRefresh')));
-  await refreshed;
+  const older = await refreshed;
   await results(page).getByTestId('sort').tap();
   await page.getByText('Дата регистрации (обратный порядок)').tap();
   await expect(found.first()).not.toContainText(newest);
+  await older.response();
   await expect(page.locator('ion-loading')).toHaveCount(0);
   await expect(found.first()).not.toContainText(newest);
 });

@@ -37,17 +37,21 @@ test.describe('Gestures of the kit', () => {
     const { x, y, height } = (await element.boundingBox())!;
     const at = (way: number) => [{ x: x + 20 + way, y: y + height / 2 }];
     const session = await page.context().newCDPSession(page);
-    await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
+    const start = session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
     for (let way = 15; way <= distance; way += 15) {
       await session.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(way) });
     }
-    await page.waitForTimeout(duration);
-    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    // A tap doesn't wait for anything, or it would become a long press on a slow machine.
+    if (duration) await page.waitForTimeout(duration);
+    await Promise.all([
+      start,
+      session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }),
+    ]);
   }
 
   test('tell a long press from a tap', async ({ page }) => {
     const pad = page.locator('#example-long-press .pad');
-    await touch(page, pad, 0, 100);
+    await touch(page, pad, 0, 0);
     await touch(page, pad, 0, 800);
     await expect(pad).toHaveText('Нажатий: 1');
   });

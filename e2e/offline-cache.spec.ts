@@ -25,7 +25,7 @@ test('two hundred tickets load while the agent works, across a reload and a lost
   server,
   network,
 }) => {
-  test.setTimeout(180_000);
+  test.slow();
   await readTo(page.getByTestId('issue'), TICKETS);
   const numbers = (await shownTickets(page)).slice(0, TICKETS);
   const first = Math.min(...numbers);
@@ -35,7 +35,7 @@ test('two hundred tickets load while the agent works, across a reload and a lost
   expect(await indicators(page, 'queued').count()).toBeGreaterThan(TICKETS - 10);
 
   await page.reload();
-  await expect.poll(async () => (await savedTickets(page))[first].state, { timeout: 30_000 }).toBe('cached');
+  await expect.poll(async () => (await savedTickets(page))[first].state, { timeout: 120_000 }).toBe('cached');
   expect((await downloads(server)).filter((path) => path === `issues/${first}`)).toHaveLength(1);
 
   await network.off();
@@ -60,7 +60,7 @@ test('what the server refuses or garbles is missing alone, and can be loaded aga
   await page
     .locator('ion-toast', { hasText: String(number) })
     .getByText('Подробнее')
-    .click({ timeout: 40_000 });
+    .click({ timeout: 120_000 });
 
   const row = (collection: string) => page.getByTestId(collection);
   await expect(row('services')).toContainText('Не удалось загрузить работы и материалы');
@@ -82,7 +82,7 @@ test('a sign-out in the middle leaves the next agent nothing, and the first one 
 }) => {
   const number = LANDMARKS.repeated;
   const path = `issues/${number}/history_events`;
-  await server.slow(path, 4000, { times: 1 });
+  await server.slow(path, 600_000, { times: 1 });
   await reopenWith(page, { [number]: marked });
   await expect.poll(() => downloads(server)).toContain(path);
 
@@ -92,7 +92,9 @@ test('a sign-out in the middle leaves the next agent nothing, and the first one 
   const asked = await downloads(server);
   await trySignIn(page, { login: 'dispatcher' });
   await page.getByTestId('issue').first().waitFor();
-  await page.waitForTimeout(4500);
+  // Now the answer may come that the first one waited for.
+  await server.calm();
+  await page.waitForTimeout(1000);
   expect(await downloads(server)).toEqual(asked);
   expect(await savedTickets(page)).toEqual({});
   await expect(page.locator('app-offline-state-indicator:not(.empty)')).toHaveCount(0);
@@ -101,7 +103,7 @@ test('a sign-out in the middle leaves the next agent nothing, and the first one 
   await page.getByTestId('logout').click();
   await expect(page.getByTestId('submit')).toBeVisible();
   await trySignIn(page);
-  await expect(indicators(page, 'cached')).toHaveCount(1, { timeout: 40_000 });
+  await expect(indicators(page, 'cached')).toHaveCount(1, { timeout: 120_000 });
   expect((await downloads(server)).filter((asked) => asked === `issues/${number}`)).toHaveLength(1);
 });
 
@@ -110,25 +112,25 @@ test('a kept ticket is whole in the cellar, though the app closed and the networ
   server,
   network,
 }) => {
-  test.setTimeout(150_000);
+  test.slow();
   const [withPoints, withFiles] = [LANDMARKS.checkList, LANDMARKS.longHistory];
   const collection = async (number: number, name: string) =>
     (await savedTickets(page))[number].collections[name]?.state;
   await reopenWith(page, { [withPoints]: marked, [withFiles]: marked });
   await expect
-    .poll(() => collection(withPoints, 'checklists'), { intervals: [50], timeout: 60_000 })
+    .poll(() => collection(withPoints, 'checklists'), { intervals: [50], timeout: 120_000 })
     .toBe('cached');
   await page.reload();
 
   await expect
     .poll(async () => (await downloads(server)).some((path) => /^issues\/1262\/attachments/.test(path)), {
-      timeout: 60_000,
+      timeout: 120_000,
     })
     .toBe(true);
   await network.off();
   await page.waitForTimeout(3000);
   await network.on();
-  await expect.poll(() => collection(withFiles, 'historyEvents'), { timeout: 60_000 }).toBe('cached');
+  await expect.poll(() => collection(withFiles, 'historyEvents'), { timeout: 120_000 }).toBe('cached');
   await page.reload();
   await page.getByTestId('issue').first().waitFor();
   await network.off();

@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test';
+import { readUntil } from './support/read-to';
 import { expect, test } from './support/test';
 
 /** A touch that stays longer than a tap. */
@@ -23,6 +24,7 @@ test('the older notifications open by a long press, are filtered, and lead to th
   await expect(events.first()).toBeVisible();
 
   const mention = events.filter({ hasText: 'Вас упомянули' }).first();
+  await readUntil(events, mention);
   await mention.scrollIntoViewIfNeeded();
   await mention.getByTestId('open-event').tap();
   await expect(page.locator('page-history-events')).toBeVisible();

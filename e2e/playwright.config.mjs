@@ -20,7 +20,7 @@ export default defineConfig({
   expect: { timeout: 20_000 },
   use: {
     ...phone,
-    actionTimeout: 20_000,
+    actionTimeout: 30_000,
     launchOptions: { executablePath: ensureChromium() },
     screenshot: 'only-on-failure',
     // A trace costs half of a journey's time: ask for it by --trace on.

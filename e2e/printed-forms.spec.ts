@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import { openIssueCard } from './support/issue-card';
+import { keepMessages } from './support/keep-messages';
 import { signIn } from './support/sign-in';
 import { expect, test } from './support/test';
 
@@ -28,11 +29,12 @@ test('a printed form is downloaded while the agent goes on, and goes along with 
   const form = await openPrintedForms(page);
   const toast = page.locator('ion-toast');
 
-  await server.slow(MESSAGES, 3000, { times: 1 });
+  await server.slow(MESSAGES, 600_000, { times: 1 });
   await choose(form, 'Скачать');
   await expect(toast).toContainText('Создание файла');
   await form.tap({ force: true });
   await expect(page.locator('app-actions-popover')).toHaveCount(0);
+  await server.calm();
   await expect(toast).toContainText('Файл скачан');
   const opened = page.waitForEvent('popup');
   await toast.getByText('Открыть').tap();
@@ -52,14 +54,19 @@ test('a form of which nothing is heard ends with a word, and can be tried again'
 }) => {
   // First, since the app compares when a page opened and when it was tapped.
   await page.clock.install();
+  await keepMessages(page);
   const form = await openPrintedForms(page);
   const toast = page.locator('ion-toast');
-  /** The wait begins a moment after the tap. */
-  const waitInVain = () =>
-    expect(async () => {
+  const failed = toast.getByText('Не удалось создать файл');
+  const waitInVain = async () => {
+    // The wait begins a moment after the tap.
+    await expect(async () => {
       await page.clock.runFor(62_000);
-      await expect(toast).toContainText('Не удалось создать файл', { timeout: 1000 });
+      await expect(failed).toBeVisible({ timeout: 1000 });
     }).toPass();
+    await failed.tap();
+    await expect(failed).toHaveCount(0);
+  };
 
   const isRealTime = ({ pathname }: URL) => pathname === '/faye';
   await context.route(isRealTime, (route) => route.abort());

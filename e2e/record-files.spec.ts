@@ -65,7 +65,7 @@ test('without a network a list that was loaded is there, an empty one is empty, 
   await list('/companies/2/attachments');
   await expect(page.locator('company-attachments').getByTestId('empty')).toBeVisible();
   await list('/issues');
-  await page.waitForTimeout(500);
+  await expect(page.locator('equipment-attachments, company-attachments')).toHaveCount(0);
 
   await network.off();
   await list('/equipments/1/attachments');

@@ -1,5 +1,6 @@
 import type { ConsoleMessage, Page } from '@playwright/test';
 import { EMAIL_CODE } from '../account-server/seed/catalogue/access';
+import { keepMessages } from './support/keep-messages';
 import { seeTickets, submitSignIn, trySignIn } from './support/sign-in';
 import { expect, test } from './support/test';
 
@@ -46,6 +47,7 @@ test('a whole session tells no password, code or token to the console or in an a
   const token = await page.evaluate(() => localStorage.getItem('CapacitorStorage.ACCESS_TOKEN')!);
 
   await open('https://demo.wexlon.ru/login?token=link-secret&redirect=/issues/1001');
+  await keepMessages(page);
   await server.fail('issues', 500, { id_token: 'answered-secret' }, { times: 1 });
   await page.reload();
   await expect(page.getByText('Ошибка соединения')).toBeVisible();

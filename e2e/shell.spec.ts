@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
+import { doubleTap } from './support/double-tap';
 import { openIssueCard, swipeTo } from './support/issue-card';
 import { openMenu } from './support/menu';
 import { PhoneFiles } from './support/phone-files';
@@ -121,10 +122,7 @@ test('opens the menu at a double tap, and signs out nobody whose finger then lie
   const screen = page.viewportSize()!;
   await page.setViewportSize({ ...screen, height: screen.height - Math.round(y - logout.y) });
 
-  const centre = [x + width / 2, logout.y + height / 2] as const;
-  await page.touchscreen.tap(...centre);
-  await page.waitForTimeout(100);
-  await page.touchscreen.tap(...centre);
+  await doubleTap(page, x + width / 2, logout.y + height / 2, () => page.getByTestId('logout').waitFor());
   await page.getByTestId('logout').click({ trial: true });
   await expect(signInPage(page)).toHaveCount(0);
 });

@@ -144,7 +144,7 @@ test('a change that is edited on its way is carried out once, and the agent know
   colleague,
 }) => {
   const status = new TicketStatus(page, TICKET);
-  await server.slow('issues/*/statuses', 4000, { method: 'POST', times: 1 });
+  await server.slow('issues/*/statuses', 600_000, { method: 'POST', times: 1 });
   await status.show();
   await status.choose(DECLINED);
   await status.comment.fill('Нет доступа');
@@ -153,6 +153,7 @@ test('a change that is edited on its way is carried out once, and the agent know
   await page.locator('app-actions-popover').getByText('Изменить').tap();
   await expect(status.comment).toHaveValue('Нет доступа');
   await status.comment.fill('Нет доступа до пятницы');
+  await server.calm();
   await expect.poll(async () => (await server.applied()).length).toBe(1);
   await status.submit();
 

@@ -27,9 +27,10 @@ async function followLink(page: Page): Promise<void> {
 test.describe('a link to another server never takes the agent’s token there', () => {
   test('while the password is being checked', async ({ page, server }) => {
     const heard = await strangeServer(page, { status: 410 });
-    await server.slow('auth', 1500, { times: 1 });
+    await server.slow('auth', 600_000, { times: 1 });
     await trySignIn(page);
     await followLink(page);
+    await server.calm();
     await seeTickets(page);
     await page.reload();
     await seeTickets(page);

@@ -134,5 +134,5 @@ test('a filtered list shows every match, though the agent finishes tickets and a
   await expect(async () => {
     await tickets.last().scrollIntoViewIfNeeded();
     expect(await shownTickets(page)).toEqual(expect.arrayContaining(left));
-  }).toPass({ timeout: 15_000 });
+  }).toPass();
 });

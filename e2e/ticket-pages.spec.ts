@@ -1,5 +1,6 @@
 import { LANDMARKS } from '../account-server/seed/landmarks';
 import type { AttachmentRecord } from '../src/app/models/attachment';
+import { doubleTap } from './support/double-tap';
 import { openIssueCard } from './support/issue-card';
 import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
@@ -67,9 +68,7 @@ test('a double tap on a ticket opens its card, and nothing that the card has in 
   await page.locator('app-issue-card-page lib-back-button').tap();
   await expect(client).toBeHidden();
 
-  await page.touchscreen.tap(x + 20, y + 20);
-  await page.waitForTimeout(100);
-  await page.touchscreen.tap(x + 20, y + 20);
+  await doubleTap(page, x + 20, y + 20, () => client.waitFor());
   await client.tap();
   await expect(page).toHaveURL(/companies/);
 });

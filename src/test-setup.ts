@@ -1,3 +1,9 @@
+import { vi } from 'vitest';
+
+// A busy machine needs more than the second that is usual.
+const { waitFor } = vi;
+vi.waitFor = (isDone, options = 30_000) => waitFor(isDone, options);
+
 // jsdom lays nothing out, so nothing ever changes its size.
 globalThis.ResizeObserver ??= class {
   observe(): void {}

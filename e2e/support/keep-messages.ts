@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
 
-/** From the next start of the app on, messages stay until they are closed: a busy machine could miss a short one. */
+/** Messages stay until they are closed from now on: a busy machine could miss a short one. */
 export async function keepMessages(page: Page): Promise<void> {
-  await page.addInitScript(() =>
+  const keep = () =>
     document.addEventListener('ionToastWillPresent', ({ target }) => {
       (target as Element & { duration: number }).duration = 0;
-    }),
-  );
+    });
+  await page.addInitScript(keep);
+  await page.evaluate(keep);
 }

@@ -8,6 +8,9 @@ const MAC_APPS = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
 ];
 
+const MOST_TRIES = 10;
+const PAUSE_S = 15;
+
 function isProgram(file) {
   try {
     accessSync(file, constants.X_OK);
@@ -29,8 +32,22 @@ function installFromDebian() {
     stdio: ['ignore', 'ignore', 'inherit'],
     env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
   };
-  execFileSync('apt-get', ['update', '-qq'], options);
-  execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], options);
+  const apt = ['-qq', '-o', 'Acquire::Retries=5', '-o', 'DPkg::Lock::Timeout=600'];
+  execFileSync('apt-get', [...apt, 'update'], options);
+  execFileSync('apt-get', [...apt, 'install', '-y', '--no-install-recommends', 'chromium'], options);
+}
+
+/** A new machine may still be installing other things, and its list of packages may be older than the packages. */
+function installPatiently() {
+  for (let tries = 1; ; tries++) {
+    try {
+      return installFromDebian();
+    } catch (error) {
+      if (tries === MOST_TRIES) throw error;
+      console.log('Chromium could not be installed yet. Trying again…');
+      execFileSync('sleep', [String(PAUSE_S)]);
+    }
+  }
 }
 
 /** The browser that the journeys run in; CHROMIUM_PATH names another one. */
@@ -41,7 +58,7 @@ export function ensureChromium() {
   if (found) return found;
   if (process.getuid?.() === 0 && ['/usr/bin/apt-get', '/bin/apt-get'].some(isProgram)) {
     console.log('Installing Chromium…');
-    installFromDebian();
+    installPatiently();
   }
   const installed = find();
   if (!installed) throw new Error('No Chromium was found. Install it, or name it in CHROMIUM_PATH.');
