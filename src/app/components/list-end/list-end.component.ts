@@ -1,16 +1,15 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { PagedRows } from '@app/core/lists/paged-rows';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadFailedComponent } from './load-failed.component';
-import { NearEndComponent } from './near-end.component';
 
 type ListState = Pick<PagedRows<unknown>, 'hasMore' | 'isLoading' | 'failedPage' | 'retry'>;
 
-/** Asks for the next page when the agent comes near the end of the list. */
+/** Stands below the last row and says that more are on their way, or that they could not be loaded. */
 @Component({
   selector: 'app-list-end',
-  imports: [IonSpinner, LoadFailedComponent, NearEndComponent, TranslatePipe],
+  imports: [IonSpinner, LoadFailedComponent, TranslatePipe],
   template: `
     @if (list().failedPage() > 1 && !list().isLoading()) {
       <app-load-failed (retry)="list().retry()" />
@@ -19,10 +18,6 @@ type ListState = Pick<PagedRows<unknown>, 'hasMore' | 'isLoading' | 'failedPage'
         <ion-spinner aria-hidden="true" name="circular" />
         {{ 'infinite-scroll.title' | translate }}
       </div>
-      <!-- Created again after each page, because it reports only once that the end is in view. -->
-      @if (!list().isLoading() && !list().failedPage()) {
-        <app-near-end (reached)="reached.emit()" />
-      }
     }
   `,
   styles: `
@@ -46,5 +41,4 @@ type ListState = Pick<PagedRows<unknown>, 'hasMore' | 'isLoading' | 'failedPage'
 })
 export class ListEndComponent {
   readonly list = input.required<ListState>();
-  readonly reached = output();
 }

@@ -35,15 +35,15 @@ import {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NearEndComponent {
-  /** Tells again when this changes, if the end is still near. */
-  readonly after = input<unknown>();
+  /** What may go on. When it changes and the end is still near, it tells again; while nothing can go on, it doesn't. */
+  readonly of = input.required<unknown>();
   readonly reached = output();
 
   private readonly nearEnd = viewChild.required<ElementRef<HTMLElement>>('nearEnd');
 
   constructor() {
     effect((onCleanup) => {
-      this.after();
+      if (!this.of()) return;
       const observer = new IntersectionObserver((entries) => {
         // Rows may get their height only now and push the end away again. The agent has come near it all the same.
         if (entries.some(({ isIntersecting }) => isIntersecting)) this.reached.emit();

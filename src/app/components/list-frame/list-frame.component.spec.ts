@@ -103,7 +103,7 @@ it('draws on when the server’s rows replace the phone’s copy while the next 
 
   void list.reload();
   await load(1);
-  void list.reload();
+  void fixture.componentInstance.find('pump');
   await comeNearEnd();
   await load(101);
   await comeNearEnd();

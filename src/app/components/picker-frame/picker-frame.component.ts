@@ -12,6 +12,7 @@ import {
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
+import { NearEndComponent } from '@app/components/list-end/near-end.component';
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import type { PagedRows } from '@app/core/lists/paged-rows';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -49,6 +50,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     LibSimpleButtonComponent,
     ListEndComponent,
     LoadFailedComponent,
+    NearEndComponent,
     RefresherComponent,
     SearchOutlineIconComponent,
     TranslatePipe,
@@ -76,7 +78,6 @@ export class PickerFrameComponent {
   readonly shownCount = input<number>();
 
   readonly search = output<string>();
-  readonly endReached = output();
   readonly choose = output();
   readonly goBack = output();
 

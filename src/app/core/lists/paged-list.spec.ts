@@ -3,10 +3,9 @@ import { RecordChanges } from '@app/core/records/record-changes';
 import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
 import type { PagedCollection } from '@app/models/paged';
-import { inSteps, STEP } from './in-steps';
 import type { ListAnswer } from './list-answer';
 import { PagedList } from './paged-list';
-import { PagedRows } from './paged-rows';
+import { PickerRows, STEP } from './picker-rows';
 
 interface Row {
   id: number;
@@ -290,14 +289,12 @@ describe('PagedList', () => {
   it('hands long pages on in steps, and asks for the next one when they are used up', async () => {
     const pages = [STEP + 10, 0, 5];
     let failsAt = 2;
-    const stepwise = new PagedRows(
-      inSteps(async (page) => {
-        asked.push(page);
-        if (page === failsAt) return undefined;
-        const collection = Array.from({ length: pages[page - 1] }, (_, row) => `${page}.${row}`);
-        return { collection, totalCount: 65, totalPages: 3 };
-      }),
-    );
+    const stepwise = new PickerRows(async (page) => {
+      asked.push(page);
+      if (page === failsAt) return undefined;
+      const collection = Array.from({ length: pages[page - 1] }, (_, row) => `${page}.${row}`);
+      return { collection, totalCount: 65, totalPages: 3 };
+    });
     const counts: number[] = [];
     for (const next of [
       () => stepwise.reload(),

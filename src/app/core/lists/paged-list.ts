@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { RecordChanges, type RecordKind } from '@app/core/records/record-changes';
-import { serversAnswer } from '@app/core/records/reading';
+import { type RecordChange, RecordChanges, type RecordKind } from '@app/core/records/record-changes';
+import { type Reading, serversAnswer } from '@app/core/records/reading';
 import type { Page } from './list-answer';
-import { missedRows } from './missed-rows';
-import { type CollectionState, type LoadPage, PagedRows, reported } from './paged-rows';
+import { withMissedRows } from './missed-rows';
+import { type LoadPage, PagedRows, reported } from './paged-rows';
 import { refreshedRows } from './refreshed-rows';
 
 interface ListOptions<T> {
@@ -24,49 +24,44 @@ interface ListOptions<T> {
 }
 
 /**
- * A paged list of records. Its pages are joined by `id`, so that a record that has moved between two loads stands in it
- * once.
+ * The list of records on a page. They change while it is open, here and at the office: each stands in it once, with
+ * the latest change, and whoever reaches the end has seen every match.
  */
 export class PagedList<T extends { id: number }> extends PagedRows<T> {
-  private readonly isVisible: (record: T) => boolean;
-  private readonly renew: (row: T, changed: T) => T;
-  /** Records that were changed or removed while a page was being loaded. */
+  private readonly options: ListOptions<T>;
+  /** Records that were changed or removed while a page was being loaded, whose answer may not know it. */
   private changedMeanwhile = new Map<number, T | undefined>();
+  /** Rows have left or moved since the last page came, so the next page may begin with other rows. */
+  private haveRowsMoved = false;
 
   /** With a `kind`, make it in a field or constructor, since it injects. */
-  constructor(
-    loadPage: LoadPage<T>,
-    { by, kind, isNarrowed, isVisible = () => true, renew = merged }: ListOptions<T> = {},
-  ) {
-    super(loadPage, by);
-    this.isVisible = isVisible;
-    this.renew = renew;
-    if (!kind) return;
+  constructor(loadPage: LoadPage<T>, options: ListOptions<T> = {}) {
+    super(loadPage, options.by);
+    this.options = options;
+    if (!options.kind) return;
     inject(RecordChanges)
-      .of(kind)
+      .of(options.kind)
       .pipe(takeUntilDestroyed())
-      .subscribe(({ id, record, wasLoaded }) => {
-        this.follow(id, record as T | undefined);
-        if (!wasLoaded && isNarrowed?.()) void this.refresh();
-      });
+      .subscribe((change) => this.follow(change));
   }
 
   /** Looks for news while the agent stays where they are in the list. A failure leaves the rows as they are. */
   override async refresh(): Promise<void> {
     const shown = this.state();
-    const isCopy = this.showsStoredCopy();
-    const isBegunAnew = this.isLoading() && this.askedPage === 1;
-    const beginsAnew = isBegunAnew || this.answersFormer;
-    if (shown.page < (isCopy ? 2 : 1) || this.hasFailed() || beginsAnew) return this.reload();
+    const beginsAnew = this.askedPage() === 1 || this.answersFormer;
+    if (shown.page < (shown.isCopy ? 2 : 1) || this.hasFailed() || beginsAnew) return this.reload();
 
+    const by = this.wantedBy;
     // The load of another page would cancel this one.
-    if (isCopy) this.beginLoad(shown.page);
-    else this.forgetChanges();
+    const request = this.beginLoad(shown.isCopy ? shown.page : this.askedPage());
     // A copy may begin with the server's rows and go on with others, so all pages are compared.
-    const isLatest = await this.loadAgain(isCopy ? { ...shown, totalCount: Number.NaN } : shown);
-    if (!isLatest || !isCopy) return;
-    this.showsStoredCopy.set(false);
-    this.firstPages.update((count) => count + 1);
+    const known = shown.isCopy ? { ...shown, totalCount: Number.NaN } : shown;
+    const load = async (page: number) => serversAnswer(await this.read(page));
+    const latest = await refreshedRows(known, load).catch(reported);
+    if (request !== this.request) return;
+    this.askedPage.set(0);
+    if (latest)
+      this.state.set({ ...latest, collection: this.upToDate(latest.collection), isCopy: false, by });
   }
 
   /** Puts a newer version of a record into its place; false when the list does not hold it. */
@@ -76,76 +71,53 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     // Opening a card changes nothing, so no page needs to be loaded twice.
     const isUnchanged = latest && !this.isLoading() && tellsTheSame(known, latest);
     if (!isUnchanged) this.changedMeanwhile.set(record.id, record);
-    if (!latest) return false;
-    this.state.update((state) => ({
-      ...state,
-      collection: state.collection.map((row) => (row === known ? latest : row)),
-    }));
-    return true;
+    if (latest) this.change((rows) => rows.map((row) => (row === known ? latest : row)));
+    return !!latest;
   }
 
   /** A record that has just been made stands first. */
   add(record: T): void {
-    this.state.update((state) => ({
-      ...state,
-      collection: this.join([record], state.collection),
-      totalCount: state.totalCount + 1,
-    }));
+    this.change((rows) => [record, ...rows]);
     void this.loadWithNewRecord();
   }
 
   /** For lists whose new records stand last, even when the last page is not loaded yet. */
   addLast(record: T): void {
-    this.state.update((state) => ({
-      ...state,
-      collection: this.join(state.collection, [record]),
-      totalCount: state.totalCount + 1,
-    }));
+    this.change((rows) => [...rows, record]);
     void this.loadWithNewRecord();
   }
 
   remove(removedId: number): void {
     this.changedMeanwhile.set(removedId, undefined);
-    const collection = this.items().filter(({ id }) => id !== removedId);
-    if (collection.length === this.items().length) return;
-    this.state.update((state) => ({ ...state, collection, totalCount: state.totalCount - 1 }));
+    const isShown = this.items().some(({ id }) => id === removedId);
+    if (isShown) this.change((rows) => rows.filter(({ id }) => id !== removedId));
   }
 
-  protected override join(rows: readonly T[], next: readonly T[]): T[] {
-    const byId = new Map([...rows, ...next].map((record) => [record.id, record]));
-    return [...byId.values()];
+  protected override beginLoad(page: number): number {
+    // This load knows of these changes, but they may have moved the rows of later pages.
+    this.haveRowsMoved ||= this.changedMeanwhile.size > 0;
+    this.changedMeanwhile = new Map();
+    return super.beginLoad(page);
   }
 
-  /** Adds rows that moved up into earlier pages, so that whoever reaches the end has seen every match. */
-  protected override async following(
-    next: Page<T>,
-    page: number,
-    isCopy: boolean,
-  ): Promise<Page<T> | undefined> {
-    const shown = this.items();
-    const isSeen = new Set(shown.map(({ id }) => id));
-    const added = next.rows.filter(({ id }) => !isSeen.has(id));
-    // The copy has its own order, so rows that the server has not sent yet may stand further up.
-    const isCopyBelowServerRows = isCopy && !this.showsStoredCopy();
-    const isShortAtEnd = page >= next.totalPages && shown.length + added.length < next.totalCount;
-    const isThorough = isCopyBelowServerRows || isShortAtEnd;
-    if (!isThorough && !this.haveRowsMoved && next.totalCount === this.state().totalCount) return next;
-
-    const load = async (before: number) => {
-      const reading = await this.read(before);
-      return (isCopy ? reading.value : await serversAnswer(reading))?.rows;
+  /** Whoever reaches the end has seen every match, also when rows have moved up meanwhile. */
+  protected override async readNext(page: number): Promise<Reading<Page<T>>> {
+    const next = await super.readNext(page);
+    const load = async (above: number) => {
+      const reading = await this.read(above);
+      return next.isCopy ? reading.value : serversAnswer(reading);
     };
-    const missed = await missedRows({ page, shown, load, isThorough });
-    return missed && { ...next, rows: [...missed, ...(isCopyBelowServerRows ? added : next.rows)] };
+    const above = { shown: this.state(), haveRowsMoved: this.haveRowsMoved, load };
+    return { ...next, value: next.value && (await withMissedRows(next.value, next.isCopy, above)) };
   }
 
-  protected override beginLoad(page: number): void {
-    this.forgetChanges();
-    super.beginLoad(page);
+  protected override joined(rows: readonly T[], page: number): T[] {
+    this.haveRowsMoved = false;
+    return onceEach(super.joined(this.upToDate(rows), page));
   }
 
-  /** A row that is still the same keeps its object, and is not drawn again. */
-  protected override upToDate(rows: readonly T[]): readonly T[] {
+  /** Applies what the server's answer may not know. A row that is still the same keeps its object, and is not drawn again. */
+  private upToDate(rows: readonly T[]): T[] {
     const shown = new Map(this.items().map((row) => [row.id, row]));
     return rows.flatMap((row) => {
       const known = shown.get(row.id);
@@ -155,37 +127,36 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     });
   }
 
-  /** Returns whether the server gave all the pages. */
-  private async loadAgain(shown: CollectionState<T>): Promise<boolean> {
-    const request = ++this.request;
-    const load = async (page: number) => serversAnswer(await this.read(page));
-    const latest = await refreshedRows(shown, load).catch(reported);
-    if (request !== this.request) return false;
-    this.isLoading.set(false);
-    if (latest) this.state.set({ ...latest, collection: [...this.upToDate(latest.collection)] });
-    return !!latest;
+  private change(changed: (rows: T[]) => T[]): void {
+    this.state.update((state) => {
+      const collection = onceEach(changed(state.collection));
+      const totalCount = state.totalCount + collection.length - state.collection.length;
+      return { ...state, collection, totalCount };
+    });
+  }
+
+  private renew(row: T, changed: T): T {
+    return this.options.renew?.(row, changed) ?? { ...row, ...changed };
   }
 
   /** The page that is being loaded, or follows the phone's copy, may lack the new record and would take it off the list. */
   private async loadWithNewRecord(): Promise<void> {
-    if (this.isLoading() && this.askedPage === 1) await this.reload();
+    if (this.askedPage() === 1) await this.reload();
     else if (this.showsStoredCopy()) await this.refresh();
   }
 
-  /** The next load knows of these changes, but they may have moved the rows of later pages. */
-  private forgetChanges(): void {
-    this.haveRowsMoved ||= this.changedMeanwhile.size > 0;
-    this.changedMeanwhile = new Map();
-  }
-
-  private follow(id: number, record: T | undefined): void {
-    const visible = record && this.isVisible(record) ? record : undefined;
-    if (visible) this.update(visible);
+  private follow({ id, record, wasLoaded }: RecordChange): void {
+    const { isVisible = () => true, isNarrowed } = this.options;
+    const latest = record as T | undefined;
+    if (latest && isVisible(latest)) this.update(latest);
     else this.remove(id);
+    if (!wasLoaded && isNarrowed?.()) void this.refresh();
   }
 }
 
-const merged = <T>(row: T, changed: T): T => ({ ...row, ...changed });
+const onceEach = <T extends { id: number }>(rows: readonly T[]): T[] => [
+  ...new Map(rows.map((row) => [row.id, row])).values(),
+];
 
 /** A card tells more of a record than its row. */
 const tellsTheSame = <T extends object>(row: T, latest: T): boolean =>

@@ -2,7 +2,7 @@ import { computed, signal } from '@angular/core';
 import { asReading, type Reading, reshaped, serversAnswer } from '@app/core/records/reading';
 import { type ListAnswer, type Page, pageOf } from './list-answer';
 
-export interface CollectionState<T> {
+export interface LoadedPages<T> {
   collection: T[];
   totalCount: number;
   totalPages: number;
@@ -10,61 +10,72 @@ export interface CollectionState<T> {
   page: number;
 }
 
+export interface CollectionState<T> extends LoadedPages<T> {
+  /** Some of the rows are the phone's copy. */
+  isCopy: boolean;
+  /**
+   * The search, filters and order that the rows answer. Missing before the first rows, and for a copy that holds more
+   * than was asked for.
+   */
+  by?: string;
+}
+
 export type LoadPage<T> = (page: number) => Promise<ListAnswer<T>>;
 
 /**
- * The state of a list that comes page by page. The first page replaces the rows, later pages follow them. A failed load
- * keeps the rows and can be tried again; an answer that a newer load has overtaken is dropped. The server's rows
- * replace those of the phone's copy.
+ * Loads a list page by page. Pages of the app use `PagedList`, pickers `PickerRows`. The rows come in this order:
+ *
+ * 1. A first page replaces all rows, later pages follow them. A failed load keeps the rows and can be tried again; an
+ *    answer that a newer load has overtaken is dropped.
+ * 2. While the server is slow or away, the phone's copy stands in. The server's answer replaces it.
+ * 3. A `PagedList` then follows each change made in the app. No answer that is older than a change undoes it.
+ * 4. `rowsInPortions` draws what is there a few rows at a time. When the agent comes near the end, it draws on, and once
+ *    all is drawn, the next page is loaded.
  */
 export class PagedRows<T> {
-  private readonly loadPage: LoadPage<T>;
   /** The number of the latest load. */
   protected request = 0;
-  /** Rows have left or moved since the last page came, so the next page may begin with other rows. */
-  protected haveRowsMoved = false;
-  protected askedPage = 0;
-  private readonly by: () => unknown;
-  /** The search, filters and order by which the rows were loaded; nothing before the first ones. */
-  private loadedBy?: string;
+  /** The page that is being loaded; 0 when none is. */
+  protected readonly askedPage = signal(0);
 
-  readonly state = signal<CollectionState<T>>(nothingLoaded());
-  readonly isLoading = signal(false);
+  readonly state = signal<CollectionState<T>>(NOTHING_LOADED);
   /** The page whose load failed; 0 when none did. */
   readonly failedPage = signal(0);
-  /** The rows are the phone's copy. */
-  readonly showsStoredCopy = signal(false);
-  private readonly isCopyWider = signal(false);
-  /** The rows are the phone's copy, which holds more than the list's search and filters would let through. */
-  readonly showsWiderCopy = computed(() => this.showsStoredCopy() && this.isCopyWider());
-  /** How often a first page has replaced all rows. */
-  readonly firstPages = signal(0);
 
   readonly items = computed(() => this.state().collection);
   readonly hasMore = computed(() => this.state().page < this.state().totalPages);
+  readonly isLoading = computed(() => this.askedPage() > 0);
   readonly hasFailed = computed(() => this.failedPage() > 0);
   /** Only a loaded page can say that there are no rows. */
   readonly isEmpty = computed(() => this.state().page > 0 && this.items().length === 0);
+  readonly showsStoredCopy = computed(() => this.state().isCopy);
+  /** The copy knows neither search nor filters, so it holds more than was asked for. */
+  readonly showsWiderCopy = computed(() => this.state().isCopy && this.state().by === undefined);
+  /** The rows, while more can be asked for: `app-near-end` waits for the agent there. */
+  readonly openEnd = computed(() =>
+    this.hasMore() && !this.isLoading() && !this.hasFailed() ? this.items() : undefined,
+  );
 
   /** @param by what the loader also asks for besides the page: a search, filters, an order. */
-  constructor(loadPage: LoadPage<T>, by: () => unknown = () => undefined) {
-    this.loadPage = loadPage;
-    this.by = by;
-  }
+  constructor(
+    private readonly loadPage: LoadPage<T>,
+    private readonly by: () => unknown = () => undefined,
+  ) {}
 
   /** The rows belong to an earlier search, filter or order. */
   get answersFormer(): boolean {
-    return this.loadedBy !== undefined && this.loadedBy !== JSON.stringify([this.by()]);
+    return !this.answers(this.wantedBy);
+  }
+
+  protected get wantedBy(): string {
+    return JSON.stringify([this.by()]);
   }
 
   /** As it was before the first load; an answer that is still on its way is dropped. */
   clear(): void {
     this.request++;
-    this.haveRowsMoved = false;
-    this.loadedBy = undefined;
-    this.isLoading.set(false);
-    this.showsStoredCopy.set(false);
-    this.state.set(nothingLoaded());
+    this.askedPage.set(0);
+    this.state.set(NOTHING_LOADED);
   }
 
   reload(): Promise<void> {
@@ -92,76 +103,65 @@ export class PagedRows<T> {
     return reshaped(asReading(await this.loadPage(page)), pageOf);
   }
 
-  protected join(rows: readonly T[], next: readonly T[]): T[] {
-    return [...rows, ...next];
+  /** Reads the page that follows the rows on the screen. */
+  protected async readNext(page: number): Promise<Reading<Page<T>>> {
+    const reading = await this.read(page);
+    // Below the server's rows the copy may stand only offline, and only when it holds what was asked for.
+    const isUnfit = !this.state().isCopy && (reading.isWider || !!reading.later);
+    return isUnfit ? { value: await serversAnswer(reading), isCopy: false } : reading;
   }
 
-  /** Brings the rows of a page up to date with changes that the server's answer doesn't know. */
-  protected upToDate(rows: readonly T[]): readonly T[] {
-    return rows;
+  /** The rows on the screen with those of a page, or only the latter when it is the first. */
+  protected joined(rows: readonly T[], page: number): T[] {
+    return page === 1 ? [...rows] : [...this.state().collection, ...rows];
   }
 
-  /** Returns the rows that follow those on the screen, or nothing when they can't be found out. */
-  protected following(next: Page<T>, _page: number, _isCopy: boolean): Promise<Page<T> | undefined> {
-    return Promise.resolve(next);
-  }
-
-  protected beginLoad(page: number): void {
-    this.askedPage = page;
-    this.isLoading.set(true);
+  protected beginLoad(page: number): number {
+    this.askedPage.set(page);
+    return ++this.request;
   }
 
   private async load(wanted: number): Promise<void> {
-    const by = JSON.stringify([this.by()]);
+    const by = this.wantedBy;
+    const areOthers = !this.answers(by);
     // The next page of another search doesn't follow these rows.
-    const page = this.answersFormer ? 1 : wanted;
-    const request = ++this.request;
-    this.beginLoad(page);
-    const { value, isCopy, isWider, later } = asReading(await this.readNext(page).catch(reported));
+    const page = areOthers ? 1 : wanted;
+    const request = this.beginLoad(page);
+    const reading = page === 1 ? this.read(1) : this.readNext(page);
+    const { value, isCopy, isWider, later } = asReading(await reading.catch(reported));
     if (request !== this.request) return;
 
-    this.isLoading.set(false);
+    this.askedPage.set(0);
     // Nor do these rows stand for it when it fails.
-    if (!value && this.answersFormer) this.clear();
+    if (!value && areOthers) this.clear();
     this.failedPage.set(value ? 0 : page);
     if (!value) return;
 
-    this.loadedBy = by;
-    this.show(value, page);
-    this.showsStoredCopy.update((shown) => isCopy || (shown && page > 1));
-    if (isCopy) this.isCopyWider.set(!!isWider);
-    if (later) void this.replaceBy(later, page, request);
+    this.show(value, page, { isCopy, by: isWider ? undefined : by });
+    void later?.catch(reported).then((received) => {
+      if (!received || request !== this.request) return;
+      // The pages above are the phone's copy too, so all are loaded again.
+      if (page > 1) void this.refresh();
+      else this.show(received, page, { isCopy: false, by });
+    });
   }
 
-  private async readNext(page: number): Promise<Reading<Page<T>>> {
-    const reading = await this.read(page);
-    if (page === 1) return reading;
-    // Rows that the server would leave out don't follow its rows, nor does the copy while the server may still answer.
-    const isUnfit = (reading.isWider || !!reading.later) && !this.showsStoredCopy();
-    const next = isUnfit ? { value: await serversAnswer(reading), isCopy: false } : reading;
-    return { ...next, value: next.value && (await this.following(next.value, page, next.isCopy)) };
+  private answers(by: string): boolean {
+    return (this.state().by ?? by) === by;
   }
 
-  private async replaceBy(later: Promise<Page<T> | undefined>, page: number, request: number): Promise<void> {
-    const received = await later.catch(reported);
-    if (!received || request !== this.request) return;
-    // The pages above are the phone's copy too, so all are loaded again.
-    if (page > 1) return this.refresh();
-    this.show(received, page);
-    this.failedPage.set(0);
-    this.showsStoredCopy.set(false);
-  }
-
-  private show({ rows, totalCount, totalPages }: Page<T>, page: number): void {
-    const latest = this.upToDate(rows);
-    const collection = page === 1 ? [...latest] : this.join(this.items(), latest);
-    this.haveRowsMoved = false;
-    if (page === 1) this.firstPages.update((count) => count + 1);
-    this.state.set({ collection, totalCount, totalPages, page });
+  private show(
+    { rows, totalCount, totalPages }: Page<T>,
+    page: number,
+    source: Pick<CollectionState<T>, 'isCopy' | 'by'>,
+  ): void {
+    const { isCopy, by } = page === 1 ? source : this.state();
+    const collection = this.joined(rows, page);
+    this.state.set({ collection, totalCount, totalPages, page, isCopy: isCopy || source.isCopy, by });
   }
 }
 
-const nothingLoaded = () => ({ collection: [], totalCount: 0, totalPages: 0, page: 0 });
+const NOTHING_LOADED = { collection: [], totalCount: 0, totalPages: 0, page: 0, isCopy: false };
 
 /** An error in a loader is a failed load for the agent, and is reported like any uncaught error. */
 export const reported = (error: unknown): undefined => void reportError(error);

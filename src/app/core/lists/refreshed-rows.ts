@@ -1,14 +1,14 @@
 import type { Page } from './list-answer';
-import type { CollectionState } from './paged-rows';
+import type { LoadedPages } from './paged-rows';
 
 /**
  * Loads the pages of a list again. From the first page that has not changed, the other rows are kept without asking for
  * them.
  */
 export async function refreshedRows<T extends { id: number }>(
-  { collection: shown, totalCount: shownCount, page: lastPage }: CollectionState<T>,
+  { collection: shown, totalCount: shownCount, page: lastPage }: LoadedPages<T>,
   load: (page: number) => Promise<Page<T> | undefined>,
-): Promise<CollectionState<T> | undefined> {
+): Promise<LoadedPages<T> | undefined> {
   const latest = new Map<number, T>();
   for (let page = 1; ; page++) {
     const received = await load(page);

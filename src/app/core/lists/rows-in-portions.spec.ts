@@ -1,5 +1,4 @@
 import { signal } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
 import { afterPaint } from '../ui/after-paint';
 import { PagedList } from './paged-list';
 import { rowsInPortions } from './rows-in-portions';
@@ -8,9 +7,11 @@ it('begins with a screenful again for the rows of another search, and keeps its 
   const from = (first: number, count = 60) =>
     Array.from({ length: count }, (_, index) => ({ id: first + index }));
   let answer = from(100);
-  const [list, other] = [1, 2].map(() => new PagedList<{ id: number }>(async () => answer));
+  let searched = '';
+  const by = () => searched;
+  const [list, other] = [1, 2].map(() => new PagedList<{ id: number }>(async () => answer, { by }));
   const shown = signal(list);
-  const { rows, areAllDrawn, drawOn } = TestBed.runInInjectionContext(() => rowsInPortions(shown));
+  const { rows, areAllDrawn, goOn } = rowsInPortions(shown);
   const load = async (next: { id: number }[], work = () => list.reload()) => {
     answer = next;
     await work();
@@ -18,7 +19,7 @@ it('begins with a screenful again for the rows of another search, and keeps its 
   };
   const drawAll = async () => {
     while (!areAllDrawn()) {
-      drawOn();
+      goOn();
       await new Promise<void>(afterPaint);
     }
   };
@@ -27,6 +28,7 @@ it('begins with a screenful again for the rows of another search, and keeps its 
   await drawAll();
   expect(await load(from(80))).toBe(60);
   expect(await load(from(30), () => list.refresh())).toBe(60);
+  searched = 'pump';
   expect(await load(from(85))).toBe(2);
   await drawAll();
   await other.reload();

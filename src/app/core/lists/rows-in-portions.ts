@@ -1,4 +1,4 @@
-import { computed, linkedSignal, signal, type Signal } from '@angular/core';
+import { computed, linkedSignal, type Signal, type WritableSignal } from '@angular/core';
 import { afterPaint } from '../ui/after-paint';
 import type { PagedRows } from './paged-rows';
 
@@ -16,8 +16,10 @@ interface Portions<T> {
   areAllDrawn: Signal<boolean>;
   /** How many rows are shown. The others have just been created. */
   shown: Signal<number>;
-  /** Draws the next portion. */
-  drawOn: () => void;
+  /** As that of the list, but also while rows are still to be drawn. */
+  openEnd: Signal<unknown>;
+  /** The agent comes near the end: draws the next portion, or lets the list load its next page. */
+  goOn: () => void;
 }
 
 interface Block<T> {
@@ -26,56 +28,52 @@ interface Block<T> {
   rows: readonly T[];
 }
 
-interface Source<T> {
-  list: PagedRows<T>;
-  rows: readonly T[];
-  firstPages: number;
-}
-
 /**
  * Draws the rows of a long list a few at a time, beginning with a screenful: a slow phone would stand still while it
  * draws them all. Each portion is created in one frame and shown in the next one, since both at once would take too long
- * for a list that is being scrolled. It starts again for another search, but not when single rows change.
+ * for a list that is being scrolled.
  */
-export function rowsInPortions<T extends { id: unknown }>(list: Signal<PagedRows<T>>): Portions<T> {
+export function rowsInPortions<T>(list: Signal<PagedRows<T>>): Portions<T> {
   const rows = computed(() => list().items());
-  const drawn = linkedSignal<Source<T>, number>({
-    source: () => ({ list: list(), rows: rows(), firstPages: list().firstPages() }),
-    computation: (now, before) =>
-      !before || isAnother(now, before.source, before.value) ? SCREENFUL : before.value,
-  });
+  const [drawn, shown] = [countOf(list), countOf(list)];
   const areAllDrawn = computed(() => drawn() >= rows().length);
-  const created = signal(0);
-  const shownRows = computed(() => (areAllDrawn() ? rows() : rows().slice(0, drawn())));
+  const drawnRows = computed(() => (areAllDrawn() ? rows() : rows().slice(0, drawn())));
   let portion = 1;
-  return {
-    rows: shownRows,
-    blocks: computed(() => inBlocks(shownRows())),
-    areAllDrawn,
-    shown: computed(() => drawn() - created()),
-    drawOn: () => {
-      if (created()) return;
-      const start = performance.now();
-      created.set(portion);
-      drawn.update((count) => count + portion);
-      afterPaint(() => {
-        portion = performance.now() - start < QUICK_MS ? portion + 1 : 1;
-        created.set(0);
-      });
-    },
+  const drawOn = () => {
+    if (shown() < drawn()) return;
+    const start = performance.now();
+    drawn.update((count) => count + portion);
+    afterPaint(() => {
+      portion = performance.now() - start < QUICK_MS ? portion + 1 : 1;
+      shown.set(drawn());
+    });
   };
+  return {
+    rows: drawnRows,
+    blocks: computed(() => inBlocks(drawnRows())),
+    areAllDrawn,
+    shown,
+    openEnd: computed(() => (areAllDrawn() ? list().openEnd() : [shown(), rows()])),
+    goOn: () => (areAllDrawn() ? void list().loadMore() : drawOn()),
+  };
+}
+
+/**
+ * A number of rows. It begins with a screenful for each list, and again when its rows answer something else. It shrinks
+ * with the list, so that the next pages are drawn in portions too.
+ */
+function countOf(list: Signal<PagedRows<unknown>>): WritableSignal<number> {
+  const source = () => ({ list: list(), by: list().state().by, length: list().items().length });
+  return linkedSignal<ReturnType<typeof source>, number>({
+    source,
+    computation: (now, before) => {
+      const isSame = now.list === before?.source.list && now.by === before.source.by;
+      return isSame ? Math.min(before.value, now.length + SCREENFUL) : SCREENFUL;
+    },
+  });
 }
 
 function inBlocks<T>(rows: readonly T[]): Block<T>[] {
   const starts = rows.map((_, index) => index).filter((index) => index % BLOCK === 0);
   return starts.map((start) => ({ start, rows: rows.slice(start, start + BLOCK) }));
-}
-
-/** Whether the rows are those of another list or search: less than half of the drawn ones are still there. */
-function isAnother<T extends { id: unknown }>(now: Source<T>, before: Source<T>, drawn: number): boolean {
-  if (now.list !== before.list) return true;
-  if (now.firstPages === before.firstPages) return false;
-  const known = new Set(before.rows.slice(0, drawn).map(({ id }) => id));
-  const next = now.rows.slice(0, drawn);
-  return next.filter(({ id }) => known.has(id)).length < next.length / 2;
 }

@@ -130,14 +130,14 @@ describe('association pickers', () => {
     it('goes on after a page that failed, and stops at the last one', async () => {
       await open(AssociationModalComponent, {});
       await answer([ANN], false);
-      frame().endReached.emit();
+      void frame().list().loadMore();
       respond(undefined);
       await settle();
       expect(rows()).toEqual(['Ann']);
 
       await tap('button.retry');
       await answer([BEN]);
-      frame().endReached.emit();
+      void frame().list().loadMore();
       expect(rows()).toEqual(['Ann', 'Ben']);
       expect(requests.map(({ page }) => page)).toEqual([1, 2, 2]);
     });

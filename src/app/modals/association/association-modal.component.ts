@@ -8,8 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
-import { inSteps, STEP } from '@app/core/lists/in-steps';
-import { PagedRows } from '@app/core/lists/paged-rows';
+import { PickerRows, STEP } from '@app/core/lists/picker-rows';
 import { NetworkService } from '@app/core/network/network.service';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { type PagedCollection } from '@app/models/paged';
@@ -60,7 +59,11 @@ export class AssociationModalComponent implements OnInit {
   readonly offlineCollection = input<readonly AssociationGroup[]>();
 
   protected readonly SEARCH_DEBOUNCE = 500;
-  protected readonly list = new PagedRows<AssociationGroup>(inSteps((page) => this.getCollection(page)));
+  protected readonly list = new PickerRows<AssociationGroup>(
+    (page) => this.getCollection(page),
+    // The phone's copy is no continuation of the server's rows.
+    () => !!this.offlineCollection() && !this.networkService.hasConnection(),
+  );
   protected readonly searchText = signal('');
   /** The records that were chosen before and still are, then those chosen here. */
   protected readonly currentSelectedItems = signal<AssociationEntry[]>([]);
@@ -68,7 +71,6 @@ export class AssociationModalComponent implements OnInit {
 
   private readonly groupPages = signal<ReadonlyMap<AssociationGroup, number>>(new Map());
   private notifiedLostConnection = false;
-  private showsCopy = false;
 
   ngOnInit(): void {
     this.currentSelectedItems.set([...this.selectedItems()]);
@@ -78,12 +80,6 @@ export class AssociationModalComponent implements OnInit {
   protected getItems(searchText: string): void {
     this.searchText.set(searchText);
     void this.list.reload();
-  }
-
-  protected doInfinite(): void {
-    const becomesOffline =
-      this.offlineCollection() && !this.showsCopy && !this.networkService.hasConnection();
-    void (becomesOffline ? this.list.reload() : this.list.loadMore());
   }
 
   /** Only the two-level picker uses the group. */
@@ -129,7 +125,6 @@ export class AssociationModalComponent implements OnInit {
   protected async getCollection(page: number): Promise<PagedCollection<AssociationGroup> | undefined> {
     if (!this.networkService.hasConnection()) return this.getOfflineCollection();
     this.notifiedLostConnection = false;
-    this.showsCopy = false;
     const answer = await this.clientService.getCollection<AssociationPageAnswer>(
       this.collectionUrl(),
       this.prepareCollectionOptions(page),
@@ -141,7 +136,6 @@ export class AssociationModalComponent implements OnInit {
 
   private getOfflineCollection(): PagedCollection<AssociationGroup> | undefined {
     const collection = this.offlineCollection();
-    this.showsCopy = !!collection;
     if (collection) return { collection: [...collection], totalCount: collection.length, totalPages: 1 };
     // Told only once, not at each letter that is typed.
     if (!this.notifiedLostConnection) void this.networkService.showNetworkToast();

@@ -4,7 +4,7 @@ import { asReading } from '@app/core/records/reading';
 import { DirectoriesRepository } from '@app/data/repositories/directories.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
-import type { TreeLevelRequest } from '@app/core/lists/tree-level';
+import type { TreeLevelRequest } from '@app/modals/tree-select/tree-level';
 import type { TreeCollectionItem, TreePage } from '@app/models/tree-page';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import { DirectoryParameterModal } from './directory-parameter-modal';

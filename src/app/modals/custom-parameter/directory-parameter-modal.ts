@@ -3,7 +3,7 @@ import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.servi
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import { DirectoriesRepository } from '@app/data/repositories/directories.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
-import type { LoadTreeLevel } from '@app/core/lists/tree-level';
+import type { LoadTreeLevel } from '@app/modals/tree-select/tree-level';
 import type { TreeCollectionItem } from '@app/models/tree-page';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 import type { DirectorySelection } from '@app/components/custom-parameters/directory-parameter-change';

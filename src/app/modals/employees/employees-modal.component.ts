@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { CustomRadioButtonComponent } from '@kit/fields/custom-radio-button.component';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
-import { PagedRows } from '@app/core/lists/paged-rows';
+import { PickerRows } from '@app/core/lists/picker-rows';
 import { isBlankId } from '@app/core/shared/blank-id';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { AbsoluteUrlPipe } from '@app/pipes/absolute-url.pipe';
@@ -59,7 +59,7 @@ export class EmployeesModalComponent implements OnInit {
   readonly employeeType = input<'assignee' | 'performer'>('assignee');
 
   protected readonly SEARCH_DEBOUNCE = 500;
-  protected readonly list = new PagedRows<GroupedEmployees>(async () => {
+  protected readonly list = new PickerRows<GroupedEmployees>(async () => {
     const collection = await this.getEmployees();
     return { collection, totalCount: collection.length, totalPages: 1 };
   });

@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
 import { CustomRadioButtonComponent } from '@kit/fields/custom-radio-button.component';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
-import { inSteps } from '@app/core/lists/in-steps';
 import type { ListAnswer } from '@app/core/lists/list-answer';
-import { PagedRows } from '@app/core/lists/paged-rows';
+import { PickerRows } from '@app/core/lists/picker-rows';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { ClientService } from '@app/services/clients/client.service';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -24,7 +23,6 @@ const COLLECTION_URL = 'collections/grouped_multilevel_equipments';
       [title]="'pages.equipment-card.equipment-kind-manufacturer-model-edit.title' | translate"
       [debounce]="500"
       (search)="find($event)"
-      (endReached)="list.loadMore()"
       (goBack)="close()"
     >
       @if (rows().length) {
@@ -93,7 +91,7 @@ export class EquipmentKindManufacturerModelEditPopoverComponent implements OnIni
   readonly selectedModel = input<Reference | null>();
 
   private searchText = '';
-  protected readonly list = new PagedRows(inSteps((page) => this.load(page)));
+  protected readonly list = new PickerRows((page) => this.load(page));
   private readonly chosenIds = computed(() =>
     [this.selectedKind(), this.selectedManufacturer(), this.selectedModel()].map((record) => record?.id),
   );

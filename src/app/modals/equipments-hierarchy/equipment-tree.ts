@@ -1,7 +1,6 @@
 import { computed, signal } from '@angular/core';
-import { inSteps } from '@app/core/lists/in-steps';
 import type { ListAnswer } from '@app/core/lists/list-answer';
-import { PagedRows } from '@app/core/lists/paged-rows';
+import { PickerRows } from '@app/core/lists/picker-rows';
 import type { EquipmentTreeNode } from '@app/models/client-relations';
 
 type LoadLevel<Node> = (page: number, parentId?: number) => Promise<ListAnswer<Node>>;
@@ -18,22 +17,22 @@ export interface NodeRow<Node> extends Row {
 /** Stands below a level that is not completely loaded. */
 interface EndRow<Node> extends Row {
   node?: undefined;
-  level: PagedRows<Node>;
+  level: PickerRows<Node>;
 }
 export type TreeRow<Node> = NodeRow<Node> | EndRow<Node>;
 
 /** The tree as a flat list of rows, so that thousands of them can be drawn quickly. */
 export class EquipmentTree<Node extends { id: number } = EquipmentTreeNode> {
   private readonly load: LoadLevel<Node>;
-  private readonly levels = signal<ReadonlyMap<number, PagedRows<Node>>>(new Map());
+  private readonly levels = signal<ReadonlyMap<number, PickerRows<Node>>>(new Map());
   private readonly openRows = signal<ReadonlySet<string>>(new Set());
 
-  readonly root: PagedRows<Node>;
+  readonly root: PickerRows<Node>;
   readonly rows = computed(() => this.rowsOf(this.root));
 
   constructor(load: LoadLevel<Node>) {
     this.load = load;
-    this.root = new PagedRows(inSteps((page) => load(page)));
+    this.root = new PickerRows((page) => load(page));
   }
 
   toggle({ key, node, isOpen }: NodeRow<Node>): void {
@@ -42,7 +41,7 @@ export class EquipmentTree<Node extends { id: number } = EquipmentTreeNode> {
     // An empty level is loaded again, since items may have come; so is one from the phone's copy, which may lack some.
     const isKnown = known?.items().length && !known.showsStoredCopy();
     if (isOpen || isKnown || known?.isLoading()) return;
-    const level = known ?? new PagedRows(inSteps((page) => this.load(page, node.id)));
+    const level = known ?? new PickerRows((page) => this.load(page, node.id));
     if (!known) this.levels.update((levels) => new Map(levels).set(node.id, level));
     void level.reload();
   }
@@ -52,7 +51,7 @@ export class EquipmentTree<Node extends { id: number } = EquipmentTreeNode> {
     this.openRows.set(new Set());
   }
 
-  private rowsOf(level: PagedRows<Node>, path = '', depth = 0): TreeRow<Node>[] {
+  private rowsOf(level: PickerRows<Node>, path = '', depth = 0): TreeRow<Node>[] {
     const rows = level.items().flatMap((node) => {
       const key = `${path}/${node.id}`;
       const isOpen = this.openRows().has(key);

@@ -25,7 +25,6 @@ type Found = Pick<Equipment, 'id' | 'displayName'> & Partial<Equipment> & { name
       [refreshable]="!equipment()"
       [debounce]="0"
       emptyText="pages.scanner.equipments.no-equipments-found"
-      (endReached)="list.loadMore()"
       (goBack)="close()"
     >
       <div class="surface-card choices">

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal, type OnInit } from '@angular/core';
 import { AssociationRowComponent } from '@app/components/association-row/association-row.component';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
-import { inSteps } from '@app/core/lists/in-steps';
-import { PagedRows } from '@app/core/lists/paged-rows';
+import { PickerRows } from '@app/core/lists/picker-rows';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 
 export interface Option<Id = unknown> {
@@ -29,7 +28,6 @@ type Options = readonly Option[] | undefined;
       [title]="title()"
       [withSearch]="withSearch()"
       (choose)="ownModal.dismiss(chosen())"
-      (endReached)="list.loadMore()"
       (goBack)="ownModal.dismiss()"
       (search)="find($event)"
     >
@@ -65,7 +63,7 @@ export class OptionsModalComponent implements OnInit {
   readonly confirmText = input('button.select');
 
   protected readonly chosen = linkedSignal(() => this.selected());
-  protected readonly list = new PagedRows<Option>(inSteps(() => this.found()));
+  protected readonly list = new PickerRows<Option>(() => this.found());
   private searched = '';
 
   ngOnInit(): void {

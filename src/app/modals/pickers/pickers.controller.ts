@@ -1,5 +1,5 @@
 import { inject, Injectable, type InputSignal, type InputSignalWithTransform } from '@angular/core';
-import type { LoadTreeLevel } from '@app/core/lists/tree-level';
+import type { LoadTreeLevel } from '@app/modals/tree-select/tree-level';
 import { type CanDismiss, ModalPages } from '@app/core/ui/modal-pages';
 import { PrioritiesRepository } from '@app/data/repositories/priorities.repository';
 import { WorkTypesRepository } from '@app/data/repositories/work-types.repository';

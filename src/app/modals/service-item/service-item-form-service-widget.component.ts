@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
-import type { LoadTreeLevel } from '@app/core/lists/tree-level';
+import type { LoadTreeLevel } from '@app/modals/tree-select/tree-level';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ServicesRepository } from '@app/data/repositories/services.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';

@@ -10,7 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { InheritanceItemClassPipe } from './inheritance-item-class.pipe';
 import { PathPresenterComponent } from './path-presenter.component';
 import { PlusSquareIconComponent } from './plus-square-icon.component';
-import type { SelectedTreeItem, TreeLevels, TreeParent, UniqKeyBuilder } from '@app/core/lists/tree-level';
+import type { SelectedTreeItem, TreeLevels, TreeParent, UniqKeyBuilder } from './tree-level';
 
 /** An entry of the tree with its loaded children. */
 @Component({

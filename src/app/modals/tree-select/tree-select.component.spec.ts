@@ -4,7 +4,7 @@ import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.
 import type { TreeCollectionItem, TreePage } from '@app/models/tree-page';
 import { KitServicesFake } from '@kit/testing/kit-services.fake';
 import { provideTranslateService } from '@ngx-translate/core';
-import type { TreeLevelRequest } from '@app/core/lists/tree-level';
+import type { TreeLevelRequest } from './tree-level';
 import { TreeSelectComponent } from './tree-select.component';
 
 const item = (title: string, type = 'item', more: Partial<TreeCollectionItem> = {}): TreeCollectionItem => ({
@@ -113,7 +113,7 @@ describe('tree-select', () => {
       frame().search.emit(text);
       await settle();
     }
-    frame().endReached.emit();
+    void frame().list().loadMore();
     expect(requests).toEqual([
       { page: 1 },
       { page: 1 },

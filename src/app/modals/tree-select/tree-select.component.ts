@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { PickerFrameComponent } from '@app/components/picker-frame/picker-frame.component';
-import { inSteps } from '@app/core/lists/in-steps';
-import { PagedRows } from '@app/core/lists/paged-rows';
+import { PickerRows } from '@app/core/lists/picker-rows';
 import { asReading, type Reading, reshaped } from '@app/core/records/reading';
 import { isSameItem } from '@app/core/shared/comparison';
 import { injectOwnModal } from '@app/core/ui/own-modal';
@@ -18,7 +17,7 @@ import {
   type TreeParent,
   type UniqKeyBuilder,
   valueAndType,
-} from '@app/core/lists/tree-level';
+} from './tree-level';
 import { TreeSelectItemComponent } from './tree-select-item.component';
 
 const MIN_SEARCH_LENGTH = 2;
@@ -85,7 +84,7 @@ export class TreeSelectComponent implements OnInit {
   }
 
   private createLevel(parent?: TreeParent): TreeLevel {
-    return new PagedRows(inSteps((page) => this.getCollection(page, parent)));
+    return new PickerRows((page) => this.getCollection(page, parent));
   }
 
   private async getCollection(

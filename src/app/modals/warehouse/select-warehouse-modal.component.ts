@@ -19,7 +19,6 @@ import { AssociationRowComponent } from '@app/components/association-row/associa
       [refreshable]="true"
       [debounce]="1000"
       (search)="search($event)"
-      (endReached)="list.loadMore()"
       (goBack)="close()"
     >
       @if (list.items().length) {

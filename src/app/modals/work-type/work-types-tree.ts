@@ -1,4 +1,4 @@
-import type { LoadTreeLevel } from '@app/core/lists/tree-level';
+import type { LoadTreeLevel } from '@app/modals/tree-select/tree-level';
 import type { TreeCollectionItem } from '@app/models/tree-page';
 import type { WorkTypeNode } from '@app/models/work-type';
 

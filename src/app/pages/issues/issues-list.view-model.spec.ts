@@ -103,7 +103,7 @@ describe('IssuesListViewModel', () => {
       vm.list.clear();
       server.answer = page(...numbers.slice(first, first + 20));
       await vm.reloadIssues();
-      await server.offline(() => vm.doInfinite());
+      await server.offline(() => vm.list.loadMore());
       return [vm.list.items().length, vm.list.failedPage()];
     };
     expect(await scrollOffline()).toEqual([40, 0]);

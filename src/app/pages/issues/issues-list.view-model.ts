@@ -82,10 +82,6 @@ export class IssuesListViewModel {
     return isWanted ? this.list.refresh() : this.reloadIssues();
   }
 
-  doInfinite(): Promise<void> {
-    return this.list.loadMore();
-  }
-
   async changeSortBy(value: string): Promise<void> {
     this.issuesSort.set(value);
     localStorage.setItem(SORT_KEY, value);

@@ -28,7 +28,6 @@ import { NestedEquipmentsListComponent } from './nested-equipments-list.componen
       [withSearch]="false"
       [refreshable]="true"
       [debounce]="0"
-      (endReached)="tree.root.loadMore()"
       (goBack)="navService.back()"
     >
       @if (tree.root.showsStoredCopy()) {

@@ -6,7 +6,7 @@ import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { CheckListTemplatesRepository } from '@app/data/repositories/check-list-templates.repository';
 import { PickersController } from '@app/modals/pickers/pickers.controller';
-import type { LoadTreeLevel } from '@app/core/lists/tree-level';
+import type { LoadTreeLevel } from '@app/modals/tree-select/tree-level';
 import type { CheckListTemplateNode } from '@app/models/check-list-template';
 import type { TreeCollectionItem } from '@app/models/tree-page';
 import { AddOutline24IconComponent } from '@kit/icons/add-outline-24-icon.component';

@@ -1,4 +1,4 @@
-import type { PagedRows } from './paged-rows';
+import type { PickerRows } from '@app/core/lists/picker-rows';
 import type { MaybeReading } from '@app/core/records/reading';
 import type { TreeCollectionItem, TreePage } from '@app/models/tree-page';
 
@@ -15,7 +15,7 @@ export interface TreeLevelRequest {
 /** After a failure the loader rejects or returns nothing. An empty page says that there are no items. */
 export type LoadTreeLevel = (request: TreeLevelRequest) => Promise<MaybeReading<TreePage>>;
 
-export type TreeLevel = PagedRows<TreeCollectionItem>;
+export type TreeLevel = PickerRows<TreeCollectionItem>;
 
 /** The levels loaded so far, by the keys of their parents. */
 export type TreeLevels = ReadonlyMap<string, TreeLevel>;
