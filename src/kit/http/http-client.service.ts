@@ -95,7 +95,7 @@ export class HttpClientService {
   }
 
   private async change<T>(send: Send<T>, options: HttpClientChangeOptions): Promise<Outcome<T>> {
-    const context = { ...options.context, isChange: true };
+    const context = { isChange: true, ...options.context };
     const outcome = outcomeOf(await this.send(send, { ...options, context }, LONGEST_SILENCE_MS.change));
     if (outcome.kind === 'refused') this.tellRefusal(outcome.reasons, options);
     return outcome;

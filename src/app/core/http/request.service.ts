@@ -107,7 +107,7 @@ export class RequestService {
     request: () => Observable<HttpEvent<T>>,
     { tellsRefusal = true, ...options }: RequestOptions = {},
   ): Promise<Outcome<T>> {
-    const context = { ...options.context, isChange: true };
+    const context = { isChange: true, ...options.context };
     const outcome = outcomeOf(await this.send(request, { ...options, context }));
     if (tellsRefusal && outcome.kind === 'refused') void this.errorsHandler.showRefusal(outcome.reasons);
     return outcome;

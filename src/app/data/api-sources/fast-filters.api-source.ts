@@ -19,9 +19,7 @@ export class FastFiltersApiSource {
     value: ServerRecord;
     invertedValues: string[];
   }): Promise<Outcome<FastFilter[]>> {
-    return this.requestService.post('users/fast_filters/search', {
-      filter_query: value,
-      inverted_values: invertedValues,
-    });
+    const body = { filter_query: value, inverted_values: invertedValues };
+    return this.requestService.post('users/fast_filters/search', body, { context: { isChange: false } });
   }
 }

@@ -12,6 +12,7 @@ export class RelationFieldsApiSource {
 
   getRelationFields(body: object): Promise<Outcome<Answer>> {
     return this.httpClientService.patch('issues/create_forms/relation_fields', body, {
+      context: { isChange: false },
       isAnswer: (answer) => !!(answer as Answer | null)?.selectedValues,
     });
   }
