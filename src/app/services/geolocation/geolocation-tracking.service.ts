@@ -61,16 +61,15 @@ export class GeolocationTrackingService implements PositionTracking {
 
   async startTracking(): Promise<TrackingState> {
     const isOnlyForeground = this.state.permissionState === GeolocationPermissionState.ONLY_FOREGROUND;
+    // Here too, since the agent may be quicker than the start of the app.
+    await this.config.configure(isOnlyForeground).catch(warn);
     if (!this.platform.isIos() && !isOnlyForeground) {
       await this.requestPermission();
       // The start would ask again at once, and Android takes a second refusal as final.
       if (!this.mayTrack) return this.backgroundGeolocation.state;
     }
     try {
-      if (this.platform.isIos() && isOnlyForeground) {
-        await this.config.configure(true);
-        await this.backgroundGeolocation.requestPermission();
-      }
+      if (this.platform.isIos() && isOnlyForeground) await this.backgroundGeolocation.requestPermission();
       return await this.backgroundGeolocation.start();
     } catch (error) {
       warn(error);

@@ -74,6 +74,10 @@ describe('GeolocationTrackingService', () => {
     service = await TestBed.inject(GeolocationTrackingLoader).load();
   });
 
+  it('begins when the agent switches it on before the start has come to it', async () => {
+    expect(await service.toggleTrackGeolocation()).toEqual({ enabled: true });
+  });
+
   it('reports each position, and later those that did not get through', async () => {
     await service.initTracking();
     device.statuses.push(0, 500);
