@@ -1,7 +1,6 @@
-import type { Page } from '@playwright/test';
 import { LANDMARKS } from '../account-server/seed/landmarks';
-import { photo } from '../account-server/seed/photo';
 import { ActionQueue } from './support/action-queue';
+import { attachPhoto } from './support/attach-photo';
 import { openIssueCard } from './support/issue-card';
 import { openInApp } from './support/open-in-app';
 import { expect, test } from './support/test';
@@ -12,15 +11,6 @@ const HISTORY = `/issues/${TICKET}/history-events`;
 interface Comment {
   content: string;
   attachments: { fileName: string }[];
-}
-
-async function attachPhoto(page: Page, name: string): Promise<void> {
-  await page.getByTestId('attach').tap();
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByTestId('choose-files').tap();
-  await (await chooser).setFiles({ name, mimeType: 'image/png', buffer: photo(1) });
-  await page.getByTestId('add-files').tap();
-  await expect(page.locator('app-create-form lib-attachment-item')).toHaveCount(1);
 }
 
 test('a comment from the cellar, with a photo and a mention, reaches the server once', async ({

@@ -20,11 +20,15 @@ interface Listener {
 /** The page doesn't wait for an answer. */
 const NO_CALLBACK = '-1';
 
+/** Without calls for the first time the page is at rest. After the second time nobody waits for it any longer. */
+const [REST_MS, PATIENCE_MS] = [300, 5000];
+
 /** Takes the page's calls to the plugins of the running app, and their answers and events back to the page. */
 export class Bridge {
   private listeners: Listener[] = [];
   /** Events that came before their first listener. */
   private readonly kept = new Map<string, object[]>();
+  private calls = 0;
   private hasEnded = false;
 
   constructor(
@@ -36,6 +40,7 @@ export class Bridge {
 
   async take(call: PluginCall): Promise<void> {
     if (this.hasEnded) return;
+    this.calls++;
     const { pluginId, methodName, options } = call;
     if (methodName === 'addListener') return this.addListener(call);
     if (methodName === 'removeListener') return this.remove(({ id }) => id === options['callbackId']);
@@ -56,6 +61,16 @@ export class Bridge {
   /** For a new page of the same app. */
   forgetPage(): void {
     this.listeners = [];
+  }
+
+  async rest(): Promise<void> {
+    const end = Date.now() + PATIENCE_MS;
+    let before;
+    do {
+      before = this.calls;
+      // In the page, which may be busy.
+      await this.page.evaluate((time) => new Promise((resolve) => setTimeout(resolve, time)), REST_MS);
+    } while (this.calls !== before && Date.now() < end);
   }
 
   end(): void {

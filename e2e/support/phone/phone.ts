@@ -31,6 +31,8 @@ export class Phone {
     location: 'always',
   };
   readonly notificationChannels = new Map<string, object>();
+  /** The files that the agent has looked at in another app. */
+  readonly openedFiles: string[] = [];
   position = { latitude: 55.75, longitude: 37.62 };
   isOnline = true;
   isInFront = true;
@@ -55,10 +57,11 @@ export class Phone {
   /** Makes this page the app's web view. */
   async show(page: Page): Promise<void> {
     this.page = page;
-    this.startApp();
     page.on('pageerror', (error) => this.faults.push(`Nobody handles: ${error.stack ?? error.message}`));
     page.on('request', (request) => {
-      if (request.isNavigationRequest() && request.frame() === page.mainFrame()) this.bridge?.forgetPage();
+      if (!request.isNavigationRequest() || request.frame() !== page.mainFrame()) return;
+      if (this.bridge) this.bridge.forgetPage();
+      else this.startApp();
     });
     await page.exposeFunction(TO_PHONE, (call: PluginCall) => this.bridge?.take(call));
     await page.exposeFunction(MISSING, (message: string) => this.faults.push(message));
@@ -66,12 +69,16 @@ export class Phone {
     await serveFiles(page, this.system);
   }
 
-  /** The system ends the app without a word, as it may at any time. */
+  /** The agent leaves the app, and the system ends it a little later, without a word. */
   async endApp(): Promise<void> {
+    this.leaveApp();
+    await this.bridge?.rest();
     this.bridge?.end();
     this.bridge = undefined;
     for (const database of this.openDatabases.values()) database.close();
     this.openDatabases.clear();
+    // A build for developers would open again on the page where it was left.
+    await this.page.evaluate(() => localStorage.removeItem('routesStack'));
     await this.page.goto('about:blank');
   }
 

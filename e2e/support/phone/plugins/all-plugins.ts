@@ -5,6 +5,7 @@ import { aroundThePage } from './around-the-page';
 import { backgroundGeolocation } from './background-geolocation';
 import { backgroundTask } from './background-task';
 import { device } from './device';
+import { fileOpener } from './file-opener';
 import { fileTransfer } from './file-transfer';
 import { filesystem } from './filesystem';
 import { geolocation } from './geolocation';
@@ -27,6 +28,7 @@ const PLUGINS: Record<string, (app: RunningApp) => Plugin> = {
   CapacitorNfc: nfc,
   CapacitorSQLite: sqlite,
   Device: device,
+  FileOpener: fileOpener,
   FileTransfer: fileTransfer,
   Filesystem: filesystem,
   Geolocation: geolocation,
