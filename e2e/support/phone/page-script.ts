@@ -7,8 +7,8 @@ const BRIDGES: Record<System, string> = {
   android: 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js',
 };
 
-/** What the page calls. The first takes messages to plugins, the second names of calls that the phone lacks. */
-export const [TO_PHONE, MISSING] = ['__toPhone', '__missingOnPhone'];
+/** What the page calls: the first with messages to plugins, the second with what would go wrong on a phone. */
+export const [TO_PHONE, TELL_FAULT] = ['__toPhone', '__tellFault'];
 
 /** What the shell puts into each page before the app's own scripts, around the real script of the bridge. */
 export function pageScript(system: System, headers: PluginHeader[]): string {
@@ -19,7 +19,8 @@ export function pageScript(system: System, headers: PluginHeader[]): string {
     (${connect.toString()})('${system}', window.${TO_PHONE});
     ${readFileSync(BRIDGES[system], 'utf8')}
     window.Capacitor.PluginHeaders = ${JSON.stringify(headers)};
-    (${reportMissing.toString()})(window.${MISSING});
+    (${tellMissingCalls.toString()})(window.${TELL_FAULT});
+    (${tellUnhandledErrors.toString()})(window.${TELL_FAULT});
   }`;
 }
 
@@ -36,12 +37,23 @@ function connect(system: System, toPhone: (message: { pluginId: string }) => Pro
 }
 
 /** Such a call never leaves the page: it fails with an error, which the app could swallow. */
-function reportMissing(report: (message: string) => Promise<void>): void {
+function tellMissingCalls(tell: (message: string) => Promise<void>): void {
   window.Error = new Proxy(window.Error, {
     construct(target, values: unknown[], created: new () => Error) {
       const [message] = values;
-      if (/ is not implemented on (ios|android)$/.test(String(message))) void report(String(message));
+      if (/ is not implemented on (ios|android)$/.test(String(message))) void tell(String(message));
       return Reflect.construct(target, values, created) as Error;
     },
   });
+}
+
+function tellUnhandledErrors(tell: (message: string) => Promise<void>): void {
+  // What a plugin refuses has its message, but not in its stack.
+  const tellOf = (error?: Error) => {
+    // A phone has the app's files itself. Here they come from the server, and one may be on its way when the network goes.
+    if (error?.message.includes('dynamically imported module')) return;
+    void tell(`Nobody handles "${error?.message}": ${error?.stack}`);
+  };
+  window.addEventListener('error', ({ error }) => tellOf(error as Error));
+  window.addEventListener('unhandledrejection', ({ reason }) => tellOf(reason as Error));
 }

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { AppFolder } from './app-folder';
 import { Bridge, type PluginCall } from './bridge';
 import type { DatabaseFile } from './database-file';
-import { MISSING, pageScript, TO_PHONE } from './page-script';
+import { pageScript, TELL_FAULT, TO_PHONE } from './page-script';
 import type { RunningApp } from './plugin';
 import { type PluginHeader, pluginHeaders } from './plugin-headers';
 import { createPlugins } from './plugins/all-plugins';
@@ -57,14 +57,13 @@ export class Phone {
   /** Makes this page the app's web view. */
   async show(page: Page): Promise<void> {
     this.page = page;
-    page.on('pageerror', (error) => this.faults.push(`Nobody handles: ${error.stack ?? error.message}`));
     page.on('request', (request) => {
       if (!request.isNavigationRequest() || request.frame() !== page.mainFrame()) return;
       if (this.bridge) this.bridge.forgetPage();
       else this.startApp();
     });
     await page.exposeFunction(TO_PHONE, (call: PluginCall) => this.bridge?.take(call));
-    await page.exposeFunction(MISSING, (message: string) => this.faults.push(message));
+    await page.exposeFunction(TELL_FAULT, (message: string) => this.faults.push(message));
     await page.addInitScript(pageScript(this.system, this.headers));
     await serveFiles(page, this.system);
   }
