@@ -3,7 +3,7 @@ import type { CommentCreateAsyncAction } from '@app/models/offline-actions/comme
 import { NavController } from '@ionic/angular/nav-controller';
 import { TapTargetDirective } from '@kit/rows/tap-target.directive';
 import { TranslatePipe } from '@ngx-translate/core';
-import { plainText } from './plain-text';
+import { plainText } from '@app/core/shared/plain-text';
 
 @Component({
   selector: 'app-comment-create-item',

@@ -1,3 +1,5 @@
+import { plainText } from '@app/core/shared/plain-text';
+
 type Entry = { id?: unknown } | string | number;
 
 /**
@@ -39,9 +41,17 @@ function textOf(value: unknown): string {
   return JSON.stringify(isEmpty ? '' : typeof value === 'number' ? String(value) : value);
 }
 
-/** Whether two people have changed a text at once. The one who sends theirs last must not replace the other's unseen. */
+/**
+ * Whether two people have changed a formatted text at once. The one who sends theirs last must not replace the other's
+ * unseen. Only what is seen counts, since the server may write the same text with other tags.
+ */
 export const clashes = (theirs: unknown, opened: unknown, edited: unknown): boolean =>
-  !isSameValue(theirs, opened) && !isSameValue(theirs, edited);
+  [opened, edited].every((known) => seenIn(known) !== seenIn(theirs));
+
+function seenIn(value: unknown): string {
+  const html = (value ?? '') as string;
+  return [plainText(html), html.match(/<img/gi)?.length].join();
+}
 
 export const bothTexts = (theirs: unknown, mine: unknown): string =>
   [theirs, mine].filter(Boolean).join('<br /><br />');

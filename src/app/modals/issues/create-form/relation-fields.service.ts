@@ -1,5 +1,5 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { plainText } from '@app/components/async-actions/plain-text';
+import { plainText } from '@app/core/shared/plain-text';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { NewIssuesRepository } from '@app/data/repositories/new-issues.repository';
 import { RelationFieldsRepository } from '@app/data/repositories/relation-fields.repository';
