@@ -90,7 +90,6 @@ test('a kept ticket and a comment from the cellar outlive an update, which moves
   network,
   colleague,
 }) => {
-  test.setTimeout(150_000);
   const card = await openIssueCard(page, TICKET);
   await card.getByTestId('options').tap();
   await page.getByText('Сохранить для работы офлайн').tap();

@@ -1,4 +1,4 @@
-import { mkdirSync, renameSync } from 'node:fs';
+import { mkdirSync, renameSync, rmSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import type { System } from './system';
 
@@ -58,10 +58,12 @@ export class AppFolder {
     return join(this.path, LAYOUT[this.system].databases);
   }
 
-  /** An iPhone does so at every update of the app. */
+  /** An iPhone does so at every update of the app. Temporary files don't come along. */
   move(): void {
     const path = join(dirname(this.path), `app-${++this.moves}`);
     renameSync(this.path, path);
     this.path = path;
+    rmSync(join(path, 'tmp'), { recursive: true });
+    mkdirSync(join(path, 'tmp'));
   }
 }
