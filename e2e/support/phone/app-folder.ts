@@ -1,4 +1,4 @@
-import { mkdirSync, renameSync, rmSync } from 'node:fs';
+import { mkdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import type { System } from './system';
 
@@ -32,6 +32,9 @@ const LAYOUT: Record<System, { directories: Record<string, string>; databases: s
   },
 };
 
+/** By which other apps on Android name files on the shared storage. */
+const SHARED = 'content://com.android.externalstorage.documents/document/primary%3A';
+
 /** The folder in which the app may write, with real files. */
 export class AppFolder {
   private path: string;
@@ -52,6 +55,18 @@ export class AppFolder {
   directory(name: string): string | undefined {
     const found = LAYOUT[this.system].directories[name];
     return found && join(this.path, found);
+  }
+
+  /** Puts a file where all apps find it, and returns its address for this one. */
+  share(name: string, contents: Buffer): string {
+    const uri = SHARED + encodeURIComponent(`Download/${name}`);
+    mkdirSync(dirname(this.sharedFile(uri)), { recursive: true });
+    writeFileSync(this.sharedFile(uri), contents);
+    return uri;
+  }
+
+  sharedFile(uri: string): string {
+    return join(this.directory('EXTERNAL_STORAGE')!, decodeURIComponent(uri.replace(SHARED, '')));
   }
 
   get databases(): string {

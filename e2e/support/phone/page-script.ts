@@ -12,7 +12,9 @@ export const [TO_PHONE, TELL_FAULT] = ['__toPhone', '__tellFault'];
 
 /** What the shell puts into each page before the app's own scripts, around the real script of the bridge. */
 export function pageScript(system: System, headers: PluginHeader[]): string {
-  return `if (window === window.top) {
+  return `if (window === window.top && location.protocol !== 'about:') {
+    // What the app tells only once would cover the page in every journey.
+    localStorage.setItem('geolocationInformationModalShown', 'true');
     window.Capacitor = { DEBUG: false, isLoggingEnabled: false, Plugins: {} };
     window.CapacitorNativeConfig = { cookiesEnabled: false, httpEnabled: false };
     window.WEBVIEW_SERVER_URL = location.origin;

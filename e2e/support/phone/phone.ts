@@ -1,12 +1,13 @@
 import type { Page } from '@playwright/test';
 import { AppFolder } from './app-folder';
 import { Bridge, type PluginCall } from './bridge';
+import { chooseInBrowser, type ChosenFile } from './choose-files';
 import type { DatabaseFile } from './database-file';
 import { pageScript, TELL_FAULT, TO_PHONE } from './page-script';
 import type { RunningApp } from './plugin';
 import { type PluginHeader, pluginHeaders } from './plugin-headers';
 import { createPlugins } from './plugins/all-plugins';
-import { openLink, tellOfState } from './plugins/app';
+import { openLink, pressBack, tellOfState } from './plugins/app';
 import { reportPosition } from './plugins/background-geolocation';
 import { tellOfNetwork } from './plugins/network';
 import { type Message, receiveMessage, tapMessage } from './plugins/push-notifications';
@@ -33,6 +34,8 @@ export class Phone {
   readonly notificationChannels = new Map<string, object>();
   /** The files that the agent has looked at in another app. */
   readonly openedFiles: string[] = [];
+  /** What Android shows while the app may work in the background. */
+  readonly notices = new Map<'files' | 'position', string>();
   position = { latitude: 55.75, longitude: 37.62 };
   isOnline = true;
   isInFront = true;
@@ -65,7 +68,7 @@ export class Phone {
     await page.exposeFunction(TO_PHONE, (call: PluginCall) => this.bridge?.take(call));
     await page.exposeFunction(TELL_FAULT, (message: string) => this.faults.push(message));
     await page.addInitScript(pageScript(this.system, this.headers));
-    await serveFiles(page, this.system);
+    await serveFiles(page, this);
   }
 
   /** The agent leaves the app, and the system ends it a little later, without a word. */
@@ -101,6 +104,15 @@ export class Phone {
 
   leaveApp(): void {
     this.setInFront(false);
+  }
+
+  /** The button that only Android has. It reaches the page in two ways, of which the framework hears the second. */
+  async pressBack(): Promise<void> {
+    pressBack(this.app);
+    type Shell = { Capacitor: { triggerEvent(name: string, target: string): void } };
+    await this.page.evaluate(() =>
+      (window as unknown as Shell).Capacitor.triggerEvent('backbutton', 'document'),
+    );
   }
 
   /** Opens a link from another app, and this app if need be. */
@@ -149,6 +161,14 @@ export class Phone {
     this.isInFront = true;
     setTimeout(() => tellOfState(this.app));
     return answer === 'denied' && state === 'prompt' ? 'prompt-with-rationale' : answer;
+  }
+
+  /** Covers the app with the system's window for files. Journeys choose in it as in a browser's. */
+  async chooseFiles(): Promise<ChosenFile[]> {
+    this.leaveApp();
+    const chosen = await this.page.evaluate(chooseInBrowser);
+    setTimeout(() => this.setInFront(true));
+    return chosen;
   }
 
   private setInFront(isInFront: boolean): void {

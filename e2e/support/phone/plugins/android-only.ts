@@ -1,9 +1,32 @@
 import type { Plugin, RunningApp } from '../plugin';
+import { cameraPreview } from './camera-preview';
 import { askForLocation, isLocationGranted } from './location-permission';
 
-/** The app's own plugins, which an iPhone doesn't need. */
+interface Notice {
+  title: string;
+  notificationChannelId: string;
+}
+
+/** Plugins that an iPhone doesn't need, most of them the app's own. */
 export const androidOnly: Record<string, (app: RunningApp) => Plugin> = {
+  CameraPreview: cameraPreview,
+  FileChooser: ({ phone }) => ({
+    choose: async () => ({
+      files: (await phone.chooseFiles()).map(({ name, type, contents }) => ({
+        ...{ uri: phone.folder.share(name, Buffer.from(contents, 'base64')), type, name },
+      })),
+    }),
+  }),
+  ForegroundService: ({ phone }) => ({
+    startForegroundService: ({ title, notificationChannelId }: Notice) => {
+      if (!phone.notificationChannels.has(notificationChannelId))
+        throw new Error('Android ends an app whose notice has no channel');
+      phone.notices.set('files', title);
+    },
+    stopForegroundService: () => void phone.notices.delete('files'),
+  }),
   GmsChecker: () => ({ isAvailable: () => ({ available: true }) }),
+  LivePicture: () => ({ place: () => undefined }),
   PositionPermission: ({ phone }) => ({
     hasGps: () => ({ hasGps: true }),
     requestPermissions: async ({ permissions: [wanted] }: { permissions: string[] }) => {

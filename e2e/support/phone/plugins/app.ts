@@ -20,3 +20,7 @@ export function openLink({ phone, notify }: RunningApp, url: string): void {
   const sender = phone.system === 'ios' ? { iosSourceApplication: '', iosOpenInPlace: '' } : {};
   notify('App', 'appUrlOpen', { url, ...sender }, true);
 }
+
+export function pressBack({ notify }: RunningApp): void {
+  notify('App', 'backButton', { canGoBack: true }, true);
+}

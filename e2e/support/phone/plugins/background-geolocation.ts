@@ -10,17 +10,19 @@ export const backgroundGeolocation = (app: RunningApp): Plugin => {
       await askForLocation(phone, permissions.includes('backgroundLocation') ? 'always' : 'when-in-use');
       return statesOf(phone);
     },
-    start: (_: object, callback) => {
+    start: ({ backgroundTitle }: { backgroundTitle: string }, callback) => {
       if (app.follower) callback.refuse(new Refusal('Location tracking already started', 'ALREADY_STARTED'));
       else if (!isLocationGranted(phone))
         callback.refuse(new Refusal('Permission denied.', 'NOT_AUTHORIZED'));
       else {
         app.follower = callback;
+        phone.notices.set('position', backgroundTitle);
         reportPosition(app);
       }
     },
     stop: () => {
       app.follower = undefined;
+      phone.notices.delete('position');
     },
     openSettings: () => phone.leaveApp(),
   };

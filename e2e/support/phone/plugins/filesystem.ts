@@ -30,6 +30,7 @@ export const filesystem = ({ phone, notify }: RunningApp): Plugin => {
   const fileAt = ({ path, directory }: Place) => {
     const parent = directory && folder.directory(directory);
     if (parent) return join(parent, path);
+    if (path.startsWith('content:')) return folder.sharedFile(path);
     if (!URL.canParse(path) && !path.startsWith('/')) throw refusal('path', `Invalid '${path}' path.`);
     return path.startsWith('/') ? path : fileURLToPath(path);
   };
