@@ -45,8 +45,9 @@ test('two hundred tickets load while the agent works, across a reload and a lost
   expect(await downloads(server)).toEqual(untilOffline);
   await network.on();
   await expect.poll(async () => (await downloads(server)).length).toBeGreaterThan(untilOffline.length + 3);
-  const states = Object.values(await savedTickets(page)).map(({ state }) => state);
-  expect([states.length, states.includes('error')]).toEqual([TICKETS, false]);
+  const saved = Object.values(await savedTickets(page));
+  expect(saved).toHaveLength(TICKETS);
+  expect(saved.filter(({ state }) => state === 'error')).toEqual([]);
 });
 
 test('what the server refuses or garbles is missing alone, and can be loaded again', async ({

@@ -48,10 +48,11 @@ test('a whole session tells no password, code or token to the console or in an a
 
   await open('https://demo.wexlon.ru/login?token=link-secret&redirect=/issues/1001');
   await keepMessages(page);
-  await server.fail('issues', 500, { id_token: 'answered-secret' }, { times: 1 });
+  await server.fail('issues', 500, { id_token: 'answered-secret' });
   await page.reload();
   await expect(page.getByText('Ошибка соединения')).toBeVisible();
-  await server.fail('issues', 401, undefined, { times: 1 });
+  await server.calm();
+  await server.fail('issues', 401);
   await page.reload();
   await page.locator('ion-alert').getByRole('button', { name: 'Ок' }).click();
   await expect(page.getByTestId('submit')).toBeVisible();
