@@ -89,8 +89,8 @@ test('a change whose answer gets lost is on the card all the same', async ({
   await card.locator('[data-slide=description-slide] .edit-button').tap();
   const editor = page.locator('app-edit-description-modal');
   await editor.locator('.jodit-wysiwyg p').first().fill('Четыре витрины.');
-  // The browser itself repeats a request when the connection has served another one just before.
-  await server.loseAnswer(`issues/${LANDMARKS.checkList}/descriptions`, { times: 2 });
+  // All of them: the browser itself repeats a request when the connection has served another one before.
+  await server.loseAnswer(`issues/${LANDMARKS.checkList}/descriptions`, {});
   await editor.getByTestId('done').tap();
   await expect(card.locator('app-issue-description-slide')).toContainText('Четыре витрины.');
   await expect(editor).toContainText('Четыре витрины.');
