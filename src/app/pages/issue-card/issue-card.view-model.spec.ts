@@ -12,6 +12,7 @@ import { issueFake } from '@app/models/issue.fake';
 import { IssuesCacheService } from '@app/services/offline-cache/issues-cache.service';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
+import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { IssueCardViewModel } from './issue-card.view-model';
 
@@ -37,6 +38,7 @@ describe('IssueCardViewModel', () => {
     TestBed.configureTestingModule({
       providers: [
         IssueCardViewModel,
+        provideTranslateService(),
         { provide: ErrorTrackerService, useValue: {} },
         { provide: NetworkService, useValue: { hasConnection: () => true } },
         { provide: IssuesRepository, useValue: repository },
