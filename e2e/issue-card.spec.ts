@@ -233,6 +233,9 @@ test('what was never loaded is not called empty without a network', async ({
   await network.off();
   await openInApp(page, `/issues/${LANDMARKS.checkList}/check-lists`);
   await expect(page.getByTestId('load-failed')).toBeVisible();
+  // Nor does the phone have this ticket.
+  await openInApp(page, '/issues/99999/check-lists');
+  await expect(page.getByTestId('load-failed')).toBeVisible();
   await openInApp(page, `/issues/${LANDMARKS.longHistory}/history-events`);
   const history = page.locator('page-history-events');
   await expect(history.getByTestId('load-failed')).toContainText('Не сохранено на устройстве');

@@ -122,6 +122,7 @@ export class CheckListPageViewModel {
     this.loadedIssue.set(this.seenRecords.get('issue', this.issueSequentialId));
     const issue = await this.issuesRepository.getIssue(this.issueSequentialId);
     if (issue) this.loadedIssue.set(issue);
+    if (!this.issue()) this.loading.set('failed');
     return !!this.issue();
   }
 

@@ -7,6 +7,7 @@ import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
 import { RefresherComponent } from '@app/components/refresher/refresher.component';
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
+import { NetworkService } from '@app/core/network/network.service';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { NavService } from '@app/core/ui/nav.service';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -64,6 +65,7 @@ export class CheckListPage {
   private readonly expandedHeaders = inject(ExpandedHeaders);
   private readonly loaderProvider = inject(LoaderProvider);
   private readonly navService = inject(NavService);
+  private readonly networkService = inject(NetworkService);
   protected readonly additions = inject(CheckListAdditionsService);
   protected readonly checkPointUseCase = inject(CheckPointUseCase);
   protected readonly vm = inject(CheckListPageViewModel);
@@ -91,7 +93,7 @@ export class CheckListPage {
   }
 
   protected retry(): void {
-    void this.loaderProvider.during(() => this.vm.getCheckList());
+    void this.loaderProvider.during(() => this.open());
   }
 
   protected toggleAll(): void {
@@ -106,7 +108,7 @@ export class CheckListPage {
     const opening = this.vm.init();
     // A ticket that is known is renewed while the agent works: the overlay would cover a list that has come already.
     if (this.vm.issue() || (await opening)) await this.vm.getCheckList();
-    // The agent may have gone back already.
-    else if (!this.destroyRef.destroyed) this.dismiss();
+    // The agent may have gone back already. Without a network the page says that the phone has no copy.
+    else if (!this.destroyRef.destroyed && this.networkService.hasConnection()) this.dismiss();
   }
 }
