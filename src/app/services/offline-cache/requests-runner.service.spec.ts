@@ -342,12 +342,14 @@ describe('RequestsRunnerService', () => {
     expect(await TestBed.inject(IssueAssigneesDbSource).getIssueAssignees(8)).toMatchObject([{ name: 'A' }]);
   });
 
-  it('adds nested tickets that the device does not have, and ends with a page that fails', async () => {
+  it('adds nested tickets that the device does not have, and ends with a page that the server refuses', async () => {
     const pageOf = (page: number) => `issues/7/nested_issues?page=${page}&sort_by=created_at+desc`;
-    server.status = 0;
     server.answers = {
       [pageOf(1)]: { collection: [issueFake(ISSUE, { title: 'As in a list' }), issueFake(8)], totalPages: 2 },
     };
+    server.status = 0;
+    expect(await run(PreloadCollection.NESTED_ISSUES)).toEqual({ code: 'repeat' });
+    server.status = 500;
     expect(await run(PreloadCollection.NESTED_ISSUES)).toEqual({ code: 'error' });
     const issues = TestBed.inject(IssuesDbSource);
     expect([(await issues.getIssue(ISSUE))?.title, (await issues.getIssue(8))?.title]).toEqual([

@@ -18,24 +18,20 @@ export class NestedIssuesRunner extends BasePreloadRunner {
   protected readonly errorText = undefined;
 
   protected async load(run: PreloadRun): Promise<PreloadResult> {
+    const { issueSequentialId } = run;
+    const list = nestedIn(issueSequentialId);
     for (let page = 1; ; page++) {
-      const totalPages = await this.loadPage(run, page);
+      const params = { page, sort_by: 'created_at desc' };
+      const { data, status } = await run.step(() =>
+        this.preloadIssuesApiSource.getNestedIssues(issueSequentialId, params),
+      );
+      if (data) {
+        await run.step(() => this.issuesDbSource.saveIssues(expectedList(data.collection), false, list));
+      }
       if (!run.isFull) return this.success();
-      if (totalPages === undefined) return { code: PreloadResultCode.ERROR };
-      if (totalPages <= page) return this.success();
+      if (!data) return { code: status === 0 ? PreloadResultCode.REPEAT : PreloadResultCode.ERROR };
+      if (!(data.totalPages > page)) return this.success();
       await run.pause(this.DELAY_BETWEEN_PAGE_MS);
     }
-  }
-
-  /** Returns the number of pages, or nothing when the page could not be loaded. */
-  private async loadPage(run: PreloadRun, page: number): Promise<number | undefined> {
-    const params = { page, sort_by: 'created_at desc' };
-    const { data } = await run.step(() =>
-      this.preloadIssuesApiSource.getNestedIssues(run.issueSequentialId, params),
-    );
-    if (!data) return undefined;
-    const list = nestedIn(run.issueSequentialId);
-    await run.step(() => this.issuesDbSource.saveIssues(expectedList(data.collection), false, list));
-    return data.totalPages || page;
   }
 }
