@@ -73,15 +73,16 @@ export class IssueOfflineDetailsModalComponent {
   /** Kept while the sheet is open, so that no row disappears under the agent's finger. */
   private readonly collections = linkedSignal<Saved | undefined, PreloadCollection[] | undefined>({
     source: this.saved,
-    computation: (saved, previous) => previous?.value ?? (saved && this.collectionsOf(saved.issue)),
+    computation: (saved, previous) =>
+      previous?.source?.issue ? previous.value : saved && this.collectionsOf(saved.issue),
   });
 
   protected readonly rows = computed(() => {
     const { entry, issue } = this.saved() ?? {};
-    if (!entry || !issue) return [];
+    if (!entry) return [];
     return (this.collections() ?? []).map((name) => {
       const collection = entry.collections[name];
-      const isOutdated = isCachedCollectionOutdated(name, collection, issue);
+      const isOutdated = !!issue && isCachedCollectionOutdated(name, collection, issue);
       const message = collection.state === CacheState.ERROR ? collection.result?.message : undefined;
       return { name, state: collection.state, isOutdated, message };
     });
@@ -112,8 +113,10 @@ export class IssueOfflineDetailsModalComponent {
     this.ownModal.dismiss(isBack);
   }
 
+  /** Without the ticket nothing else could be loaded, so all of it is loaded again. */
   protected reload(collections: PreloadCollection[]): void {
-    this.preloadsQueueService.reloadCollections(this.issueSequentialId(), collections);
+    const wanted = this.saved()?.issue ? collections : PRELOAD_COLLECTIONS;
+    this.preloadsQueueService.reloadCollections(this.issueSequentialId(), wanted);
   }
 
   private storedIssue(): Promise<Issue | undefined> {

@@ -11,9 +11,9 @@ export class CollectionsVisibilityService {
   private readonly permissionsService = inject(PermissionsService);
   private readonly visibilityService = inject(VisibilityService);
 
-  /** False when the phone doesn't have the ticket. */
+  /** Of a ticket that the phone doesn't have only the ticket itself is known to be needed. */
   isNeedToPreload(issue: Issue | undefined, collection: PreloadCollection): boolean {
-    if (!issue) return false;
+    if (!issue) return collection === PreloadCollection.ISSUE;
     const isAllowed = (action: string) => this.permissionsService.hasPermission(action, issue);
     switch (collection) {
       case PreloadCollection.SERVICES:

@@ -405,7 +405,16 @@ describe('RequestsRunnerService', () => {
     await saveIssue({ has_check_list_items: false, parameters: [] });
     expect(await run(PreloadCollection.CHECKLISTS)).toEqual({ code: 'skip' });
     expect(await run(PreloadCollection.DIRECTORIES, { attempts: 5 })).toEqual({ code: 'skip' });
-    expect(await run(PreloadCollection.ISSUE, { issueSequentialId: 99 })).toEqual({ code: 'skip' });
     expect(server.requests).toEqual([]);
+  });
+
+  it('keeps a ticket that the phone does not have yet, and never takes a missing one for kept', async () => {
+    const missing = { issueSequentialId: 99 };
+    expect(await run(PreloadCollection.ISSUE, missing)).toMatchObject({ code: 'error' });
+    expect(await run(PreloadCollection.SERVICES, missing)).toMatchObject({ code: 'error' });
+    server.answers = { 'issues/99': issueFake(99), 'issues/99/services': [] };
+    expect(await run(PreloadCollection.ISSUE, missing)).toMatchObject({ code: 'cached' });
+    expect(await run(PreloadCollection.SERVICES, missing)).toMatchObject({ code: 'cached' });
+    expect(await TestBed.inject(IssuesDbSource).getIssue(99)).toBeDefined();
   });
 });

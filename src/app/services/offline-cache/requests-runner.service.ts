@@ -48,13 +48,15 @@ export class RequestsRunnerService {
       if (ended.aborted) return { code: PreloadResultCode.REPEAT };
       // The answer had an unexpected form or could not be stored. The other downloads go on.
       this.errorTracker.sendError(error, { issueSequentialId, collection });
-      return { code: PreloadResultCode.ERROR, message: this.runners[collection]?.errorMessage };
+      return this.failed(collection);
     }
   }
 
   private async run(request: PreloadRequest, ended: AbortSignal): Promise<PreloadResult> {
     const { issueSequentialId, collection, attempts } = request;
     const issue = await this.issuesDbSource.getIssue(issueSequentialId);
+    // The ticket itself comes first, so it could not be loaded. The agent must not take it for kept.
+    if (!issue && collection !== PreloadCollection.ISSUE) return this.failed(collection);
     if (!this.collectionsVisibilityService.isNeedToPreload(issue, collection)) {
       return { code: PreloadResultCode.SKIP };
     }
@@ -68,5 +70,9 @@ export class RequestsRunnerService {
     const message = `Unknown collection: ${collection as string}`;
     console.warn(message);
     return { code: PreloadResultCode.SKIP, message };
+  }
+
+  private failed(collection: PreloadCollection): PreloadResult {
+    return { code: PreloadResultCode.ERROR, message: this.runners[collection]?.errorMessage };
   }
 }
