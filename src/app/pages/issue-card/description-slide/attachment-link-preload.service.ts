@@ -18,7 +18,8 @@ export class AttachmentLinkPreloadService {
   private readonly pictures = inject(TextPicturesService);
 
   private workingDocument = parsed('');
-  /** The text with which the editor began. */
+  /** The server's text, and what the editor began with. */
+  private original = '';
   private given = '';
 
   /** Resolves when the address of each picture is known or can't be found. */
@@ -33,6 +34,7 @@ export class AttachmentLinkPreloadService {
    * would undo what was typed.
    */
   async editable(html: string): Promise<string> {
+    this.original = html;
     this.replaceImagesSrc(html);
     await Promise.race([this.allAnswered, delay(PICTURES_WAIT_MS)]);
     return (this.given = this.content);
@@ -46,7 +48,10 @@ export class AttachmentLinkPreloadService {
   }
 
   getOriginalContent(html: string): string {
-    const { body } = parsed(editedRichText(this.given, html));
+    const edited = editedRichText(this.given, html);
+    // With other tags it would pass for a change by the agent.
+    if (edited === this.given) return this.original;
+    const { body } = parsed(edited);
     for (const image of body.querySelectorAll(`img[${ORIGINAL_PATH}]`)) {
       const path = image.getAttribute(ORIGINAL_PATH)!;
       if (!this.pictures.isAttachment(path)) continue;
