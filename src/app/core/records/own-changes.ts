@@ -50,7 +50,8 @@ export const clashes = (theirs: unknown, opened: unknown, edited: unknown): bool
 
 function seenIn(value: unknown): string {
   const html = (value ?? '') as string;
-  return [plainText(html), html.match(/<img/gi)?.length].join();
+  // Tags can stand within a word, where `plainText` sets a space.
+  return [plainText(html).replaceAll(' ', ''), html.match(/<img/gi)?.length].join();
 }
 
 export const bothTexts = (theirs: unknown, mine: unknown): string =>

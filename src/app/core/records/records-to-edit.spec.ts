@@ -66,7 +66,7 @@ describe('RecordsToEdit', () => {
   it.each<[string, string | undefined, string | null, number]>([
     ['Old', undefined, 'Mine', 0],
     ['Mine', undefined, 'Mine', 0],
-    ['<div>Old&nbsp;</div>', undefined, 'Mine', 0],
+    ['<div>O<b>ld</b>&nbsp;</div>', undefined, 'Mine', 0],
     ['Old<img src="plan.png">', 'both', 'Old<img src="plan.png"><br /><br />Mine', 1],
     ['Theirs', undefined, null, 1],
     ['Theirs', 'mine', 'Mine', 1],
