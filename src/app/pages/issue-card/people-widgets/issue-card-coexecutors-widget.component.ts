@@ -84,12 +84,13 @@ export class IssueCardCoexecutorsWidgetComponent {
   }
 
   protected async changeCoexecutors(): Promise<void> {
-    if (!this.networkService.hasConnection(true)) return;
+    const issue = await this.vm.issueToEdit();
+    if (!issue) return;
     const { CoexecutorsModalComponent } = await import('./coexecutors-modal.component');
     await this.modalPages.open(CoexecutorsModalComponent, {
-      issueSequentialId: this.vm.issueSequentialId,
-      assigneeId: this.issue()?.assignee_id,
-      coexecutors: this.coexecutors(),
+      issueSequentialId: issue.sequential_id,
+      assigneeId: issue.assignee_id,
+      coexecutors: issue.coexecutors ?? [],
     });
   }
 
