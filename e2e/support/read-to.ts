@@ -30,10 +30,11 @@ export async function readUntil(rows: Locator, wanted: Locator): Promise<void> {
 
 /** Reads a list of anything to its end, and expects it to have so many rows. */
 export async function readAll(rows: Locator, count: number): Promise<void> {
-  const more = rows.last().locator('xpath=ancestor::ion-content').locator('app-near-end, app-list-end > *');
+  // Comes once all rows are drawn, and is empty once there are no more pages.
+  const end = rows.last().locator('xpath=ancestor::ion-content').locator('app-list-end:empty');
   await readOn(rows, async () => {
     await expect(rows).toHaveCount(count, { timeout: 100 });
-    await expect(more).toHaveCount(0, { timeout: 100 });
+    await expect(end).toBeAttached({ timeout: 100 });
   });
 }
 
