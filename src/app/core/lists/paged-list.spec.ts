@@ -123,6 +123,8 @@ describe('PagedList', () => {
     expect(await refresh(rows(5, 6), undefined)).toEqual([[0, 1, 2, 3], [1, 2], 2]);
     void list.loadMore();
     expect(await refresh(rows(0, 1))).toEqual([[0, 1, 2, 3], [1], 2]);
+    await load(list.loadMore(), undefined);
+    expect(await refresh(rows(0, 1))).toEqual([[0, 1, 2, 3], [1], 2]);
     expect([list.hasFailed(), list.isLoading()]).toEqual([false, false]);
 
     const shrunk = (...left: number[]) => ({ ...rows(...left), totalCount: left.length, totalPages: 2 });
@@ -132,6 +134,19 @@ describe('PagedList', () => {
       2,
     ]);
     expect(await refresh({ ...shrunk(), totalPages: 0 })).toEqual([[], [1], 1]);
+  });
+
+  it('finds what is new although the agent scrolls on meanwhile', async () => {
+    await load(list.reload(), rows(1, 2));
+    const refresh = list.refresh();
+    await list.loadMore();
+    answers[1](rows(0, 1));
+    await refresh;
+    expect([ids(), asked]).toEqual([
+      [0, 1],
+      [1, 1],
+    ]);
+    expect(list.openEnd()).toBeDefined();
   });
 
   it('drops an answer that a newer load has overtaken', async () => {
@@ -204,10 +219,13 @@ describe('PagedList', () => {
     expect([ids(), list.showsStoredCopy(), list.state().page]).toEqual([[1, 2, 5, 3], false, 2]);
   });
 
-  it('lets no late page of the server follow rows of the phone’s copy', async () => {
+  it.each<[string, ListAnswer<Row>]>([
+    ['late', { value: rows(3, 4), isCopy: true, later: Promise.resolve(rows(7, 8)) }],
+    ['prompt', rows(7, 8)],
+  ])('lets no %s page of the server follow rows of the phone’s copy', async (_, next) => {
     await load(list.reload(), { value: rows(1, 2), isCopy: true });
-    const later = Promise.resolve(rows(7, 8));
-    await load(list.loadMore(), { value: rows(3, 4), isCopy: true, later });
+    void list.loadMore();
+    answers.at(-1)!(next);
     for (const [i, page] of [rows(5, 6), rows(7, 8)].entries()) {
       await vi.waitFor(() => expect(asked).toEqual([1, 2, 1, 2].slice(0, 3 + i)));
       answers.at(-1)!(page);

@@ -48,20 +48,21 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   /** Looks for news while the agent stays where they are in the list. A failure leaves the rows as they are. */
   override async refresh(): Promise<void> {
     const shown = this.state();
-    const beginsAnew = this.askedPage() === 1 || this.answersFormer;
-    if (shown.page < (shown.isCopy ? 2 : 1) || this.hasFailed() || beginsAnew) return this.reload();
+    const beginsAnew = this.askedPage() === 1 || this.failedPage() === 1 || this.answersFormer;
+    if (shown.page < (shown.isCopy ? 2 : 1) || beginsAnew) return this.reload();
 
     const by = this.wantedBy;
-    // The load of another page would cancel this one.
-    const request = this.beginLoad(shown.isCopy ? shown.page : this.askedPage());
+    // The next page has to wait, since its load would cancel this one.
+    const request = this.beginLoad(this.hasMore() ? shown.page + 1 : 0);
     // A copy may begin with the server's rows and go on with others, so all pages are compared.
     const known = shown.isCopy ? { ...shown, totalCount: Number.NaN } : shown;
     const load = async (page: number) => serversAnswer(await this.read(page));
     const latest = await refreshedRows(known, load).catch(reported);
     if (request !== this.request) return;
     this.askedPage.set(0);
-    if (latest)
-      this.state.set({ ...latest, collection: this.upToDate(latest.collection), isCopy: false, by });
+    if (!latest) return;
+    this.failedPage.set(0);
+    this.state.set({ ...latest, collection: this.upToDate(latest.collection), isCopy: false, by });
   }
 
   /** Puts a newer version of a record into its place; false when the list does not hold it. */

@@ -137,7 +137,10 @@ export class PagedRows<T> {
     this.failedPage.set(value ? 0 : page);
     if (!value) return;
 
+    const followsCopy = page > 1 && this.state().isCopy;
     this.show(value, page, { isCopy, by: isWider ? undefined : by });
+    // The server answers again, but the pages above are still the phone's copy.
+    if (followsCopy && !isCopy) return this.refresh();
     void later?.catch(reported).then((received) => {
       if (!received || request !== this.request) return;
       // The pages above are the phone's copy too, so all are loaded again.
