@@ -78,6 +78,39 @@ it('drops the rows of a former search when the next one fails, but not when it w
   expect(await load(undefined)).toEqual([0, false]);
 });
 
+it('ends a search with the latest answer, and leaves the agent where they are when an older one comes', async () => {
+  const scrollToTop = vi.spyOn(ListFrameComponent.prototype, 'scrollToTop').mockResolvedValue();
+  const fixture = TestBed.createComponent(RecordsPage);
+  const { list } = fixture.componentInstance;
+  await fixture.whenStable();
+  const header = fixture.debugElement.query(By.directive(LibHeaderWithSearchComponent));
+  const begin = (work: () => unknown) => {
+    work();
+    const answerIt = answer;
+    return async () => {
+      answerIt({ collection: [{ id: 1 }], totalCount: 1, totalPages: 1 });
+      await new Promise<void>(afterPaint);
+      return [
+        !!(fixture.nativeElement as HTMLElement).querySelector('ion-progress-bar'),
+        scrollToTop.mock.calls.length,
+      ];
+    };
+  };
+  const search = (text: string) => begin(() => header.triggerEventHandler('search', text));
+
+  const [older, newer] = [search('pump'), search('pipe')];
+  expect([await newer(), await older()]).toEqual([
+    [false, 1],
+    [false, 1],
+  ]);
+  const [overtaken, pulled] = [search('pump'), begin(() => void list.reload())];
+  expect([await overtaken(), await pulled()]).toEqual([
+    [true, 2],
+    [false, 2],
+  ]);
+  scrollToTop.mockRestore();
+});
+
 it('draws on when the server’s rows replace the phone’s copy while the next of these is being drawn', async () => {
   let tellOnce: (() => void) | undefined;
   class Observer {

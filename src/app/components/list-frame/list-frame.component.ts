@@ -123,8 +123,12 @@ export class ListFrameComponent<T extends { id: number | string }> {
   );
   protected readonly isSearching = linkedSignal(() => !!this.searchText());
   private readonly isSearchOpen = signal(false);
-  /** The rows still belong to the previous search. */
-  protected readonly isFinding = signal(false);
+  /** The rows still belong to the previous search. Ends with the latest load, which may be one that came after it. */
+  protected readonly isFinding = linkedSignal({
+    source: () => this.list().isLoading(),
+    computation: () => false,
+  });
+  private latestSearch?: Promise<void>;
   protected readonly showsSearch = computed(
     () => this.canSearch() && (!this.isSearchFolded() || this.isSearchOpen()),
   );
@@ -171,10 +175,11 @@ export class ListFrameComponent<T extends { id: number | string }> {
     const searching = this.search()?.(text);
     this.refusedSearch = searching ? '' : text;
     if (!searching) return;
+    this.latestSearch = searching;
     this.isFinding.set(true);
     await searching;
-    // False while a newer search is still loading.
-    this.isFinding.set(this.list().isLoading());
+    // The agent already reads what a newer search has found.
+    if (searching !== this.latestSearch) return;
     this.isSearching.set(!!text);
     await this.scrollToTop();
   }
