@@ -30,7 +30,7 @@ const API = '/mobile/';
 const CONTROL = '/control/';
 const FILES = '/files/';
 /** A build gives these another name whenever they change. The name of the main script can stay. */
-const UNCHANGING = /^\/(chunk|worker|styles|media\/.+)-[\w-]{8}\.\w+$/;
+const UNCHANGING = /^\/(media\/.+|(?!main-)[^/]+)-[\w-]{8}\.\w+$/;
 
 /** A demo account on one address: the app, its API and, for tests, the control over both. */
 export class AccountServer {
