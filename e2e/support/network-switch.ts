@@ -19,6 +19,7 @@ export class NetworkSwitch {
   onChange?: (isOn: boolean) => void;
   private readonly appFiles: PageFiles;
   private endSilence = () => {};
+  private isOff = false;
 
   constructor(
     private readonly context: BrowserContext,
@@ -30,8 +31,9 @@ export class NetworkSwitch {
   }
 
   async off(): Promise<void> {
+    this.isOff = true;
     await this.context.route(
-      (url) => this.isOurs(url) && !SERVER.test(url.pathname),
+      (url) => this.isOff && this.isOurs(url) && !SERVER.test(url.pathname),
       async (route) => {
         const file = await this.appFiles.read(new URL(route.request().url()).pathname);
         if (!file) return route.fulfill({ status: 404 });
@@ -60,12 +62,12 @@ export class NetworkSwitch {
     );
   }
 
+  /** The routes stay: while they are taken away, a browser can lose the requests that the app sends just then. */
   async on(): Promise<void> {
     this.endSilence();
+    this.isOff = false;
     await this.context.setOffline(false);
     await this.tellPages(true);
-    // Files that are being sent still reach the page.
-    await this.context.unrouteAll({ behavior: 'wait' });
   }
 
   private async tellPages(on: boolean): Promise<void> {
