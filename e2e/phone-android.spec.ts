@@ -72,7 +72,8 @@ test('a photo and a file from the cellar reach the office once, though the app w
 
   await page.getByTestId('attach').tap();
   await page.getByTestId('take-photo').tap();
-  await page.getByTestId('shutter').waitFor();
+  // Until then taps are held back, and nothing on the page tells so.
+  await expect.poll(() => phone.isCameraOn).toBe(true);
   await page.locator('ion-loading').waitFor({ state: 'detached' });
   await page.getByTestId('shutter').tap();
   await page.getByTestId('accept-capture').tap();

@@ -39,6 +39,7 @@ export class Phone {
   position = { latitude: 55.75, longitude: 37.62 };
   isOnline = true;
   isInFront = true;
+  isCameraOn = false;
   /** Whatever would not work on a phone. The journey fails with it. */
   readonly faults: string[] = [];
 

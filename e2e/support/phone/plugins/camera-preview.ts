@@ -16,10 +16,10 @@ export const cameraPreview = ({ phone }: RunningApp): Plugin => {
     requestPermissions: () => ({ camera: 'granted', microphone: 'granted' }),
     start: ({ x, y, width, height }: Record<string, number>) => {
       if (isRunning) throw new Refusal('Camera is already running');
-      isRunning = true;
+      phone.isCameraOn = isRunning = true;
       return { x, y, width, height };
     },
-    stop: () => void (isRunning = false),
+    stop: () => void (phone.isCameraOn = isRunning = false),
     setPreviewSize: whileRunning((area: object) => area),
     setFlashMode: whileRunning(() => undefined),
     capture: whileRunning(() => {
