@@ -26,7 +26,12 @@ export const androidOnly: Record<string, (app: RunningApp) => Plugin> = {
     stopForegroundService: () => void phone.notices.delete('files'),
   }),
   GmsChecker: () => ({ isAvailable: () => ({ available: true }) }),
-  LivePicture: () => ({ place: () => undefined }),
+  LivePicture: () => ({
+    place: ({ x, y }: Record<string, number>) => {
+      // Asked for a whole number, the system takes a fraction for nothing.
+      if (![x, y].every(Number.isInteger)) throw new Error('The picture would lie in the corner');
+    },
+  }),
   PositionPermission: ({ phone }) => ({
     hasGps: () => ({ hasGps: true }),
     requestPermissions: async ({ permissions: [wanted] }: { permissions: string[] }) => {

@@ -9,7 +9,10 @@ export const keyboard = ({ phone }: RunningApp): Plugin => {
     };
   };
   return {
-    setResizeMode: onIphone(({ mode }) => void (resizeMode = mode)),
+    setResizeMode: onIphone(({ mode }) => {
+      if (!['native', 'ionic', 'none'].includes(mode)) throw new Error('The keyboard would cover the fields');
+      resizeMode = mode;
+    }),
     getResizeMode: onIphone(() => ({ mode: resizeMode })),
     setAccessoryBarVisible: onIphone(() => undefined),
   };
