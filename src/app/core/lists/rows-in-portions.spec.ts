@@ -31,6 +31,9 @@ it('begins with a screenful again for the rows of another search, and keeps its 
   searched = 'pump';
   expect(await load(from(85))).toBe(2);
   await drawAll();
+  // The list's foot goes when the next page comes, and the rows above would sink into its place.
+  expect(await load(from(85, 80))).toBe(62);
+  await drawAll();
   await other.reload();
   shown.set(other);
   expect(rows()).toHaveLength(2);

@@ -1,4 +1,4 @@
-import { computed, linkedSignal, type Signal, type WritableSignal } from '@angular/core';
+import { computed, linkedSignal, signal, type Signal, type WritableSignal } from '@angular/core';
 import { afterPaint } from '../ui/after-paint';
 import type { PagedRows } from './paged-rows';
 
@@ -35,17 +35,21 @@ interface Block<T> {
  */
 export function rowsInPortions<T>(list: Signal<PagedRows<T>>): Portions<T> {
   const rows = computed(() => list().items());
-  const [drawn, shown] = [countOf(list), countOf(list)];
+  const drawn = drawnCount(list);
+  /** The place of the first row that waits for its own frame. */
+  const waitingFrom = signal(Infinity);
+  const shown = computed(() => Math.min(drawn(), waitingFrom()));
   const areAllDrawn = computed(() => drawn() >= rows().length);
   const drawnRows = computed(() => (areAllDrawn() ? rows() : rows().slice(0, drawn())));
   let portion = 1;
   const drawOn = () => {
     if (shown() < drawn()) return;
     const start = performance.now();
+    waitingFrom.set(drawn());
     drawn.update((count) => count + portion);
     afterPaint(() => {
       portion = performance.now() - start < QUICK_MS ? portion + 1 : 1;
-      shown.set(drawn());
+      waitingFrom.set(Infinity);
     });
   };
   return {
@@ -59,16 +63,18 @@ export function rowsInPortions<T>(list: Signal<PagedRows<T>>): Portions<T> {
 }
 
 /**
- * A number of rows. It begins with a screenful for each list, and again when its rows answer something else. It shrinks
- * with the list, so that the next pages are drawn in portions too.
+ * It begins with a screenful for each list, and again when its rows answer something else. Each later change of the list
+ * brings a screenful at once too: when the next page comes, the rows above would otherwise sink into the place of the
+ * list's foot, which goes in that moment.
  */
-function countOf(list: Signal<PagedRows<unknown>>): WritableSignal<number> {
+function drawnCount(list: Signal<PagedRows<unknown>>): WritableSignal<number> {
   const source = () => ({ list: list(), by: list().state().by, length: list().items().length });
   return linkedSignal<ReturnType<typeof source>, number>({
     source,
     computation: (now, before) => {
       const isSame = now.list === before?.source.list && now.by === before.source.by;
-      return isSame ? Math.min(before.value, now.length + SCREENFUL) : SCREENFUL;
+      const kept = isSame ? Math.min(before.value, before.source.length, now.length) : 0;
+      return kept + SCREENFUL;
     },
   });
 }
