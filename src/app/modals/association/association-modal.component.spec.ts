@@ -150,6 +150,11 @@ describe('association pickers', () => {
       respondFirst([[ANN], true]);
       await settle();
       expect(rows()).toEqual(['Ben']);
+
+      await search('ann');
+      respond(undefined);
+      await settle();
+      expect(rows()).toEqual([]);
     });
 
     it('says that there is nothing only when the server said so', async () => {

@@ -62,7 +62,7 @@ export class AssociationModalComponent implements OnInit {
   protected readonly list = new PickerRows<AssociationGroup>(
     (page) => this.getCollection(page),
     // The phone's copy is no continuation of the server's rows.
-    () => !!this.offlineCollection() && !this.networkService.hasConnection(),
+    () => [this.searchText(), !!this.offlineCollection() && !this.networkService.hasConnection()],
   );
   protected readonly searchText = signal('');
   /** The records that were chosen before and still are, then those chosen here. */

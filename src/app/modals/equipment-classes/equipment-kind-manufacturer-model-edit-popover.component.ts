@@ -91,7 +91,10 @@ export class EquipmentKindManufacturerModelEditPopoverComponent implements OnIni
   readonly selectedModel = input<Reference | null>();
 
   private searchText = '';
-  protected readonly list = new PickerRows((page) => this.load(page));
+  protected readonly list = new PickerRows(
+    (page) => this.load(page),
+    () => this.searchText,
+  );
   private readonly chosenIds = computed(() =>
     [this.selectedKind(), this.selectedManufacturer(), this.selectedModel()].map((record) => record?.id),
   );

@@ -30,9 +30,10 @@ export class EquipmentTree<Node extends { id: number } = EquipmentTreeNode> {
   readonly root: PickerRows<Node>;
   readonly rows = computed(() => this.rowsOf(this.root));
 
-  constructor(load: LoadLevel<Node>) {
+  /** @param by the search that the first level answers. */
+  constructor(load: LoadLevel<Node>, by?: () => unknown) {
     this.load = load;
-    this.root = new PickerRows((page) => load(page));
+    this.root = new PickerRows((page) => load(page), by);
   }
 
   toggle({ key, node, isOpen }: NodeRow<Node>): void {

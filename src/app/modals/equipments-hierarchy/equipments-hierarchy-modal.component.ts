@@ -50,7 +50,10 @@ export class EquipmentsHierarchyModalComponent implements OnInit {
   readonly isCollectionParamsFixed = input(false);
 
   protected readonly SEARCH_DEBOUNCE = 500;
-  protected readonly tree = new EquipmentTree((page, parentId) => this.getCollection(page, parentId));
+  protected readonly tree = new EquipmentTree(
+    (page, parentId) => this.getCollection(page, parentId),
+    () => this.searchText(),
+  );
   protected readonly searchText = signal('');
   protected readonly chosenIds = computed(() => new Set(this.chosen()));
   protected readonly fixedIds = computed(() => new Set(this.isUncheckBlocked() ? this.selected() : []));

@@ -84,7 +84,10 @@ export class TreeSelectComponent implements OnInit {
   }
 
   private createLevel(parent?: TreeParent): TreeLevel {
-    return new PickerRows((page) => this.getCollection(page, parent));
+    return new PickerRows(
+      (page) => this.getCollection(page, parent),
+      () => !parent && this.searchText(),
+    );
   }
 
   private async getCollection(

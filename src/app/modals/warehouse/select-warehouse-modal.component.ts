@@ -44,8 +44,9 @@ export class SelectWarehouseModalComponent implements OnInit {
   readonly selectedWarehouseId = input<number>();
 
   private readonly searchString = signal('');
-  protected readonly list = new PagedList<DocumentWarehouse>((page) =>
-    this.warehousesRepository.getDocumentWarehouses(page, this.searchString()),
+  protected readonly list = new PagedList<DocumentWarehouse>(
+    (page) => this.warehousesRepository.getDocumentWarehouses(page, this.searchString()),
+    { by: this.searchString },
   );
 
   ngOnInit(): void {
