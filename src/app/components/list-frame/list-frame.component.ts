@@ -134,7 +134,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
   );
   private readonly searchHeader = viewChild(LibHeaderWithSearchComponent);
   /** A search that had to wait since there was no network. */
-  private refusedSearch = '';
+  protected readonly refusedSearch = signal('');
 
   protected readonly reload = () => this.refresh()?.() ?? this.list().reload();
 
@@ -149,7 +149,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
     });
     inject(NetworkService)
       .onReconnect$.pipe(takeUntilDestroyed())
-      .subscribe(() => this.refusedSearch && void this.find(this.refusedSearch));
+      .subscribe(() => this.refusedSearch() && void this.find(this.refusedSearch()));
   }
 
   scrollToTop(): Promise<void> {
@@ -173,7 +173,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
 
   protected async find(text: string): Promise<void> {
     const searching = this.search()?.(text);
-    this.refusedSearch = searching ? '' : text;
+    this.refusedSearch.set(searching ? '' : text);
     if (!searching) return;
     this.latestSearch = searching;
     this.isFinding.set(true);
