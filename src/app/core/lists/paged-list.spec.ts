@@ -167,12 +167,12 @@ describe('PagedList', () => {
     expect(list.items()).toEqual([{ id: 2, name: 'new' }]);
   });
 
-  it('keeps a record that was made while the first page was on its way', async () => {
+  it.each(['reload', 'refresh'] as const)('keeps a record that was made during a %s', async (way) => {
     await load(list.reload(), rows(1, 2));
-    const reload = list.reload();
+    const loading = list[way]();
     list.add({ id: 3 });
     answers[1](rows(1, 2));
-    await reload;
+    await loading;
     expect(ids()).toEqual([3, 1, 2]);
     answers[2](rows(3, 1));
     await vi.waitFor(() => expect(ids()).toEqual([3, 1]));

@@ -33,6 +33,8 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
   private changedMeanwhile = new Map<number, T | undefined>();
   /** Rows have left or moved since the last page came, so the next page may begin with other rows. */
   private haveRowsMoved = false;
+  /** The load that looks for news; 0 when none does. */
+  private newsRequest = 0;
 
   /** With a `kind`, make it in a field or constructor, since it injects. */
   constructor(loadPage: LoadPage<T>, options: ListOptions<T> = {}) {
@@ -54,11 +56,13 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     const by = this.wantedBy;
     // The next page has to wait, since its load would cancel this one.
     const request = this.beginLoad(this.hasMore() ? shown.page + 1 : 0);
+    this.newsRequest = request;
     // A copy may begin with the server's rows and go on with others, so all pages are compared.
     const known = shown.isCopy ? { ...shown, totalCount: Number.NaN } : shown;
     const load = async (page: number) => serversAnswer(await this.read(page));
     const latest = await refreshedRows(known, load).catch(reported);
     if (request !== this.request) return;
+    this.newsRequest = 0;
     this.askedPage.set(0);
     if (!latest) return;
     this.failedPage.set(0);
@@ -140,10 +144,10 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     return this.options.renew?.(row, changed) ?? { ...row, ...changed };
   }
 
-  /** The page that is being loaded, or follows the phone's copy, may lack the new record and would take it off the list. */
+  /** What is being loaded, or follows the phone's copy, may lack the new record and would take it off the list. */
   private async loadWithNewRecord(): Promise<void> {
     if (this.askedPage() === 1) await this.reload();
-    else if (this.showsStoredCopy()) await this.refresh();
+    else if (this.showsStoredCopy() || this.newsRequest === this.request) await this.refresh();
   }
 
   private follow({ id, record, wasLoaded }: RecordChange): void {
