@@ -47,8 +47,13 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
       .subscribe((change) => this.follow(change));
   }
 
-  /** Looks for news while the agent stays where they are in the list. A failure leaves the rows as they are. */
-  override async refresh(): Promise<void> {
+  /**
+   * Looks for news while the agent stays where they are in the list. A failure leaves the rows as they are.
+   *
+   * @param isThorough loads all pages again. Otherwise the rows below the first page with the same records as before are
+   *   kept, though what they show may have changed.
+   */
+  override async refresh({ isThorough = false } = {}): Promise<void> {
     const shown = this.state();
     const beginsAnew = this.askedPage() === 1 || this.failedPage() === 1 || this.answersFormer;
     if (shown.page < (shown.isCopy ? 2 : 1) || beginsAnew) return this.reload();
@@ -58,7 +63,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     const request = this.beginLoad(this.hasMore() ? shown.page + 1 : 0);
     this.newsRequest = request;
     // A copy may begin with the server's rows and go on with others, so all pages are compared.
-    const known = shown.isCopy ? { ...shown, totalCount: Number.NaN } : shown;
+    const known = shown.isCopy || isThorough ? { ...shown, totalCount: Number.NaN } : shown;
     const load = async (page: number) => serversAnswer(await this.read(page));
     const latest = await refreshedRows(known, load).catch(reported);
     if (request !== this.request) return;

@@ -2,7 +2,7 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { reloadWhenUnanswered } from '@app/core/lists/reload-when-unanswered';
 import { knownRows } from '@app/core/lists/known-rows';
-import type { PagedRows } from '@app/core/lists/paged-rows';
+import type { PagedList } from '@app/core/lists/paged-list';
 import type { Reading } from '@app/core/records/reading';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { EventsBus } from '@app/core/ui/events-bus';
@@ -55,8 +55,8 @@ export class DocumentContents {
   }
 
   /** Reloads the list after a change whose result only the server knows. Call it in a constructor, since it injects. */
-  follow(list: PagedRows<unknown>): void {
-    reloadWhenUnanswered(() => list.refresh());
+  follow<T extends { id: number }>(list: PagedList<T>): void {
+    reloadWhenUnanswered(() => list.refresh({ isThorough: true }));
     const outdated = this.eventsBus.subscribe('outdated:document_contents', (documentNumber) => {
       if (documentNumber === this.reference.documentSequentialId) void list.refresh();
     });
