@@ -136,19 +136,19 @@ describe('PagedList', () => {
     expect(await refresh({ ...shrunk(), totalPages: 0 })).toEqual([[], [1], 1]);
   });
 
-  it.each([['all rows', () => list.refresh({ isThorough: true })]])(
-    'shows on request what others have made of %s, on whichever page',
-    async (_, look) => {
-      await load(list.reload(), rows(1, 2));
-      await load(list.loadMore(), rows(3, 4));
-      const looking = look();
-      answers.at(-1)!(rows(1, 2));
-      await vi.waitFor(() => expect(asked).toEqual([1, 2, 1, 2]));
-      answers.at(-1)!({ ...rows(), collection: [{ id: 3, name: 'theirs' }, { id: 4 }] });
-      await looking;
-      expect(list.items()[2]).toEqual({ id: 3, name: 'theirs' });
-    },
-  );
+  it.each([
+    ['all rows', () => list.refresh({ isThorough: true })],
+    ['a row', () => list.loadLatest(3)],
+  ])('shows on request what others have made of %s, on whichever page', async (_, look) => {
+    await load(list.reload(), rows(1, 2));
+    await load(list.loadMore(), rows(3, 4));
+    const looking = look();
+    answers.at(-1)!(rows(1, 2));
+    await vi.waitFor(() => expect(asked).toEqual([1, 2, 1, 2]));
+    answers.at(-1)!({ ...rows(), collection: [{ id: 3, name: 'theirs' }, { id: 4 }] });
+    await looking;
+    expect(list.items()[2]).toEqual({ id: 3, name: 'theirs' });
+  });
 
   it('finds what is new although the agent scrolls on meanwhile', async () => {
     await load(list.reload(), rows(1, 2));

@@ -74,6 +74,20 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     this.state.set({ ...latest, collection: this.upToDate(latest.collection), isCopy: false, by });
   }
 
+  /** Returns the row as the server has it now, or nothing when the server doesn't answer or no longer has it. */
+  async loadLatest(id: number): Promise<T | undefined> {
+    for (let page = 1, lastPage = 1; page <= lastPage; page++) {
+      const answer = await serversAnswer(await this.read(page));
+      if (!answer) return undefined;
+      const latest = answer.rows.find((row) => row.id === id);
+      if (latest) this.update(latest);
+      if (latest) return latest;
+      lastPage = answer.totalPages;
+    }
+    this.remove(id);
+    return undefined;
+  }
+
   /** Puts a newer version of a record into its place; false when the list does not hold it. */
   update(record: T): boolean {
     const known = this.items().find(({ id }) => id === record.id);

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { ActionsPopoverController } from '@app/components/actions-popover/actions-popover.controller';
+import type { PopoverAction } from '@app/components/actions-popover/popover-action';
 import { RecordChanges } from '@app/core/records/record-changes';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
@@ -8,6 +9,7 @@ import { MaterialAssetsDocumentsRepository } from '@app/data/repositories/bound-
 import { DocumentsRepository } from '@app/data/repositories/documents.repository';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import type {
+  DocumentState,
   DocumentType,
   MaterialAssetsDocument,
   MaterialAssetsDocumentItem,
@@ -22,17 +24,29 @@ const item: MaterialAssetsDocumentItem = {
   fromWarehouseRemainders: 3,
 };
 
+const page = (documentState: DocumentState, records = [item]) => ({
+  ...{ records, totalCount: records.length, totalPages: 1, documentState },
+  policies: { create_and_update_document: true },
+});
+
 describe('items of an inventory document', () => {
   let server: ServerAndCopiesFake;
+  let actions: PopoverAction[];
+  let opened: object[];
 
   beforeEach(async () => {
+    opened = [];
     server = new ServerAndCopiesFake();
     const paramMap = convertToParamMap({ documentSequentialId: '12', documentType: 'moving' });
     server.providers.push(
       ...[DocumentContents, DocumentItemsViewModel, MaterialAssetItemFormViewModel],
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
       { provide: DocumentsRepository, useExisting: MaterialAssetsDocumentsRepository },
-      ...[ActionsPopoverController, ModalPages].map((provide) => ({ provide, useValue: {} })),
+      {
+        provide: ActionsPopoverController,
+        useValue: { open: (_: Event, offered: PopoverAction[]) => (actions = offered) },
+      },
+      { provide: ModalPages, useValue: { open: (_: unknown, inputs: object) => opened.push(inputs) } },
       { provide: LoaderProvider, useValue: { during: (work: () => unknown) => work() } },
     );
     await server.start();
@@ -74,10 +88,6 @@ describe('items of an inventory document', () => {
     const repository = TestBed.inject(DocumentsRepository);
     const reference = { documentSequentialId: 12 };
     const body = { nomenclature_item_id: 70, quantity: 2 };
-    const page = (documentState: string, records = [item]) => ({
-      ...{ records, totalCount: records.length, totalPages: 1, documentState },
-      policies: { create_and_update_document: true },
-    });
     server.answer = page('drafted');
     await vm.list.reload();
     server.answer = { ...item, id: 6 };
@@ -96,6 +106,21 @@ describe('items of an inventory document', () => {
     const document = { id: 112, sequentialId: 12, state: 'accounted' } as MaterialAssetsDocument;
     TestBed.inject(RecordChanges).loaded('document', document);
     expect(vm.canEdit()).toBe(false);
+  });
+
+  it('open in the form as the server has them now, and not at all when it refuses or has them no more', async () => {
+    const vm = TestBed.inject(DocumentItemsViewModel);
+    server.answer = page('drafted');
+    await vm.list.reload();
+    await vm.openActions(new Event('click'), item);
+    for (const answer of [undefined, page('drafted', [{ ...item, quantity: 7 }]), page('drafted', [])]) {
+      server.answer = answer;
+      await actions[0].handler?.();
+    }
+    expect(opened).toEqual([
+      expect.objectContaining({ editableItem: expect.objectContaining({ quantity: 7 }) }),
+    ]);
+    expect(vm.list.isEmpty()).toBe(true);
   });
 
   it.each<[DocumentType, number | null | undefined, boolean]>([

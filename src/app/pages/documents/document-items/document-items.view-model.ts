@@ -93,8 +93,7 @@ export class DocumentItemsViewModel {
   private async openLatest({ id }: MaterialAssetsDocumentItem): Promise<void> {
     if (!this.networkService.hasConnection(true)) return;
     const left = this.openScreen.signal;
-    await this.loaderProvider.during(() => this.list.refresh());
-    const item = this.list.items().find((other) => other.id === id);
+    const item = await this.loaderProvider.during(() => this.list.loadLatest(id));
     if (item && this.canEdit() && !left.aborted) await this.openForm(item);
   }
 
