@@ -48,8 +48,8 @@ export class DocumentContents {
   ): Promise<Reading<ContentsPage<T>> | undefined> {
     const request = ++this.request;
     const reading = await loading;
-    this.takeNotes(reading.value, request);
-    // The phone's copy doesn't tell what the agent may do, but the server's later answer does.
+    // The phone's copy doesn't tell what the agent may do. While the server may still answer, its earlier word holds.
+    if (!reading.later || !this.state()) this.takeNotes(reading.value, request);
     void reading.later?.then((value) => this.takeNotes(value, request));
     return knownRows(reading, async () => (await this.repository.getDocument(this.reference))?.[count]);
   }

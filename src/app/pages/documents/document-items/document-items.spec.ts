@@ -123,6 +123,16 @@ describe('items of an inventory document', () => {
     expect(vm.list.isEmpty()).toBe(true);
   });
 
+  it('stay open to changes while the phone’s copy, which grants none, stands in for a silent server', async () => {
+    const vm = TestBed.inject(DocumentItemsViewModel);
+    server.answer = page('drafted');
+    await vm.list.reload();
+    const value = { ...page('drafted'), policies: {} };
+    const copy = { value, isCopy: true, later: new Promise<undefined>(() => {}) };
+    await TestBed.inject(DocumentContents).page(Promise.resolve(copy), 'documentItemsCount');
+    expect(vm.canEdit()).toBe(true);
+  });
+
   it.each<[DocumentType, number | null | undefined, boolean]>([
     ['writing_off', 4, true],
     ['writing_off', 5, false],
