@@ -44,7 +44,7 @@ export class DocumentEquipmentsViewModel {
         loadCollection: (params) => this.formsRepository.getEquipment(documentSequentialId, params),
         isItemSelectable: ({ type }) => type === 'equipment',
       },
-      async (item) => !item || this.addEquipment(item),
+      (item) => this.addEquipment(item),
     );
   }
 
