@@ -53,7 +53,7 @@ import { IssuesIconComponent } from '@kit/icons/issues-icon.component';
       [title]="title()"
       [emptyText]="emptyText()"
       [emptyIcon]="emptyIcon()"
-      [refresh]="refresh"
+      [reload]="reloadAll"
       (opened)="openIssue($event)"
     >
       <ng-template #buttons>
@@ -119,7 +119,7 @@ export class IssuesListFrameComponent {
     reloadWhenUnanswered(() => this.list().refresh());
   }
 
-  protected readonly refresh = async () => {
+  protected readonly reloadAll = async () => {
     await this.reload()();
     void this.eventsStateService.reloadEventsCounts();
   };

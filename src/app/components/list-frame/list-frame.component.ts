@@ -96,8 +96,8 @@ export class ListFrameComponent<T extends { id: number | string }> {
   readonly searchText = input('');
   /** Hides the search field as long as the list has never had a row. */
   readonly isPlainWhenEmpty = input(false, { transform: booleanAttribute });
-  /** Replaces the usual reload when the agent pulls the list down. */
-  readonly refresh = input<() => Promise<unknown>>();
+  /** Loads the list from its top when the agent pulls it down. A page that loads more than the list replaces it. */
+  readonly reload = input<() => Promise<unknown>>(() => this.list().reload());
   readonly rowTestId = input('row');
   /** Shows the number of rows beside the title. */
   readonly hasCount = input(true);
@@ -136,8 +136,6 @@ export class ListFrameComponent<T extends { id: number | string }> {
   /** A search that had to wait since there was no network. */
   protected readonly refusedSearch = signal('');
 
-  protected readonly reload = () => this.refresh()?.() ?? this.list().reload();
-
   constructor() {
     keepPlace(this.list, this.content);
     effect(() => {
@@ -158,7 +156,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
 
   /** When the network returns, the agent stays at their place in the list. */
   protected async renewCopy(): Promise<void> {
-    await (this.list().state().page > 1 ? this.list().refresh() : this.reload());
+    await (this.list().state().page > 1 ? this.list().refresh() : this.reload()());
   }
 
   protected openSearch(): void {

@@ -32,7 +32,7 @@ import { CompaniesListItemComponent } from './companies-list-item.component';
       [list]="vm.activeTab().list"
       [search]="vm.tabs.length ? search : undefined"
       [searchText]="vm.activeTab().searchString()"
-      [refresh]="refresh"
+      [reload]="reload"
       [emptyText]="empty().text"
       [notFoundText]="empty().text"
       [emptyIcon]="empty().icon"
@@ -58,7 +58,7 @@ export class ClientsPage {
       : { text: 'pages.clients.companies.no-items', icon: ClientsIconComponent },
   );
   protected readonly search = (text: string) => this.vm.search(text);
-  protected readonly refresh = () => this.vm.reload();
+  protected readonly reload = () => this.vm.reload();
 
   constructor() {
     void this.vm.fetchFirstPage();

@@ -58,7 +58,7 @@ export class IssuesPage {
   protected readonly EMPTY_ICON = IssuesIconComponent;
   protected readonly user = toSignal(inject(CurrentUserProvider).user$);
   protected readonly visibleIssueAttributes = toSignal(this.vm.visibleIssueAttributes$);
-  protected readonly refresh = async () => {
+  protected readonly reload = async () => {
     await this.vm.reloadIssues();
     void this.eventsStateService.reloadEventsCounts();
   };

@@ -29,7 +29,7 @@ import { MaintenanceEntitiesViewModel } from './maintenance-entities.view-model'
       [emptyIcon]="EmptyIcon"
       [list]="vm.list"
       [search]="vm.search"
-      [refresh]="refresh"
+      [reload]="reload"
       (opened)="open($event)"
     >
       <ng-template #buttons>
@@ -53,7 +53,7 @@ export class MaintenanceEntitiesPage {
   protected readonly emptyText = computed(
     () => `pages.maintenance-entities.${this.vm.isNarrowed() ? 'no-items-found' : 'no-items-in-account'}`,
   );
-  protected readonly refresh = () => this.vm.reload();
+  protected readonly reload = () => this.vm.reload();
 
   constructor() {
     void this.vm.list.reload();
