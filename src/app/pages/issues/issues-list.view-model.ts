@@ -44,7 +44,7 @@ export class IssuesListViewModel {
   readonly openPages = new Set<object>();
 
   private listOf = this.session.ended;
-  /** The filters by which the rows were loaded. */
+  /** The filters of the latest reload, which may still be on its way. */
   private filteredBy = '';
   private filtering = Promise.resolve();
 
@@ -62,7 +62,7 @@ export class IssuesListViewModel {
 
   /** Several open pages show the same rows, so one load serves all. */
   applyFilters(): Promise<void> {
-    if (this.isFilteredAnew()) this.filtering = this.reloadIssues();
+    if (this.filteredBy !== this.presentFilters()) this.filtering = this.reloadIssues();
     return this.filtering;
   }
 
@@ -72,14 +72,13 @@ export class IssuesListViewModel {
       this.listOf = this.session.ended;
       this.list.clear();
     }
-    this.filteredBy = JSON.stringify(this.filtersRepository.presentedForRequestValue());
+    this.filteredBy = this.presentFilters();
     await this.list.reload();
   }
 
   /** Like `reloadIssues`, but the agent stays at their place in the list. */
   refreshIssues(): Promise<void> {
-    const isWanted = !this.listOf.aborted && !this.isFilteredAnew();
-    return isWanted ? this.list.refresh() : this.reloadIssues();
+    return this.listOf.aborted ? this.reloadIssues() : this.list.refresh();
   }
 
   async changeSortBy(value: string): Promise<void> {
@@ -120,8 +119,8 @@ export class IssuesListViewModel {
     return { title, icon, handler };
   }
 
-  private isFilteredAnew(): boolean {
-    return this.filteredBy !== JSON.stringify(this.filtersRepository.presentedForRequestValue());
+  private presentFilters(): string {
+    return JSON.stringify(this.filtersRepository.presentedForRequestValue());
   }
 
   private request(page: number, filters = this.filtersRepository.presentedForRequestValue()): IssuesParams {
