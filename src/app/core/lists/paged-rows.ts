@@ -23,7 +23,8 @@ export interface CollectionState<T> extends LoadedPages<T> {
 export type LoadPage<T> = (page: number) => Promise<ListAnswer<T>>;
 
 /**
- * Loads a list page by page. Pages of the app use `PagedList`, pickers `PickerRows`. The rows come in this order:
+ * Loads a list page by page. Pages of the app use `PagedList`, and so do pickers of plain records; those whose rows may
+ * come all at once use `PickerRows`. The rows come in this order:
  *
  * 1. A first page replaces all rows, later pages follow them. A failed load keeps the rows and can be tried again; an
  *    answer that a newer load has overtaken is dropped.
