@@ -59,23 +59,26 @@ it('drops the rows of a former search when the next one fails, but not when it w
     await fixture.whenStable();
     return [list.items().length, !!host.querySelector('ion-progress-bar')];
   };
-  const search = () =>
-    fixture.debugElement
-      .query(By.directive(LibHeaderWithSearchComponent))
-      .triggerEventHandler('search', 'pump');
+  await fixture.whenStable();
+  const header = fixture.debugElement.query(By.directive(LibHeaderWithSearchComponent));
+  const field = header.componentInstance as LibHeaderWithSearchComponent;
+  const notice = () => host.querySelector('app-stored-copy-notice span')?.textContent;
 
   void list.reload();
   expect(await load({ collection: [{ id: 1 }], totalCount: 1, totalPages: 1 })).toEqual([1, false]);
 
   void list.reload();
   isOnline = false;
-  search();
+  field.searchString = 'pump';
+  header.triggerEventHandler('search', 'pump');
   expect(await load(undefined)).toEqual([1, false]);
+  expect(notice()).toBe('components.list-frame.not-searched');
 
   // The field still shows it, and the agent needn't type it again.
   isOnline = true;
   onReconnect$.next(true);
   expect(await load(undefined)).toEqual([0, false]);
+  expect(notice()).toBeUndefined();
 });
 
 it('ends a search with the latest answer, and leaves the agent where they are when an older one comes', async () => {

@@ -15,7 +15,6 @@ import {
   type Type,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
@@ -24,7 +23,6 @@ import { RefresherComponent } from '@app/components/refresher/refresher.componen
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import type { PagedRows } from '@app/core/lists/paged-rows';
 import { rowsInPortions } from '@app/core/lists/rows-in-portions';
-import { NetworkService } from '@app/core/network/network.service';
 import { NavService } from '@app/core/ui/nav.service';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -133,7 +131,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
     () => this.canSearch() && (!this.isSearchFolded() || this.isSearchOpen()),
   );
   private readonly searchHeader = viewChild(LibHeaderWithSearchComponent);
-  /** A search that had to wait since there was no network. */
+  /** A search that has to wait since there is no network. The rows stay, though they don't answer it. */
   protected readonly refusedSearch = signal('');
 
   constructor() {
@@ -145,17 +143,21 @@ export class ListFrameComponent<T extends { id: number | string }> {
       const header = this.searchHeader();
       if (header) header.searchString = this.searchText();
     });
-    inject(NetworkService)
-      .onReconnect$.pipe(takeUntilDestroyed())
-      .subscribe(() => this.refusedSearch() && void this.find(this.refusedSearch()));
   }
 
   scrollToTop(): Promise<void> {
     return this.content().scrollToTop(SCROLL_MS);
   }
 
+  protected async askAgain(): Promise<void> {
+    await (this.refusedSearch() ? this.find(this.refusedSearch()) : this.list().refresh());
+  }
+
   /** When the network returns, the agent stays at their place in the list. */
-  protected async renewCopy(): Promise<void> {
+  protected async renew(): Promise<void> {
+    // Whoever has typed on meanwhile gets what they search for now.
+    const isStillWanted = this.refusedSearch() && this.refusedSearch() === this.searchHeader()?.searchString;
+    if (isStillWanted) return this.find(this.refusedSearch());
     await (this.list().state().page > 1 ? this.list().refresh() : this.reload()());
   }
 
