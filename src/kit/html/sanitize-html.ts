@@ -36,12 +36,20 @@ export function createPurifier(): ReturnType<typeof createDOMPurify> {
     // An input of type "image" loads a picture.
     if (element instanceof HTMLInputElement) element.removeAttribute('src');
     if (element instanceof HTMLElement) keepInPlace(element);
-    // A few cells that claim to be thousands wide and high stop the web view.
-    for (const name of ['colspan', 'rowspan']) {
-      if (Number(element.getAttribute(name)) > LARGEST_SPAN) element.removeAttribute(name);
-    }
+    limitSpans(element);
   });
   return purifier;
+}
+
+/**
+ * A few cells that claim to be thousands wide and high stop the web view. The properties hold what the browser reads in
+ * the attributes: 1000 in "1000x", and 0 for a cell as high as all rows that follow.
+ */
+function limitSpans(element: Element): void {
+  if (element instanceof HTMLTableColElement && element.span > LARGEST_SPAN) element.removeAttribute('span');
+  if (!(element instanceof HTMLTableCellElement)) return;
+  if (element.colSpan > LARGEST_SPAN) element.removeAttribute('colspan');
+  if (!element.rowSpan || element.rowSpan > LARGEST_SPAN) element.removeAttribute('rowspan');
 }
 
 /** Keeps a text from covering the app's buttons or hiding outside its block. */
