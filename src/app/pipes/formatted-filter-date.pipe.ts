@@ -12,10 +12,12 @@ export class FormattedFilterDatePipe implements PipeTransform {
     if (!value) return '';
     const date = readInZone(value, moment.tz.guess());
     const language = this.languageService.getAppLanguage();
-    return date.locale(language).format(language === 'es' ? inSpanish(format) : format);
+    return date.locale(language).format(patternIn(language, format));
   }
 }
 
-/** 5 de mayo de 2024 */
-const inSpanish = (format: string): string =>
-  format.replace('D MMMM', 'D [de] MMMM').replace('MMMM YYYY', 'MMMM [de] YYYY');
+/** Spanish needs words between the parts of a date: "5 de mayo de 2024". */
+export function patternIn(language: string | undefined, pattern: string): string {
+  if (language !== 'es') return pattern;
+  return pattern.replace('D MMMM', 'D [de] MMMM').replace('MMMM YYYY', 'MMMM [de] YYYY');
+}

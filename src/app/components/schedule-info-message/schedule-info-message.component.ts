@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from 
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { SettingsModel } from '@app/core/settings/settings.model';
 import type { MaintenanceEntitySchedule } from '@app/models/maintenance-entity';
+import { patternIn } from '@app/pipes/formatted-filter-date.pipe';
 import { knownZone, type Moment, moment, readInZone } from '@kit/dates/moment';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -56,7 +57,7 @@ export class ScheduleInfoMessageComponent {
     const pattern = isClosing && now.date() === time.date() ? 'HH:mm' : 'D MMMM HH:mm';
     const isPhoneTime = time.utcOffset() === time.clone().local().utcOffset();
     const values = {
-      time: (this.locale ? time.locale(this.locale) : time).format(pattern),
+      time: (this.locale ? time.locale(this.locale) : time).format(patternIn(this.locale, pattern)),
       timezone: isPhoneTime ? '' : ` (UTC${time.format('Z')})`,
     };
     return this.translate.instant(
