@@ -48,7 +48,7 @@ export class EditEquipmentService {
       loadCollection: (params: object) =>
         this.formsRepository.getPlaces({ equipment_id: equipment.sequentialId, ...params }),
     };
-    await this.pickers.chooseFromTree(inputs, async (place) => !place || this.move(equipment, place));
+    await this.pickers.chooseFromTree(inputs, (place) => this.move(equipment, place));
   }
 
   async changeNumber(field: NumberField): Promise<void> {
@@ -57,7 +57,7 @@ export class EditEquipmentService {
     const value = field === 'serial-number' ? equipment.serialNumber : equipment.inventoryNumber;
     const pageTitle = this.text(`pages.equipment-card.${field}`);
     await this.pickers.enterText({ pageTitle, value }, async (text) => {
-      const isUntouched = text === undefined || (!text && value == null);
+      const isUntouched = !text && value == null;
       return isUntouched || this.vm.updateEquipment({ [field.replace('-', '_')]: text });
     });
   }
@@ -70,15 +70,10 @@ export class EditEquipmentService {
       title: this.text('defaults.search'),
       selectedItems: (equipment.agreements ?? []) as AssociationEntry[],
     };
-    await this.pickers.chooseEntries(
-      inputs,
-      async (chosen) =>
-        !chosen ||
-        this.vm.updateAgreements(
-          equipment,
-          chosen.map(({ id }) => id as number),
-        ),
-    );
+    await this.pickers.chooseEntries(inputs, (chosen) => {
+      const ids = chosen.map(({ id }) => id as number);
+      return this.vm.updateAgreements(equipment, ids);
+    });
   }
 
   /** Asks first when the item would lose its contracts at the new place. */

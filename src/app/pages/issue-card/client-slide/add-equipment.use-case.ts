@@ -31,7 +31,7 @@ export class AddEquipmentUseCase {
         isCollectionParamsFixed: true,
       },
       // The picker stays open until the server has accepted the choice.
-      async (ids) => !ids || (await this.saveClientUseCase.saveEquipment(issue, ids)),
+      (ids) => this.saveClientUseCase.saveEquipment(issue, ids),
     );
   }
 }

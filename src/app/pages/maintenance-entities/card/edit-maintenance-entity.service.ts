@@ -15,10 +15,7 @@ export class EditMaintenanceEntityService {
     const aim = await this.editable();
     if (!aim) return;
     const inputs = { pageTitle: this.text('name'), value: aim.name, required: true };
-    await this.pickers.enterText(
-      inputs,
-      async (name) => name === undefined || this.vm.handleNameUpdate(name),
-    );
+    await this.pickers.enterText(inputs, (name) => this.vm.handleNameUpdate(name));
   }
 
   async changeCompany(): Promise<void> {
@@ -32,10 +29,7 @@ export class EditMaintenanceEntityService {
       includeBlank: false,
       additionalOptions: { company_role_action: 'create_maintenance_entities' },
     };
-    await this.pickers.chooseEntry(
-      inputs,
-      async (company) => !company || this.vm.handleCompanyUpdate(company),
-    );
+    await this.pickers.chooseEntry(inputs, (company) => this.vm.handleCompanyUpdate(company));
   }
 
   private async editable(): Promise<MaintenanceEntity | undefined> {
