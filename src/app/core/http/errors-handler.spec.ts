@@ -10,7 +10,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import type { RequestContext } from '@kit/http/http-client-result';
 import { TranslateService } from '@ngx-translate/core';
-import { Subject } from 'rxjs';
+import { type Observable, of, Subject } from 'rxjs';
 import { ErrorsHandler } from './errors-handler';
 
 describe('ErrorsHandler', () => {
@@ -22,8 +22,7 @@ describe('ErrorsHandler', () => {
   const reports: unknown[] = [];
   const translate = {
     instant: (key: string) => key.split('.').at(-1),
-    getCurrentLang: () => 'en' as string | null,
-    onLangChange: new Subject<void>(),
+    get: (): Observable<string> => of(''),
   };
   const logout = vi.fn(() => Promise.resolve());
   const settled = () => new Promise((resolve) => setTimeout(resolve));
@@ -156,12 +155,13 @@ describe('ErrorsHandler', () => {
   });
 
   it('waits for the texts when a start is refused early', async () => {
-    const language = vi.spyOn(translate, 'getCurrentLang').mockReturnValue(null);
+    const texts = new Subject<string>();
+    const loading = vi.spyOn(translate, 'get').mockReturnValue(texts);
     await handle(401);
     expect(alerts.open).toHaveLength(0);
-    translate.onLangChange.next();
+    texts.next('');
     await settled();
     expect(alerts.open).toHaveLength(1);
-    language.mockRestore();
+    loading.mockRestore();
   });
 });

@@ -11,7 +11,7 @@ import { ToastController } from '@ionic/angular/toast-controller';
 import { ownMarkup } from '@kit/alerts/own-markup';
 import type { HttpFailure, RequestContext } from '@kit/http/http-client-result';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, race, timer } from 'rxjs';
+import { catchError, firstValueFrom, of, race, timer } from 'rxjs';
 
 /** What the server sends along with the statuses that carry a message of its own. */
 interface ServerMessage {
@@ -65,7 +65,7 @@ export class ErrorsHandler {
     else if (ALERTS.has(status)) void this.showStatus(status, context);
     else if (status === 402) void this.showServerMessage({ header: body?.heading, message: body?.message });
     else if (status === 415) void (body && this.showServerMessage(body));
-    else if (status !== 422) this.handleConnectionError(failure);
+    else if (status !== 422) void this.handleConnectionError(failure);
   }
 
   /** Tells the agent why the server refuses something. */
@@ -88,10 +88,10 @@ export class ErrorsHandler {
     await this.errorAlert(header, message);
   }
 
-  /** A start may be refused before the texts have come. */
+  /** A start may be refused before the texts have come. Asking for any text waits for all. */
   private async languageIsThere(): Promise<void> {
-    if (this.translate.getCurrentLang()) return;
-    await firstValueFrom(race(this.translate.onLangChange, timer(LONGEST_WAIT_FOR_TEXTS_MS)));
+    const texts = this.translate.get('button.ok').pipe(catchError(() => of(undefined)));
+    await firstValueFrom(race(texts, timer(LONGEST_WAIT_FOR_TEXTS_MS)));
   }
 
   /** What happens after the alert of a 401, unless somebody has signed in or out while it was open. */
@@ -139,10 +139,11 @@ export class ErrorsHandler {
     }
   }
 
-  private handleConnectionError(failure: HttpFailure): void {
+  private async handleConnectionError(failure: HttpFailure): Promise<void> {
     const report = REPORTS.get(failure.status);
     if (report) this.errorTracker.sendError(report, { response: failure });
-    void this.showToast(this.translate.instant('providers.request-service.connection-error') as string);
+    await this.languageIsThere();
+    await this.showToast(this.translate.instant('providers.request-service.connection-error') as string);
   }
 
   private async showToast(message: string): Promise<void> {
