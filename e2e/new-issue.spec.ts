@@ -91,6 +91,7 @@ test('what is wrong shows in its section, whether the form or the server finds i
     'Укажите объект',
     'Лимит заявок исчерпан',
   ]);
+  await expect(form.header('description')).toBeInViewport();
   await expect(form.field('priority')).toBeInViewport();
   await expect(form.field('title').locator('input')).toHaveValue('Нет света');
   await form.field('maintenance-entity').tap();

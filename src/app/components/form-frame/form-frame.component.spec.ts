@@ -116,4 +116,14 @@ describe('FormFrameComponent', () => {
     await form.submit(send);
     expect(closedWith).toEqual(['sent']);
   });
+
+  it('leads the agent to the first message each time it stays open', async () => {
+    const scrolled = vi.fn();
+    const message = Object.assign(document.createElement('lib-field-error'), { scrollIntoView: scrolled });
+    find('input').after(message);
+    // The form of a refused change opens with its messages.
+    await vi.waitFor(() => expect(scrolled).toHaveBeenCalledTimes(1));
+    await touch('[data-testid=submit]');
+    await vi.waitFor(() => expect(scrolled).toHaveBeenCalledTimes(2));
+  });
 });

@@ -9,9 +9,13 @@ import { LibBadgeComponent } from '@kit/people/lib-badge.component';
 import { LibSimpleButtonComponent } from '@kit/rows/lib-simple-button.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
+/** Gives the messages time to be drawn. */
+const REVEAL_DELAY_MS = 300;
+
 /**
  * A form in a modal without its fields: the header with the back arrow, which asks before something entered is lost,
  * and the button that sends the form. More buttons have the attribute `headerButton` or `otherButton`.
+ * While something is wrong the form stays open, and the frame scrolls to the first message.
  */
 @Component({
   selector: 'app-form-frame',
@@ -50,6 +54,8 @@ export class FormFrameComponent {
   /** The values that the agent would have to enter again, if there are any. */
   readonly entered = input.required<(() => unknown) | undefined>();
   readonly sendingText = input<string>();
+  /** A selector. In a form with sections the frame scrolls to the beginning of the first wrong one. */
+  readonly sections = input<string>();
 
   protected readonly isSending = signal(false);
   private before?: string;
@@ -60,6 +66,8 @@ export class FormFrameComponent {
       if (!this.isBusy()) this.before ??= this.snapshot();
     };
     for (const touch of ['click', 'input']) this.host.addEventListener(touch, remember, { capture: true });
+    // A queued change that was refused is corrected in a form that opens with its messages.
+    this.revealFirstError();
   }
 
   /** Called by other buttons, perhaps with another way to send. */
@@ -69,19 +77,23 @@ export class FormFrameComponent {
     try {
       const result = await this.loaderProvider.during(send, { message: this.sendingText() });
       if (result !== undefined) await this.ownModal.closeWith(result);
-      else setTimeout(() => this.firstWrong()?.scrollIntoView({ block: 'start', behavior: 'smooth' }), 300);
+      else this.revealFirstError();
     } finally {
       this.isSending.set(false);
     }
   }
 
-  private firstWrong(): Element | null | undefined {
-    const error = this.host.querySelector('lib-field-error');
-    return error?.previousElementSibling ?? error;
-  }
-
   leave(): void {
     this.ownModal.dismiss();
+  }
+
+  private revealFirstError(): void {
+    setTimeout(() => {
+      const error = this.host.querySelector('lib-field-error');
+      const sections = this.sections();
+      if (sections) error?.closest(sections)?.scrollIntoView({ block: 'start', behavior: 'smooth' });
+      else error?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    }, REVEAL_DELAY_MS);
   }
 
   /** An emptied field counts like one that was never filled in. */

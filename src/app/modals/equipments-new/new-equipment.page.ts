@@ -126,7 +126,7 @@ export class NewEquipmentPage implements OnInit {
   protected readonly send = async () => {
     const { classes, selectedInheritedData } = this.form;
     if (!this.errors.validate({ kind: !!classes().equipmentKind, place: !!selectedInheritedData() })) {
-      return this.errors.revealFirst();
+      return undefined;
     }
     return this.errors.recordOf(await this.equipmentsRepository.createEquipment(this.form.serializeForm()));
   };

@@ -1,13 +1,10 @@
-import { computed, DestroyRef, ElementRef, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import type { Outcome } from '@kit/http/outcome';
 import { TranslateService } from '@ngx-translate/core';
 import { FormParameters } from './form-parameters';
 import { refusedFields } from './refused-fields';
 
 type FieldErrors<Field extends string> = Readonly<Partial<Record<Field, string>>>;
-
-/** Gives the messages time to be drawn. */
-const REVEAL_DELAY_MS = 300;
 
 /**
  * The errors of an open form, found by the form or by the server. Extend it with the server's names of the form's
@@ -17,8 +14,6 @@ const REVEAL_DELAY_MS = 300;
 export abstract class FormErrors<Field extends string> {
   protected readonly parameters = inject(FormParameters);
   protected readonly translate = inject(TranslateService);
-  protected readonly form = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
-  private reveal?: ReturnType<typeof setTimeout>;
 
   /** The names that the server uses for each field. Several messages under one field stand in this order. */
   protected abstract readonly FIELDS: Readonly<Record<string, Field>>;
@@ -32,10 +27,6 @@ export abstract class FormErrors<Field extends string> {
   readonly baseError = computed(() =>
     [this.ownError(), ...this.hiddenErrors(), ...this.errorsOfUnknownParameters()].filter(Boolean).join('\n'),
   );
-
-  constructor() {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.reveal));
-  }
 
   /** Returns whether the field is right, which an empty message says. */
   setError(field: Field, error = ''): boolean {
@@ -61,28 +52,12 @@ export abstract class FormErrors<Field extends string> {
     this.errors.set(fields);
     this.parameters.errors.set(parameters);
     this.ownError.set(isSilent ? (this.translate.instant('defaults.error') as string) : others.join('\n'));
-    this.revealFirst();
   }
 
   /** Returns the record of a successful change. After a refusal it shows the reasons and returns nothing. */
   recordOf<T>(outcome: Outcome<T>): T | undefined {
     if (outcome.kind === 'refused') this.showRefusal(outcome.reasons);
     return outcome.kind === 'done' ? outcome.answer : undefined;
-  }
-
-  /** Scrolls to the first wrong field. */
-  revealFirst(): void {
-    clearTimeout(this.reveal);
-    this.reveal = setTimeout(
-      () => this.firstWrong()?.scrollIntoView({ block: 'start', behavior: 'smooth' }),
-      REVEAL_DELAY_MS,
-    );
-  }
-
-  /** The element of the first wrong field with its title. */
-  protected firstWrong(): Element | null | undefined {
-    const error = this.form?.querySelector('lib-field-error');
-    return error?.previousElementSibling ?? error;
   }
 
   /** Override it in a form that hides some of its fields. */

@@ -51,7 +51,7 @@ export class NewTimeEntryModalComponent implements OnInit {
   }
 
   protected readonly send = () => {
-    if (!this.vm.validate()) return this.vm.revealFirst();
+    if (!this.vm.validate()) return undefined;
     return this.skipSubmitRequest() ? this.vm.timeEntryParams : this.vm.prepareAsyncAction();
   };
 }

@@ -50,7 +50,7 @@ export class ServiceItemFormModalComponent implements OnInit {
   }
 
   protected readonly send = async () => {
-    if (!this.vm.validateAllParameters()) return this.validator.revealFirst();
+    if (!this.vm.validateAllParameters()) return undefined;
     const outcome = await this.vm.submit();
     return outcome && this.validator.recordOf(outcome);
   };

@@ -140,7 +140,6 @@ export class StatusFormModalComponent implements OnInit {
 
   protected readonly send = async () => {
     if (!this.validations.validateForm(this.vm.values(), this.vm.queue)) {
-      this.validations.revealFirst();
       return this.tell('modals.status-form.check-form-fields');
     }
     try {
@@ -172,8 +171,8 @@ export class StatusFormModalComponent implements OnInit {
     this.formFiles.drop(files.filter((file) => !this.vm.keptFiles.has(file)));
   }
 
-  private tell(key: string): Promise<void> {
-    return this.toastsService.showActionCompleteToast({
+  private tell(key: string): void {
+    void this.toastsService.showActionCompleteToast({
       message: this.translate.instant(key) as string,
       until: this.openScreen.signal,
     });

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { ToastsService } from '@app/core/ui/toasts.service';
 import { FormErrors } from '@app/modals/form-parameters/form-errors';
 import { AsyncUploadQueue } from '@kit/attachments/async-upload-queue';
@@ -44,27 +44,24 @@ export class IssueCreateFormValidations extends FormErrors<CheckedField> {
     customAttributes: true,
   });
 
-  /** From top to bottom. */
-  private readonly wrongSections = computed((): IssueCreateFormSection[] => {
-    const isWrong: Record<IssueCreateFormSection, boolean> = {
-      description: DESCRIPTION_SECTION_FIELDS.some((field) => this.errors()[field]),
-      mainAttributes: MAIN_ATTRIBUTES_SECTION_FIELDS.some((field) => this.errors()[field]),
-      customAttributes: Object.keys(this.parameters.errors()).length > 0,
-    };
-    return (Object.keys(isWrong) as IssueCreateFormSection[]).filter((section) => isWrong[section]);
-  });
-
   /** Makes all checks, so that all messages are shown together. The server checks the rest. */
   validate(): boolean {
     this.reset();
     const { title, workType } = this.store.values();
     const empty = this.text('validations.cant-be-empty');
-    return [
+    const isFilled = [
       this.setError('title', title.trim() ? '' : empty),
       this.setError('workType', workType ? '' : empty),
       this.parameters.validateCustomParameters(),
       this.setError('files', this.queue.isAllFilesLoaded() ? '' : this.filesError('files-loading')),
     ].every(Boolean);
+    this.openWrongSections();
+    return isFilled;
+  }
+
+  override showRefusal(errors: unknown): void {
+    super.showRefusal(errors);
+    this.openWrongSections();
   }
 
   /** Also told in a toast, since this message stands at the end of a long form. */
@@ -90,17 +87,14 @@ export class IssueCreateFormValidations extends FormErrors<CheckedField> {
     this.accordionState.update((state) => ({ ...state, [section]: !state[section] }));
   }
 
-  /** Opens the section first, since a closed one shows no messages. */
-  override revealFirst(): void {
-    const opened = Object.fromEntries(this.wrongSections().map((section) => [section, true]));
-    this.accordionState.update((state) => ({ ...state, ...opened }));
-    super.revealFirst();
-  }
-
-  /** The header of the first section with a message. Some accounts lack some sections. */
-  protected override firstWrong(): Element | null | undefined {
-    const selector = this.wrongSections().map((section) => `[data-section=${section}]`);
-    return selector.length ? this.form?.querySelector(selector.join()) : null;
+  /** A closed section shows no messages. */
+  private openWrongSections(): void {
+    const isAnyWrong = (fields: readonly CheckedField[]) => fields.some((field) => this.errors()[field]);
+    this.accordionState.update(({ description, mainAttributes, customAttributes }) => ({
+      description: description || isAnyWrong(DESCRIPTION_SECTION_FIELDS),
+      mainAttributes: mainAttributes || isAnyWrong(MAIN_ATTRIBUTES_SECTION_FIELDS),
+      customAttributes: customAttributes || Object.keys(this.parameters.errors()).length > 0,
+    }));
   }
 
   protected override isShown(field: CheckedField): boolean {

@@ -62,8 +62,7 @@ export class IssueCreateFormViewModel {
   async submit(): Promise<Issue | undefined> {
     if (!(await this.relationFieldsService.settle())) return undefined;
     if (!this.validations.validate()) {
-      this.validations.revealFirst();
-      await this.toastsService.showActionCompleteToast({
+      void this.toastsService.showActionCompleteToast({
         message: this.text('check-form-fields'),
         until: this.openScreen.signal,
       });
@@ -77,10 +76,7 @@ export class IssueCreateFormViewModel {
   /** When the kind of work was chosen the server gave no answer, so its parameters are missing. */
   private async showRefusal(errors: unknown): Promise<void> {
     this.validations.showRefusal(errors);
-    if (this.validations.lacksParameters()) {
-      await this.relationFieldsService.loadParameters();
-      this.validations.revealFirst();
-    }
+    if (this.validations.lacksParameters()) await this.relationFieldsService.loadParameters();
     this.validations.tellBaseError();
   }
 

@@ -310,7 +310,6 @@ describe('The form for a new ticket', () => {
       workType: 'validations.cant-be-empty',
     });
     expect(Object.keys(TestBed.inject(FormParameters).errors())).toEqual(['must']);
-    validations.revealFirst();
     expect(validations.accordionState()).toEqual({
       ...{ description: true, mainAttributes: false, customAttributes: true },
     });
