@@ -21,7 +21,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     TranslatePipe,
   ],
   templateUrl: './issue-card-author-modal.component.html',
-  styleUrl: './issue-card-author-modal.component.css',
+  styleUrls: ['../labelled-values.css', './issue-card-author-modal.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IssueCardAuthorModalComponent {

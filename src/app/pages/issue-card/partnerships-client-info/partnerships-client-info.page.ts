@@ -29,7 +29,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     TranslatePipe,
   ],
   templateUrl: './partnerships-client-info.page.html',
-  styleUrl: './partnerships-client-info.page.css',
+  styleUrls: ['../labelled-values.css', './partnerships-client-info.page.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PartnershipsClientInfoPage {
