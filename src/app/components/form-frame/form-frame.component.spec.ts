@@ -122,6 +122,7 @@ describe('FormFrameComponent', () => {
     const message = Object.assign(document.createElement('lib-field-error'), { scrollIntoView: scrolled });
     find('input').after(message);
     // The form of a refused change opens with its messages.
+    modal.dispatchEvent(new Event('ionModalDidPresent'));
     await vi.waitFor(() => expect(scrolled).toHaveBeenCalledTimes(1));
     await touch('[data-testid=submit]');
     await vi.waitFor(() => expect(scrolled).toHaveBeenCalledTimes(2));

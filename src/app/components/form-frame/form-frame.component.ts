@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, input, signal } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { injectOwnModal } from '@app/core/ui/own-modal';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -54,20 +62,25 @@ export class FormFrameComponent {
   /** The values that the agent would have to enter again, if there are any. */
   readonly entered = input.required<(() => unknown) | undefined>();
   readonly sendingText = input<string>();
-  /** A selector. In a form with sections the frame scrolls to the beginning of the first wrong one. */
+  /** A selector. In a form with sections the frame scrolls to the beginning of the first wrong one, as far as its message stays in sight. */
   readonly sections = input<string>();
 
   protected readonly isSending = signal(false);
   private before?: string;
 
   constructor() {
+    const { host } = this;
     // Values that were there before the agent's first touch don't count as entered.
     const remember = () => {
       if (!this.isBusy()) this.before ??= this.snapshot();
     };
-    for (const touch of ['click', 'input']) this.host.addEventListener(touch, remember, { capture: true });
-    // A queued change that was refused is corrected in a form that opens with its messages.
-    this.revealFirstError();
+    for (const touch of ['click', 'input']) host.addEventListener(touch, remember, { capture: true });
+    // A queued change that was refused is corrected in a form that opens with its messages. A modal that is still coming in
+    // would lose their place.
+    afterNextRender(() => {
+      const modal = host.closest('ion-modal');
+      modal?.addEventListener('ionModalDidPresent', () => this.revealFirstError(), { once: true });
+    });
   }
 
   /** Called by other buttons, perhaps with another way to send. */
@@ -90,10 +103,19 @@ export class FormFrameComponent {
   private revealFirstError(): void {
     setTimeout(() => {
       const error = this.host.querySelector('lib-field-error');
+      if (!error) return;
       const sections = this.sections();
-      if (sections) error?.closest(sections)?.scrollIntoView({ block: 'start', behavior: 'smooth' });
-      else error?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+      const section = sections && error.closest(sections);
+      if (section && this.canShow(section, error))
+        section.scrollIntoView({ block: 'start', behavior: 'smooth' });
+      else error.scrollIntoView({ block: 'center', behavior: 'smooth' });
     }, REVEAL_DELAY_MS);
+  }
+
+  /** Whether the screen holds all from the beginning of one element to the end of the other. */
+  private canShow(first: Element, last: Element): boolean {
+    const height = last.getBoundingClientRect().bottom - first.getBoundingClientRect().top;
+    return height <= this.host.querySelector('ion-content')!.clientHeight;
   }
 
   /** An emptied field counts like one that was never filled in. */
