@@ -137,9 +137,12 @@ describe('ErrorsHandler', () => {
     expect(logout).not.toHaveBeenCalled();
   });
 
-  it('gives a long message of the server a page of its own', async () => {
-    await handle(415, { messageType: 'modal', header: 'News', message: '<p>Long</p>' });
+  it('gives a long message of the server a page of its own, once for all requests that it answers', async () => {
+    const answer = { messageType: 'modal' as const, header: 'News', message: '<p>Long</p>' };
+    await Promise.all([handle(415, answer), handle(415, answer)]);
     await vi.waitFor(() => expect(modals.open).toHaveLength(1), 10_000);
+    await settled();
+    expect(modals.created).toHaveLength(1);
     expect(modals.open[0].options['componentProps']).toEqual({ header: 'News', content: '<p>Long</p>' });
   });
 

@@ -51,7 +51,7 @@ export class ErrorsHandler {
   private readonly eventsBus = inject(EventsBus);
   private readonly signedInSession = inject(SignedInSession);
 
-  private alertPresent = false;
+  private isMessageOpen = false;
 
   handleErrorResponse(failure: HttpFailure, context: RequestContext): void {
     const { status } = failure;
@@ -110,32 +110,39 @@ export class ErrorsHandler {
   }
 
   private async showServerMessage({ messageType, header, message }: ServerMessage): Promise<void> {
-    if (messageType === 'modal') return this.openCustomModal(header, message);
+    if (messageType === 'modal') return this.oneAtATime(() => this.openCustomModal(header, message));
+    await this.languageIsThere();
     const { sanitizedHtml } = await import('@kit/html/sanitize-html');
     await this.errorAlert(header, sanitizedHtml(message ?? ''));
   }
 
-  private async openCustomModal(header = '', content = ''): Promise<void> {
+  private async openCustomModal(header = '', content = ''): Promise<HTMLIonModalElement> {
     const { CustomModalComponent } = await import('./custom-modal.component');
     const componentProps = { header, content };
     const modal = await this.modalController.create({ component: CustomModalComponent, componentProps });
     await modal.present();
+    return modal;
   }
 
-  /**
-   * One alert at a time: another one is dropped, with whatever was to follow it.
-   * @param message HTML.
-   */
+  /** @param message HTML. */
   private async errorAlert(header = '', message = '', afterDismiss?: () => void): Promise<void> {
-    if (this.alertPresent) return;
-    this.alertPresent = true;
+    const buttons = [this.translate.instant('button.ok') as string];
+    await this.oneAtATime(() => this.alertPresenter.present({ header, message, buttons }), afterDismiss);
+  }
+
+  /** The requests of a page can all fail alike. A further message is dropped, with whatever was to follow it. */
+  private async oneAtATime(
+    open: () => Promise<HTMLIonAlertElement | HTMLIonModalElement>,
+    afterDismiss?: () => void,
+  ): Promise<void> {
+    if (this.isMessageOpen) return;
+    this.isMessageOpen = true;
     try {
-      const buttons = [this.translate.instant('button.ok') as string];
-      const alert = await this.alertPresenter.present({ header, message, buttons });
-      await alert.onDidDismiss();
+      const message = await open();
+      await message.onDidDismiss();
       afterDismiss?.();
     } finally {
-      this.alertPresent = false;
+      this.isMessageOpen = false;
     }
   }
 
