@@ -47,6 +47,7 @@ describe('HTML from outside', () => {
       '<p style="color: red; --a: u\\72l(/a); background-image: url(/a); list-style-image: url(/a)">a</p>',
       '<p style="color: red;">a</p>',
     ],
+    ['shadows', '<p style="color: red; text-shadow: 0 0 200px red">a</p>', '<p style="color: red;">a</p>'],
     [
       'cells that are thousands wide and high',
       '<table><colgroup><col span="900"></colgroup><tbody><tr><td colspan="1000x" rowspan="0">a</td></tr></tbody></table>',

@@ -26,6 +26,9 @@ const LIBRARY_CLASS = /^(?:ion-|swiper|leaflet-)/;
 /** Styles that load a picture, or may do so: also in escaped letters or by a variable, whose value is empty here. */
 const LOADS = /url\(|\\|^$/i;
 
+/** A few lines with many of these stop the web view for minutes. */
+const EFFECTS = /shadow$|filter$/;
+
 const LARGEST_SPAN = 50;
 
 /** Each use has its own instance, since hooks of a shared one would apply to all. */
@@ -52,13 +55,14 @@ function limitSpans(element: Element): void {
   if (!element.rowSpan || element.rowSpan > LARGEST_SPAN) element.removeAttribute('rowspan');
 }
 
-/** Keeps a text from covering the app's buttons or hiding outside its block. */
+/** Keeps a text from covering the app's buttons, hiding outside its block or stopping the app by its looks. */
 function keepInPlace({ classList, style }: HTMLElement): void {
   classList.remove(...Array.from(classList).filter((name) => LIBRARY_CLASS.test(name)));
   style.removeProperty('position');
   for (const name of Array.from(style)) {
     const value = style.getPropertyValue(name);
-    if (LOADS.test(value) || (name.startsWith('margin') && value.includes('-'))) style.removeProperty(name);
+    const isNegative = name.startsWith('margin') && value.includes('-');
+    if (isNegative || LOADS.test(value) || EFFECTS.test(name)) style.removeProperty(name);
   }
 }
 
