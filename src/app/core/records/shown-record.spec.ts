@@ -122,6 +122,11 @@ describe('ShownRecord', () => {
     expect([await latest, title()]).toEqual([true, 'Latest']);
   });
 
+  it('waits for no older answer when the newest is here', async () => {
+    await answeredByCopy(shown.open(3), ticket('Stored'), new Promise<never>(() => undefined));
+    expect(await answered(shown.loadLatest(true), ticket('Fresh'))).toBe(true);
+  });
+
   it('takes the stored copy away when the server says late that there is no such record', async () => {
     await answeredByCopy(shown.open(3), ticket('Stored'), Promise.resolve(NO_SUCH_RECORD));
     await vi.waitFor(() => expect([title(), shown.absence()]).toEqual([undefined, 'missing']));

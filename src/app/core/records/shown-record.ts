@@ -94,8 +94,9 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
    */
   async loadLatest(isAnew = false): Promise<boolean> {
     const isLoaded = await (this.isLoading() && !isAnew ? this.latestLoad : this.load());
+    if (!isLoaded) return false;
     await this.later;
-    return !!isLoaded && this.isLatest();
+    return this.isLatest();
   }
 
   /** Tells every list and card, also this one, of a change that the server has accepted. */
@@ -134,6 +135,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
     // The answer lacks the change, and the change may lack fields or what others have changed: load the record again.
     if (this.changes.changedSince(this.kind, answer.id, request.moment)) return this.load();
     this.shownVersion = request.version;
+    this.later = undefined;
     this.show(answer, 'server');
     this.changes.loaded(this.kind, answer);
     return true;
