@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiReader } from '@app/core/http/api-reader';
 import { type BodyOrNothing, RequestService } from '@app/core/http/request.service';
-import type { RecordAnswer } from '@app/core/records/record-answer';
+import { type RecordAnswer, recordIn } from '@app/core/records/record-answer';
 import type { Issue } from '@app/models/issue';
 import type { ActionAnswer } from '@app/models/offline-actions/async-action-params';
 import type { PagedCollection } from '@app/models/paged';
@@ -24,6 +24,12 @@ export class IssuesApiSource {
 
   getIssue(ticket: number): Promise<RecordAnswer<Issue>> {
     return this.requestService.getRecord(`issues/${ticket}`);
+  }
+
+  /** For work in the background: its agent may be on any page by now, where "Access denied" would mean nothing. */
+  async getIssueSilently(ticket: number): Promise<RecordAnswer<Issue>> {
+    const options = { errorHandleCodes: [401, 500] };
+    return recordIn(await this.httpClientService.get<Issue>(`issues/${ticket}`, undefined, options));
   }
 
   getNestedIssues(ticket: number, params: object): Promise<BodyOrNothing<PagedCollection<Issue>>> {

@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { NO_SUCH_RECORD } from '@app/core/records/record-answer';
+import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 import { IssuesDbSource } from '@app/data/db-sources/issues.db-source';
 import { ServerAndCopiesFake } from '@app/data/repositories/server-and-copies.fake';
 import { KIT_BINDINGS } from '@app/kit-bindings';
@@ -173,6 +175,14 @@ describe('A run of an offline action', () => {
     expect(sent()).toMatchObject([{ status: { custom_parameters: both } }]);
     await run(edit('fttext', 'Ring', 'Knock'));
     expect(sent()).toMatchObject([{ issue: { custom_parameters: both } }]);
+  });
+
+  it('leaves it to the server whether a status of a ticket that can no longer be read is changed', async () => {
+    const getIssue = vi.spyOn(TestBed.inject(IssuesApiSource), 'getIssueSilently');
+    getIssue.mockResolvedValue(NO_SUCH_RECORD);
+    const customParameters = { way_in: 'Knock' };
+    await run(statusChange({ ...ticket }, '', []).with({ openedParameters: {}, customParameters }));
+    expect(phone.requests).toMatchObject([{ params: { status: { custom_parameters: customParameters } } }]);
   });
 
   it('shows what the server has of an action that the agent gave up', async () => {

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { bothTexts, clashes, withOwnChanges } from '@app/core/records/own-changes';
+import { NO_SUCH_RECORD } from '@app/core/records/record-answer';
 import { emptyParameterValue } from '@app/core/shared/empty-parameter-value';
-import { IssuesRepository } from '@app/data/repositories/issues.repository';
+import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
 
 type Values = Record<string, unknown>;
 
@@ -11,7 +12,7 @@ type Values = Record<string, unknown>;
  */
 @Injectable({ providedIn: 'root' })
 export class OwnParameters {
-  private readonly issuesRepository = inject(IssuesRepository);
+  private readonly apiSource = inject(IssuesApiSource);
 
   /**
    * Returns the values to send by code, or nothing when the server can't be asked for the ticket.
@@ -19,7 +20,9 @@ export class OwnParameters {
    * @param opened the values when the editor opened.
    */
   async toSend(issueNumber: number, opened: Values, edited: Values): Promise<Values | undefined> {
-    const issue = await this.issuesRepository.getLatestIssue(issueNumber);
+    const issue = await this.apiSource.getIssueSilently(issueNumber);
+    // Whoever may no longer read the ticket hears from the change itself what the server makes of it.
+    if (issue === NO_SUCH_RECORD) return edited;
     if (!issue) return undefined;
     const sent = issue.parameters.filter(({ code }) => code in edited);
     const latest = sent.map(({ code, value, field_type }) => [
