@@ -125,13 +125,17 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
   }
 
   /**
-   * Takes over what the agent has changed in the ticket's parameters since. Sent later, the old value would undo that.
+   * Takes over an edit of the ticket's parameters that was made since and is sent by itself. An older value would undo it,
+   * and as an own change of the form it would undo what others make of it later.
    */
   withLaterEdit({ issueSequentialId, code, value, createdAt }: IssueParameterEditAsyncAction): this {
-    const { customParameters } = this;
+    const { customParameters, openedParameters } = this;
     const isLater = issueSequentialId === this.issueSequentialId && createdAt > this.createdAt;
     if (!isLater || !(code in customParameters)) return this;
-    return this.with({ customParameters: { ...customParameters, [code]: value } } as Partial<this>);
+    return this.with({
+      customParameters: { ...customParameters, [code]: value },
+      openedParameters: openedParameters && { ...openedParameters, [code]: value },
+    } as Partial<this>);
   }
 
   initializeFromStatusForm(data: StatusChangeFormData): this {

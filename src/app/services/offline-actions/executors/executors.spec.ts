@@ -175,6 +175,13 @@ describe('A run of an offline action', () => {
     expect(sent()).toMatchObject([{ status: { custom_parameters: both } }]);
     await run(edit('fttext', 'Ring', 'Knock'));
     expect(sent()).toMatchObject([{ issue: { custom_parameters: both } }]);
+
+    // The agent's later edit was sent by itself, and somebody has corrected it since.
+    phone.answer = theirs('Side door', 'ftstring');
+    const untouched = { openedParameters, customParameters: openedParameters };
+    const failed = statusChange({ ...ticket }, '', []).with({ ...untouched, createdAt: new Date(0) });
+    await run(failed.withLaterEdit(edit('ftstring', 'Ring', 'Back door')));
+    expect(sent()).toMatchObject([{ status: { custom_parameters: { way_in: 'Side door' } } }]);
   });
 
   it('leaves it to the server whether a status of a ticket that can no longer be read is changed', async () => {
