@@ -20,7 +20,7 @@ import { AsyncActionsQueue } from '@app/services/offline-actions/async-actions.q
 import { IssueStatusChangeHelper } from '@app/services/offline-actions/issue-status-change-helper';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { withLaterEdits, withQueuedEdits } from './with-queued-edits';
+import { withEdits, withQueuedEdits } from './with-queued-edits';
 
 interface Opening {
   issue: Issue;
@@ -85,7 +85,7 @@ export class OpenStatusModalUseCase implements OpenStatusForm {
   ): Promise<IssueStatusChangeAsyncAction | undefined> {
     const { StatusFormModalComponent } = await import('./status-form-modal.component');
     const queued = this.asyncActionsQueue.actionsList.map(({ value }) => value);
-    const asyncAction = corrected && withLaterEdits(corrected, queued);
+    const asyncAction = corrected && withEdits(corrected, queued);
     const inputs = {
       ...opening,
       asyncAction,

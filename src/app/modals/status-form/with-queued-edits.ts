@@ -23,13 +23,13 @@ export function withQueuedEdits(
   });
 }
 
-/** A status change that the agent corrects, with the edits made after it. */
-export const withLaterEdits = (
+/** A status change that the agent corrects, with the edits that are queued. */
+export const withEdits = (
   change: IssueStatusChangeAsyncAction,
   actions: readonly AsyncAction[],
 ): IssueStatusChangeAsyncAction =>
   actions.reduceRight<IssueStatusChangeAsyncAction>(
     (current, action) =>
-      action.type === AsyncActionType.ISSUE_PARAMETER_EDIT ? current.withLaterEdit(action) : current,
+      action.type === AsyncActionType.ISSUE_PARAMETER_EDIT ? current.withEdit(action) : current,
     change,
   );

@@ -124,22 +124,40 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
     return isAnother ? this : this.with({ id, earlierVersion: versionBefore(previous) } as Partial<this>);
   }
 
+  /** Whether the form has shown this edit of the ticket's parameters, so that the change contains it. */
+  contains(edit: IssueParameterEditAsyncAction): boolean {
+    return this.hasParameterOf(edit) && edit.createdAt <= this.createdAt;
+  }
+
   /**
-   * Takes over an edit of the ticket's parameters that was made since and is sent by itself. An older value would undo it,
-   * and as an own change of the form it would undo what others make of it later.
+   * Takes over an edit that is sent by itself. An older value would undo it, and as an own change of the form it would undo
+   * what others make of it later.
    */
-  withLaterEdit({ issueSequentialId, code, value, createdAt }: IssueParameterEditAsyncAction): this {
+  withEdit(edit: IssueParameterEditAsyncAction): this {
+    if (!this.hasParameterOf(edit)) return this;
+    const { code, value } = edit;
     const { customParameters, openedParameters } = this;
-    const isLater = issueSequentialId === this.issueSequentialId && createdAt > this.createdAt;
-    if (!isLater || !(code in customParameters)) return this;
     return this.with({
-      customParameters: { ...customParameters, [code]: value },
+      customParameters: this.contains(edit) ? customParameters : { ...customParameters, [code]: value },
       openedParameters: openedParameters && { ...openedParameters, [code]: value },
+    } as Partial<this>);
+  }
+
+  /** Sends along edits that failed, as if they had been made in the form. */
+  withFailedEdits(edits: readonly IssueParameterEditAsyncAction[]): this {
+    const before = Object.fromEntries(edits.map(({ code, oldValue }) => [code, oldValue]));
+    const { openedParameters } = this;
+    return this.with({
+      openedParameters: openedParameters && { ...openedParameters, ...before },
     } as Partial<this>);
   }
 
   initializeFromStatusForm(data: StatusChangeFormData): this {
     this.initDefaults();
     return Object.assign(this, data);
+  }
+
+  private hasParameterOf({ issueSequentialId, code }: IssueParameterEditAsyncAction): boolean {
+    return issueSequentialId === this.issueSequentialId && code in this.customParameters;
   }
 }

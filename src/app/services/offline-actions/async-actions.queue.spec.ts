@@ -172,6 +172,18 @@ describe('AsyncActionsQueue', () => {
     ]);
   });
 
+  it('sends an edit that failed along with the status whose form has shown it', async () => {
+    const shownValues = { way_in: 'Left door' };
+    const change = { customParameters: shownValues, openedParameters: shownValues };
+    add(parameterEdit(ticket, 'Left door'), statusChange(ticket, '', []).with(change));
+    await pass();
+    await end(ERROR);
+    await pass();
+    expect(running[0].value).toMatchObject({ ...change, openedParameters: { way_in: null } });
+    await end(SUCCESS);
+    expect(shown()).toEqual([]);
+  });
+
   it('asks what the server has of actions that were given up after they may have arrived', async () => {
     add(timeEntry(ticket, ''), comment(ticket, 'done', []), comment(ticket, 'never sent', []));
     await pass();

@@ -7,6 +7,7 @@ import type { ActionOfType, ActionStream, AsyncAction } from '@app/models/offlin
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionCommonErrorCode } from '@app/models/offline-actions/error-codes';
 import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
+import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { afterPause } from '@kit/services/after-pause';
 import { delay } from '@kit/services/delay';
 import { BehaviorSubject, map, type Observable, Subject, Subscription, timer } from 'rxjs';
@@ -238,6 +239,10 @@ export class AsyncActionsQueue {
   /** Shows the successful action once more before it goes, so that screens see its result. */
   private finish(action: AsyncAction): void {
     if (action.type === AsyncActionType.ISSUE_PARAMETER_EDIT) this.noteEdit(action);
+    // They have been sent along with it.
+    for (const edit$ of this.failedEditsIn(action)) {
+      edit$.next(edit$.value.with({ state: AsyncActionState.SUCCESS }));
+    }
     this.actions.next([...this.actionsList]);
     this.report(Promise.resolve().then(() => this.remove(action)));
   }
@@ -246,7 +251,9 @@ export class AsyncActionsQueue {
   private noteEdit(edit: IssueParameterEditAsyncAction): void {
     for (const action$ of this.actionsList) {
       const { value } = action$;
-      const current = value.type === AsyncActionType.ISSUE_STATUS_CHANGE ? value.withLaterEdit(edit) : value;
+      const isWaiting =
+        value.type === AsyncActionType.ISSUE_STATUS_CHANGE && value.state !== AsyncActionState.SUCCESS;
+      const current = isWaiting ? value.withEdit(edit) : value;
       if (current !== value) action$.next(current);
     }
   }
@@ -283,8 +290,26 @@ export class AsyncActionsQueue {
   }
 
   private run(action$: ActionStream): void {
+    this.sendFailedEditsAlong(action$);
     const noted = () => this.whenStored(action$.value);
     this.report(this.asyncActionsExecutor.executeAction(action$, noted));
+  }
+
+  /** The server lacks these edits, and may demand their values for the status. */
+  private sendFailedEditsAlong(action$: ActionStream): void {
+    const change = action$.value as IssueStatusChangeAsyncAction;
+    const edits = this.failedEditsIn(change).map(({ value }) => value);
+    if (edits.length) action$.next(change.withFailedEdits(edits));
+  }
+
+  /** The failed edits that the form of a status change has shown. */
+  private failedEditsIn(action: AsyncAction): ActionStream<IssueParameterEditAsyncAction>[] {
+    if (action.type !== AsyncActionType.ISSUE_STATUS_CHANGE) return [];
+    const isContained = ({ value }: ActionStream) =>
+      value.type === AsyncActionType.ISSUE_PARAMETER_EDIT &&
+      value.state === AsyncActionState.ERROR &&
+      action.contains(value);
+    return this.actionsList.filter(isContained) as unknown as ActionStream<IssueParameterEditAsyncAction>[];
   }
 
   private report(work: Promise<void>): void {

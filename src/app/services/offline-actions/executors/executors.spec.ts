@@ -180,7 +180,7 @@ describe('A run of an offline action', () => {
     phone.answer = theirs('Side door', 'ftstring');
     const untouched = { openedParameters, customParameters: openedParameters };
     const failed = statusChange({ ...ticket }, '', []).with({ ...untouched, createdAt: new Date(0) });
-    await run(failed.withLaterEdit(edit('ftstring', 'Ring', 'Back door')));
+    await run(failed.withEdit(edit('ftstring', 'Ring', 'Back door')));
     expect(sent()).toMatchObject([{ status: { custom_parameters: { way_in: 'Side door' } } }]);
   });
 
