@@ -43,16 +43,35 @@ function textOf(value: unknown): string {
 
 /**
  * Whether two people have changed a formatted text at once. The one who sends theirs last must not replace the other's
- * unseen. Only what is seen counts, since the server may write the same text with other tags.
+ * unseen.
  */
-export const clashes = (theirs: unknown, opened: unknown, edited: unknown): boolean =>
-  [opened, edited].every((known) => seenIn(known) !== seenIn(theirs));
+export const clashes = (theirs: string, opened: string, edited: string): boolean =>
+  [opened, edited].every((known) => !isSameText(known, theirs));
 
-function seenIn(value: unknown): string {
-  const html = (value ?? '') as string;
+export const bothTexts = (theirs: string, mine: string): string =>
+  theirs && mine ? closed(theirs) + below(mine) : theirs || mine;
+
+const below = (mine: string): string => '<br /><br />' + closed(mine);
+
+/** Only what is seen counts, since the server may write the same text with other tags. */
+const isSameText = (one: string, other: string): boolean => seenIn(one) === seenIn(other);
+
+function seenIn(html: string): string {
+  // A picture's address may have another query each time.
+  const marks = Array.from(
+    parsed(html).querySelectorAll('img, s, strike, del'),
+    (element) => element.getAttribute('src')?.split('?')[0] ?? element.textContent,
+  );
   // Tags can stand within a word, where `plainText` sets a space.
-  return [plainText(html).replaceAll(' ', ''), html.match(/<img/gi)?.length].join();
+  return [plainText(html), ...marks].join().replace(/\s/g, '');
 }
 
-export const bothTexts = (theirs: unknown, mine: unknown): string =>
-  [theirs, mine].filter(Boolean).join('<br /><br />');
+/**
+ * Whatever a text leaves open, for example a comment, would swallow the text after it. Line breaks are written as the editor
+ * writes them.
+ */
+const closed = (html: string): string => parsed(html).innerHTML.replaceAll('<br>', '<br />');
+
+/** Without its own tag the body would lose styles with which a text begins. */
+const parsed = (html: string): HTMLElement =>
+  new DOMParser().parseFromString(`<body>${html}`, 'text/html').body;

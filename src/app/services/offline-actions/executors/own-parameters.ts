@@ -31,8 +31,9 @@ export class OwnParameters {
     ]);
     const own = withOwnChanges({ ...edited, ...(Object.fromEntries(latest) as Values) }, opened, edited);
     for (const { code, value, field_type } of sent) {
-      const isTextOfBoth = field_type === 'fttext' && clashes(value, opened[code], own[code]);
-      if (isTextOfBoth) own[code] = bothTexts(value, own[code]);
+      if (field_type !== 'fttext') continue;
+      const [theirs, before, mine] = [value, opened[code], own[code]].map((text) => (text ?? '') as string);
+      if (clashes(theirs, before, mine)) own[code] = bothTexts(theirs, mine);
     }
     return own;
   }
