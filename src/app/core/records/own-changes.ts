@@ -1,4 +1,5 @@
 import { plainText } from '@app/core/shared/plain-text';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 
 type Entry = { id?: unknown } | string | number;
 
@@ -41,17 +42,36 @@ function textOf(value: unknown): string {
   return JSON.stringify(isEmpty ? '' : typeof value === 'number' ? String(value) : value);
 }
 
+/** What to send of a formatted text: the agent's own, or nothing when somebody else has changed it too. */
+export function ownText(theirs: string, opened: string, edited: string): string | undefined {
+  if (edited === opened) return theirs;
+  if ([opened, edited].some((known) => isSameText(known, theirs))) return edited;
+  return isBelow(opened, theirs)
+    ? bothTexts(closed(theirs).slice(0, -below(opened).length), edited)
+    : undefined;
+}
+
 /**
- * Whether two people have changed a formatted text at once. The one who sends theirs last must not replace the other's
- * unseen.
+ * A custom parameter as the server has it, with the agent's change. Where nobody can be asked, both versions of a formatted
+ * text are kept.
  */
-export const clashes = (theirs: string, opened: string, edited: string): boolean =>
-  [opened, edited].every((known) => !isSameText(known, theirs));
+export function ownValue(
+  { field_type, value }: Pick<CustomParameter, 'field_type' | 'value'>,
+  opened: unknown,
+  edited: unknown,
+): unknown {
+  if (field_type !== 'fttext') return withOwnChanges({ value }, { value: opened }, { value: edited }).value;
+  const [theirs, before, mine] = [value, opened, edited].map((text) => (text ?? '') as string);
+  return ownText(theirs, before, mine) ?? bothTexts(theirs, mine);
+}
 
 export const bothTexts = (theirs: string, mine: string): string =>
   theirs && mine ? closed(theirs) + below(mine) : theirs || mine;
 
 const below = (mine: string): string => '<br /><br />' + closed(mine);
+
+/** Whether `bothTexts` has set a text below another one before. */
+const isBelow = (mine: string, theirs: string): boolean => !!mine && closed(theirs).endsWith(below(mine));
 
 /** Only what is seen counts, since the server may write the same text with other tags. */
 const isSameText = (one: string, other: string): boolean => seenIn(one) === seenIn(other);

@@ -5,7 +5,7 @@ import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { TranslateService } from '@ngx-translate/core';
-import { bothTexts, clashes, withOwnChanges } from './own-changes';
+import { bothTexts, ownText, withOwnChanges } from './own-changes';
 import type { ChangeableRecords, RecordKind } from './record-changes';
 import type { ShownRecord } from './shown-record';
 
@@ -65,13 +65,7 @@ export class RecordsToEdit {
     const latest = await this.ask(shown, () => shown.loadLatest(true));
     if (!latest) return null;
     const theirs = textOf(latest);
-    if (edited === opened) return theirs;
-    if (!clashes(theirs, opened, edited)) return edited;
-    const text = (key: string) => this.translate.instant(`defaults.text-changed.${key}`) as string;
-    const answers = { both: text('both'), mine: text('mine') };
-    const answer = await this.alertService.asksWhich(text('header'), text('body'), answers, left);
-    if (!answer) return null;
-    return answer === 'mine' ? edited : bothTexts(theirs, edited);
+    return ownText(theirs, opened, edited) ?? this.decide(theirs, edited, left);
   }
 
   /** What to send of an edited custom parameter. */
@@ -93,6 +87,14 @@ export class RecordsToEdit {
       (edited[code] as string | null) ?? '',
     );
     return text === null ? null : { [code]: text };
+  }
+
+  private async decide(theirs: string, edited: string, left: AbortSignal): Promise<string | null> {
+    const text = (key: string) => this.translate.instant(`defaults.text-changed.${key}`) as string;
+    const answers = { both: text('both'), mine: text('mine') };
+    const answer = await this.alertService.asksWhich(text('header'), text('body'), answers, left);
+    if (!answer) return null;
+    return answer === 'mine' ? edited : bothTexts(theirs, edited);
   }
 
   private async ask<K extends RecordKind, T extends ChangeableRecords[K]>(

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { bothTexts, clashes, withOwnChanges } from '@app/core/records/own-changes';
+import { ownValue } from '@app/core/records/own-changes';
 import { NO_SUCH_RECORD } from '@app/core/records/record-answer';
 import { emptyParameterValue } from '@app/core/shared/empty-parameter-value';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
@@ -24,17 +24,12 @@ export class OwnParameters {
     // Whoever may no longer read the ticket hears from the change itself what the server makes of it.
     if (issue === NO_SUCH_RECORD) return edited;
     if (!issue) return undefined;
-    const sent = issue.parameters.filter(({ code }) => code in edited);
-    const latest = sent.map(({ code, value, field_type }) => [
-      code,
-      value ?? emptyParameterValue(field_type),
-    ]);
-    const own = withOwnChanges({ ...edited, ...(Object.fromEntries(latest) as Values) }, opened, edited);
-    for (const { code, value, field_type } of sent) {
-      if (field_type !== 'fttext') continue;
-      const [theirs, before, mine] = [value, opened[code], own[code]].map((text) => (text ?? '') as string);
-      if (clashes(theirs, before, mine)) own[code] = bothTexts(theirs, mine);
-    }
-    return own;
+    const own = issue.parameters
+      .filter(({ code }) => code in edited)
+      .map((parameter) => {
+        const { code, field_type } = parameter;
+        return [code, ownValue(parameter, opened[code], edited[code]) ?? emptyParameterValue(field_type)];
+      });
+    return { ...edited, ...(Object.fromEntries(own) as Values) };
   }
 }
