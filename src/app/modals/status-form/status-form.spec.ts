@@ -97,6 +97,20 @@ describe('Status form', () => {
     expect(await submit()).toEqual(sent);
   });
 
+  it('shows, when it is corrected, what a colleague has changed meanwhile too', async () => {
+    form.initFromIssue(issue, [parameter('ftmultiselect', ['a']), parameter('ftstring', 'x')]);
+    TestBed.inject(FormParameters).change('ftmultiselect', { value: ['a', 'b'] });
+    const refused = new IssueStatusChangeAsyncAction().initializeFromStatusForm(await submit());
+    form.initFromAsyncAction(refused, issue, [
+      parameter('ftmultiselect', ['a', 'c']),
+      parameter('ftstring', 'y'),
+    ]);
+    expect(await submit()).toMatchObject({
+      customParameters: { ftmultiselect: ['a', 'c', 'b'], ftstring: 'y' },
+      openedParameters: { ftmultiselect: ['a', 'c'], ftstring: 'y' },
+    });
+  });
+
   it('gives everything back after a restart, also what the agent emptied, and copies no file twice', async () => {
     const parameters = [
       parameter('ftstring', 'of the ticket'),

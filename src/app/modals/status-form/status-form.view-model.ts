@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { SettingsModel } from '@app/core/settings/settings.model';
-import { isSameValue } from '@app/core/records/own-changes';
+import { ownValue } from '@app/core/records/own-changes';
 import { TextNormalizer } from '@app/core/shared/text-normalizer';
 import { FormParameters } from '@app/modals/form-parameters/form-parameters';
 import type { Issue } from '@app/models/issue';
@@ -71,8 +71,11 @@ export class StatusFormViewModel {
     });
     // Also values that the agent has emptied, so that the ticket's own don't come back.
     const { customParameters: entered, openedParameters: opened } = action;
-    const isOwn = (code: string) => code in entered && !(opened && isSameValue(opened[code], entered[code]));
-    this.show(customParameters, ({ code, value }) => (isOwn(code) ? entered[code] : value));
+    this.show(customParameters, (parameter) => {
+      const { code, value } = parameter;
+      if (!(code in entered)) return value;
+      return opened ? ownValue(parameter, opened[code], entered[code]) : entered[code];
+    });
     this.keep(action.attachments);
   }
 
