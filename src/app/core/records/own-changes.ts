@@ -42,13 +42,33 @@ function textOf(value: unknown): string {
   return JSON.stringify(isEmpty ? '' : typeof value === 'number' ? String(value) : value);
 }
 
+/**
+ * The version from which the agent's changes count: the one with which the editor opened, or what they have tried to save
+ * since, if the server has it although its answer got lost.
+ *
+ * @param tried the latest first.
+ */
+export const baseOf = <T extends object>(latest: T, opened: T, tried: readonly T[]): T =>
+  tried.find((values) => !isSameValue(values, opened) && hasOwnChanges(latest, opened, values)) ?? opened;
+
+/** The same for a formatted text. */
+export function textBaseOf(theirs: string, opened: string, tried: readonly string[]): string {
+  if (isSameText(opened, theirs)) return opened;
+  return tried.find((text) => isSameText(text, theirs) || isBelow(text, theirs)) ?? opened;
+}
+
+function hasOwnChanges<T extends object>(latest: T, opened: T, edited: T): boolean {
+  const own = withOwnChanges(latest, opened, edited);
+  return (Object.keys(edited) as (keyof T)[]).every((key) =>
+    isSameValue(listOf(own[key]), listOf(latest[key])),
+  );
+}
+
 /** What to send of a formatted text: the agent's own, or nothing when somebody else has changed it too. */
-export function ownText(theirs: string, opened: string, edited: string): string | undefined {
-  if (edited === opened) return theirs;
-  if ([opened, edited].some((known) => isSameText(known, theirs))) return edited;
-  return isBelow(opened, theirs)
-    ? bothTexts(closed(theirs).slice(0, -below(opened).length), edited)
-    : undefined;
+export function ownText(theirs: string, base: string, edited: string): string | undefined {
+  if (edited === base) return theirs;
+  if ([base, edited].some((known) => isSameText(known, theirs))) return edited;
+  return isBelow(base, theirs) ? bothTexts(closed(theirs).slice(0, -below(base).length), edited) : undefined;
 }
 
 /**
@@ -62,7 +82,7 @@ export function ownValue(
 ): unknown {
   if (field_type !== 'fttext') return withOwnChanges({ value }, { value: opened }, { value: edited }).value;
   const [theirs, before, mine] = [value, opened, edited].map((text) => (text ?? '') as string);
-  return ownText(theirs, before, mine) ?? bothTexts(theirs, mine);
+  return ownText(theirs, textBaseOf(theirs, before, [mine]), mine) ?? bothTexts(theirs, mine);
 }
 
 export const bothTexts = (theirs: string, mine: string): string =>
@@ -74,7 +94,7 @@ const below = (mine: string): string => '<br /><br />' + closed(mine);
 const isBelow = (mine: string, theirs: string): boolean => !!mine && closed(theirs).endsWith(below(mine));
 
 /** Only what is seen counts, since the server may write the same text with other tags. */
-const isSameText = (one: string, other: string): boolean => seenIn(one) === seenIn(other);
+export const isSameText = (one: string, other: string): boolean => seenIn(one) === seenIn(other);
 
 function seenIn(html: string): string {
   // A picture's address may have another query each time.

@@ -42,6 +42,9 @@ describe('RecordsToEdit', () => {
   const sent = <T>(opened: T, theirs: T, edited: T) =>
     records.ownChanges(shown, () => ({ value: theirs }), { value: opened }, { value: edited });
 
+  const openNextEditor = () =>
+    Object.assign(TestBed.inject(OpenScreen), { signal: new AbortController().signal });
+
   it.each<[string, unknown, unknown, unknown, unknown]>([
     ['adds to a list', [1, 2], [2, 3], [1, 2, 4], [2, 3, 4]],
     ['takes out of a list', [1, 2], [1, 2, 3], [2], [2, 3]],
@@ -53,6 +56,33 @@ describe('RecordsToEdit', () => {
     ['begins a list', null, 'a', ['b'], ['a', 'b']],
   ])('undoes nothing of a colleague when the agent %s', async (_, opened, theirs, edited, expected) => {
     expect(await sent(opened, theirs, edited)).toEqual({ value: expected });
+  });
+
+  it('lets the agent go on from what the server has when the answer to it got lost', async () => {
+    await sent([1], [1, 2], [1, 3]);
+    expect(await sent([1], [1, 2, 3], [1])).toEqual({ value: [1, 2] });
+    expect(await sent([1], [1, 2], [1, 3])).toEqual({ value: [1, 2, 3] });
+    // An empty list can come as nothing.
+    await sent<number[] | null>([1], [1], []);
+    expect(await sent<number[] | null>([1], null, [1])).toEqual({ value: [1] });
+    // In the next editor it is a colleague's choice.
+    await sent([1], [1], [1, 3]);
+    openNextEditor();
+    expect(await sent([1], [1, 3], [1, 4])).toEqual({ value: [1, 3, 4] });
+
+    const text = (theirs: string, edited: string) => records.ownText(shown, () => theirs, 'Old', edited);
+    expect(await text('Old', 'Mine')).toBe('Mine');
+    expect(await text('Mine', 'Mine, longer')).toBe('Mine, longer');
+    // That try has not arrived.
+    expect(await text('Mine', 'Mine, longer')).toBe('Mine, longer');
+    // The server may write the tags in its own way.
+    expect(await text('Theirs<br><br>Mine, longer', 'Old')).toBe('Theirs<br /><br />Old');
+
+    openNextEditor();
+    const both = 'Theirs<br /><br />Mine';
+    const shortened = () => records.ownText(shown, () => both, both, 'Mine');
+    expect([await shortened(), await shortened()]).toEqual(['Mine', 'Mine']);
+    expect(questions).toBe(0);
   });
 
   it('sends nothing without the latest version, or after the agent has left', async () => {
@@ -75,9 +105,9 @@ describe('RecordsToEdit', () => {
     ['Theirs', 'both', 'Theirs<br /><br />Mine', 1],
   ])('leaves it to the agent what becomes of the text "%s": %s', async (theirs, choice, expected, asked) => {
     answer = choice;
+    expect(await records.ownText(shown, () => theirs, 'Old', 'Old')).toBe(theirs);
     const text = records.ownText(shown, () => theirs, 'Old', 'Mine');
     expect([await text, questions]).toEqual([expected, asked]);
-    expect(await records.ownText(shown, () => theirs, 'Old', 'Old')).toBe(theirs);
   });
 
   it.each<[CustomParameterFieldType, unknown, unknown, unknown, unknown]>([

@@ -5,7 +5,7 @@ import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { OpenScreen } from '@app/core/ui/open-screen';
 import type { CustomParameter, CustomParameterChange } from '@kit/custom-parameters/custom-parameter';
 import { TranslateService } from '@ngx-translate/core';
-import { bothTexts, ownText, withOwnChanges } from './own-changes';
+import { baseOf, bothTexts, ownText, textBaseOf, withOwnChanges } from './own-changes';
 import type { ChangeableRecords, RecordKind } from './record-changes';
 import type { ShownRecord } from './shown-record';
 
@@ -23,6 +23,9 @@ export class RecordsToEdit {
   private readonly networkService = inject(NetworkService);
   private readonly openScreen = inject(OpenScreen);
   private readonly translate = inject(TranslateService);
+
+  /** What the agent has tried to save in each open editor, the latest first. The answers may have got lost. */
+  private readonly tries = new WeakMap<AbortSignal, unknown[]>();
 
   /** The record with which an editor begins: as the server has it now. */
   latest<K extends RecordKind, T extends ChangeableRecords[K]>(shown: ShownRecord<K, T>): Promise<T | null> {
@@ -47,8 +50,11 @@ export class RecordsToEdit {
     opened: Fields,
     edited: Fields,
   ): Promise<Fields | null> {
-    const latest = await this.ask(shown, () => shown.loadLatest(true));
-    return latest && withOwnChanges(fieldsOf(latest), opened, edited);
+    const editor = this.openScreen.signal;
+    const record = await this.ask(shown, () => shown.loadLatest(true));
+    if (!record) return null;
+    const latest = fieldsOf(record);
+    return withOwnChanges(latest, baseOf(latest, opened, this.triedBefore(editor, edited)), edited);
   }
 
   /**
@@ -61,11 +67,12 @@ export class RecordsToEdit {
     opened: string,
     edited: string,
   ): Promise<string | null> {
-    const left = this.openScreen.signal;
-    const latest = await this.ask(shown, () => shown.loadLatest(true));
-    if (!latest) return null;
-    const theirs = textOf(latest);
-    return ownText(theirs, opened, edited) ?? this.decide(theirs, edited, left);
+    const editor = this.openScreen.signal;
+    const record = await this.ask(shown, () => shown.loadLatest(true));
+    if (!record) return null;
+    const theirs = textOf(record);
+    const base = textBaseOf(theirs, opened, this.triedBefore(editor, edited));
+    return ownText(theirs, base, edited) ?? this.decide(theirs, edited, editor);
   }
 
   /** What to send of an edited custom parameter. */
@@ -87,6 +94,13 @@ export class RecordsToEdit {
       (edited[code] as string | null) ?? '',
     );
     return text === null ? null : { [code]: text };
+  }
+
+  /** Notes one more try. */
+  private triedBefore<V>(editor: AbortSignal, edited: V): V[] {
+    const tried = (this.tries.get(editor) ?? []) as V[];
+    this.tries.set(editor, [edited, ...tried]);
+    return tried;
   }
 
   private async decide(theirs: string, edited: string, left: AbortSignal): Promise<string | null> {

@@ -125,6 +125,19 @@ describe('the form of a line', () => {
     },
   );
 
+  it('goes on from what the server has after a lost answer', async () => {
+    const stored = { quantity: 3, discount: 0, service: CALL_OUT, total: 300, total_nds: 50 };
+    await open({ ...stored, can_edit_service: true }, { line: 4 });
+    vm.totalChanged('100');
+    await vm.submit();
+    theirs = { discount: 66.67, total: 100, total_nds: 16.67 };
+    await vm.submit();
+    expect(sent[1]).toEqual(sent[0]);
+    vm.totalChanged('300');
+    await vm.submit();
+    expect(sent[2]).toMatchObject({ service: { discount: 0, total: 300 } });
+  });
+
   it('shows a stored line as it is, and only one that may be changed', async () => {
     const stored = { quantity: 1, discount: 5, service: CALL_OUT, unit: 'h', total: 94.999, total_nds: 1 };
     expect(await open({ ...stored, can_edit_service: false }, { line: 4 })).toBe(false);

@@ -11,7 +11,7 @@ import type {
 } from '@app/models/issue-service';
 import { numberText } from '@app/services/amounts/amount';
 import { discountOf, totalOf, vatIn } from '@app/services/amounts/line-amounts';
-import { withOwnChanges } from '@app/core/records/own-changes';
+import { baseOf, withOwnChanges } from '@app/core/records/own-changes';
 import { PermissionsService } from '@app/services/permissions/permissions.service';
 import type { Outcome } from '@kit/http/outcome';
 import { ServiceItemFormValidator } from './service-item-form.validator';
@@ -53,6 +53,8 @@ export class ServiceItemFormViewModel {
 
   /** The stored line as it was last loaded. */
   private stored = EMPTY;
+  /** What the agent has tried to save: the answer may have got lost. */
+  private tried: ServiceItemValues[] = [];
   private issue!: Issue;
   private sequentialId?: number;
 
@@ -136,10 +138,12 @@ export class ServiceItemFormViewModel {
   /** The whole line is sent, so it must not undo what others have changed meanwhile. */
   private takeOver(latest: ServiceItemValues): void {
     const edited = this.values();
-    this.values.set(withOwnChanges(latest, this.stored, edited));
-    const areBothPriced = [latest, edited].every((line) => priceOf(line) !== priceOf(this.stored));
+    const base = baseOf(latest, this.stored, this.tried);
+    this.values.set(withOwnChanges(latest, base, edited));
+    const areBothPriced = new Set([latest, edited, base].map(priceOf)).size === 3;
     if (areBothPriced) this.calculateTotal();
     this.stored = latest;
+    this.tried = [this.values()];
   }
 
   private calculateTotal(): void {

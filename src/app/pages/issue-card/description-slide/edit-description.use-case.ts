@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { isSameText } from '@app/core/records/own-changes';
 import { LoaderProvider } from '@app/core/ui/loader.provider';
 import { ModalPages } from '@app/core/ui/modal-pages';
 import { ToastsService } from '@app/core/ui/toasts.service';
@@ -22,10 +23,14 @@ export class EditDescriptionUseCase {
     if (!issue) return;
     const opened = descriptionOf(issue);
     let replaced = opened;
+    const sent = [opened];
     const save = async (edited: string) => {
       const text = await this.vm.ownDescription(opened, edited);
       if (text === null) return false;
-      replaced = descriptionOf(this.vm.issue ?? issue);
+      const latest = descriptionOf(this.vm.issue ?? issue);
+      // After a lost answer it can be the agent's own text.
+      if (!sent.some((known) => isSameText(known, latest))) replaced = latest;
+      sent.push(text);
       return this.update(text);
     };
     const edited = await this.modalPages.open<string>(

@@ -176,9 +176,12 @@ describe('A run of an offline action', () => {
     await run(edit('fttext', 'Ring', 'Knock'));
     expect(sent()).toMatchObject([{ issue: { custom_parameters: both } }]);
 
-    phone.answer = theirs('Bell<br /><br />Ring');
-    await run(statusChange({ ...ticket }, '', []).with({ openedParameters, customParameters }));
-    expect(sent()).toMatchObject([{ status: { custom_parameters: { way_in: 'Bell<br /><br />Knock' } } }]);
+    // The text below theirs was the agent's, or is already an earlier try.
+    for (const mine of ['Ring', 'Knock']) {
+      phone.answer = theirs(`Bell<br /><br />${mine}`);
+      await run(statusChange({ ...ticket }, '', []).with({ openedParameters, customParameters }));
+      expect(sent()).toMatchObject([{ status: { custom_parameters: { way_in: 'Bell<br /><br />Knock' } } }]);
+    }
 
     // The agent's later edit was sent by itself, and somebody has corrected it since.
     phone.answer = theirs('Side door', 'ftstring');
