@@ -172,12 +172,14 @@ describe('AsyncActionsQueue', () => {
     ]);
   });
 
-  it('sends an edit that failed along with the status whose form has shown it', async () => {
+  it('tries an edit that failed once more before the status whose form has shown it, then sends it along', async () => {
     const shownValues = { way_in: 'Left door' };
     const change = { customParameters: shownValues, openedParameters: shownValues };
     add(parameterEdit(ticket, 'Left door'), statusChange(ticket, '', []).with(change));
-    await pass();
-    await end(ERROR);
+    for (const _ of ['first', 'again']) {
+      await pass();
+      await end(ERROR);
+    }
     await pass();
     expect(running[0].value).toMatchObject({ ...change, openedParameters: { way_in: null } });
     await end(SUCCESS);

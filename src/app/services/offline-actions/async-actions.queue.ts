@@ -42,6 +42,8 @@ export class AsyncActionsQueue {
   private readonly actions = new BehaviorSubject<readonly ActionStream[]>([]);
   private readonly storedActions = new Map<ActionStream, { stored: StoredAction; changes: Subscription }>();
   private readonly resting = new Set<string>();
+  /** Edits that were sent because a status was to follow. */
+  private readonly triedBeforeStatus = new Set<string>();
   /** Actions that were taken out. A list that is still being read from the store may hold them. */
   private readonly detachedIds = new Set<string>();
   private ended: AbortSignal = this.session.ended;
@@ -240,7 +242,7 @@ export class AsyncActionsQueue {
   private finish(action: AsyncAction): void {
     if (action.type === AsyncActionType.ISSUE_PARAMETER_EDIT) this.noteEdit(action);
     // They have been sent along with it.
-    for (const edit$ of this.failedEditsIn(action)) {
+    for (const edit$ of this.editsIn(action)) {
       edit$.next(edit$.value.with({ state: AsyncActionState.SUCCESS }));
     }
     this.actions.next([...this.actionsList]);
@@ -285,8 +287,18 @@ export class AsyncActionsQueue {
       this.actionsList.map(({ value }) => value),
       this.resting,
     );
-    const action$ = next && this.find(next.id);
+    const action$ = next && (this.editBefore(next) ?? this.find(next.id));
     if (action$) this.run(action$);
+  }
+
+  /**
+   * The server may demand for a status what the agent has edited before. An edit that failed is tried once more: the server
+   * may have it although its answer got lost, and somebody may have corrected it since.
+   */
+  private editBefore(action: AsyncAction): ActionStream | undefined {
+    const edit$ = this.editsIn(action).findLast(({ value }) => !this.triedBeforeStatus.has(value.id));
+    if (edit$) this.triedBeforeStatus.add(edit$.value.id);
+    return edit$;
   }
 
   private run(action$: ActionStream): void {
@@ -298,16 +310,16 @@ export class AsyncActionsQueue {
   /** The server lacks these edits, and may demand their values for the status. */
   private sendFailedEditsAlong(action$: ActionStream): void {
     const change = action$.value as IssueStatusChangeAsyncAction;
-    const edits = this.failedEditsIn(change).map(({ value }) => value);
+    const edits = this.editsIn(change).map(({ value }) => value);
     if (edits.length) action$.next(change.withFailedEdits(edits));
   }
 
-  /** The failed edits that the form of a status change has shown. */
-  private failedEditsIn(action: AsyncAction): ActionStream<IssueParameterEditAsyncAction>[] {
+  /** The edits that the form of a status change has shown and that the server lacks. */
+  private editsIn(action: AsyncAction): ActionStream<IssueParameterEditAsyncAction>[] {
     if (action.type !== AsyncActionType.ISSUE_STATUS_CHANGE) return [];
     const isContained = ({ value }: ActionStream) =>
       value.type === AsyncActionType.ISSUE_PARAMETER_EDIT &&
-      value.state === AsyncActionState.ERROR &&
+      value.state !== AsyncActionState.SUCCESS &&
       action.contains(value);
     return this.actionsList.filter(isContained) as unknown as ActionStream<IssueParameterEditAsyncAction>[];
   }
