@@ -41,10 +41,10 @@ export class SaveClientUseCase {
     edited: ClientFields,
   ): Promise<boolean> {
     const opened = fieldsOf(issue);
+    const own = await this.vm.ownChanges(fieldsOf, opened, edited);
+    if (!own) return false;
     // With another company everything else was chosen anew.
-    const isOtherClient = edited.company_id !== opened.company_id;
-    const fields = isOtherClient ? edited : await this.vm.ownChanges(fieldsOf, opened, edited);
-    if (!fields) return false;
+    const fields = edited.company_id === opened.company_id ? own : edited;
     if (fields.company_id !== edited.company_id) return this.tellOtherClient();
     const outcome = await this.loaderProvider.during(() =>
       this.issuesRepository.updateClient(issue.sequential_id, fields),

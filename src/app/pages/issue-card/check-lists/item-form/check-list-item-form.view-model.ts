@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { withOwnChanges } from '@app/core/records/own-changes';
+import { baseOf, withOwnChanges } from '@app/core/records/own-changes';
 import { serversAnswer } from '@app/core/records/reading';
 import { CheckListItemsRepository } from '@app/data/repositories/check-list-items.repository';
 import type { CheckListItem, RequiredStatus } from '@app/models/check-list-item';
@@ -28,6 +28,10 @@ export class CheckListItemFormViewModel {
 
   /** The statuses that a point which is not required gets for the case that it will be. */
   private preset?: RequiredStatus[];
+  /** The point as it was last loaded. */
+  private stored?: CheckListItemFormValues;
+  /** What the agent has tried to save: the answer may have got lost. */
+  private tried: CheckListItemFormValues[] = [];
 
   /** Keeps what the agent has entered before the answers came. */
   async setInitialValues(issueNumber: number, item?: CheckListItem): Promise<void> {
@@ -57,20 +61,30 @@ export class CheckListItemFormViewModel {
     const reading = await this.checkListItemsRepository.getCheckListItem(issueNumber, opened.id);
     const latest = await serversAnswer(reading);
     if (!latest) return undefined;
-    const body = this.serialized(this.ownChanges(this.formFor(latest), this.formFor(opened)));
-    return this.checkListItemsRepository.updateCheckListItem(issueNumber, opened.id, body);
+    this.takeOver(this.formFor(latest), this.stored ?? this.formFor(opened));
+    return this.checkListItemsRepository.updateCheckListItem(
+      issueNumber,
+      opened.id,
+      this.serialized(this.form()),
+    );
   }
 
   /** The form sends the whole point, so it must not undo what others have changed meanwhile. */
+  private takeOver(latest: CheckListItemFormValues, stored: CheckListItemFormValues): void {
+    this.values.set(this.ownChanges(latest, baseOf(latest, stored, this.tried)));
+    this.stored = latest;
+    this.tried = [this.form()];
+  }
+
   private ownChanges(
     latest: CheckListItemFormValues,
-    opened: CheckListItemFormValues,
+    base: CheckListItemFormValues,
   ): CheckListItemFormValues {
     const form = this.form();
     const parts = [...PARAMETER_FIELDS, 'completionStatus'] as const;
-    const changedParts = parts.map((part) => [part, withOwnChanges(latest[part], opened[part], form[part])]);
+    const changedParts = parts.map((part) => [part, withOwnChanges(latest[part], base[part], form[part])]);
     return {
-      ...withOwnChanges(latest, opened, form),
+      ...withOwnChanges(latest, base, form),
       ...(Object.fromEntries(changedParts) as Partial<CheckListItemFormValues>),
     };
   }

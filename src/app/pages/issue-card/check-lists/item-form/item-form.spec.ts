@@ -112,12 +112,8 @@ describe('The form of a point', () => {
 
     const string_parameter = { id: 6, paramType: 'string' as const, name: 'Number', required: false };
     const files_parameter = { ...POINT.files_parameter!, required: false };
-    server.answer = {
-      ...POINT,
-      visible_for_clients: true,
-      required_to_statuses: [],
-      ...{ string_parameter, files_parameter },
-    };
+    const theirs = { ...POINT, visible_for_clients: true, string_parameter, files_parameter };
+    server.answer = { ...theirs, required_to_statuses: [] };
     await form.save(7, POINT);
     expect(server.requests.at(-1)!.params).toMatchObject({
       ...{ name: 'New seal', visible_for_clients: true, statuses_with_to_transition_ids: [13] },
@@ -126,6 +122,18 @@ describe('The form of a point', () => {
         { id: 6, name: 'Number' },
       ],
     });
+
+    // The answer got lost, and the agent takes the new name back.
+    const named = { ...files_parameter, name: 'Pictures' };
+    server.answer = {
+      ...theirs,
+      name: 'New seal',
+      files_parameter: named,
+      required_to_statuses: [CLOSED],
+    };
+    form.change({ name: POINT.name });
+    await form.save(7, POINT);
+    expect(server.requests.at(-1)!.params).toMatchObject({ name: POINT.name });
 
     server.isFailing = true;
     expect(await form.save(7, POINT)).toBeUndefined();
