@@ -99,7 +99,7 @@ export const isSameText = (one: string, other: string): boolean => seenIn(one) =
 function seenIn(html: string): string {
   // A picture's address may have another query each time.
   const marks = Array.from(
-    parsed(html).querySelectorAll('img, s, strike, del'),
+    parsed(html).querySelectorAll('img, s, strike, del, [style*="line-through"]'),
     (element) => element.getAttribute('src')?.split('?')[0] ?? element.textContent,
   );
   // Tags can stand within a word, where `plainText` sets a space.
