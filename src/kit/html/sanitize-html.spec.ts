@@ -51,7 +51,7 @@ describe('HTML from outside', () => {
     [
       'cells that are thousands wide and high',
       '<table><colgroup><col span="900"></colgroup><tbody><tr><td colspan="1000x" rowspan="0">a</td></tr></tbody></table>',
-      '<table><colgroup><col></colgroup><tbody><tr><td>a</td></tr></tbody></table>',
+      '<table><colgroup><col></colgroup><tbody><tr><td colspan="50">a</td></tr></tbody></table>',
     ],
     ['a noise', '<audio autoplay="" src="/a.mp3"></audio>', '<audio src="/a.mp3"></audio>'],
     ['the back door of a new window', '<a target="_blank">a</a>', '<a target="_blank" rel="noopener">a</a>'],

@@ -46,12 +46,13 @@ export function createPurifier(): ReturnType<typeof createDOMPurify> {
 
 /**
  * A few cells that claim to be thousands wide and high stop the web view. The properties hold what the browser reads in
- * the attributes: 1000 in "1000x", and 0 for a cell as high as all rows that follow.
+ * the attributes: 1000 in "1000x", and 0 for a cell as high as all rows that follow. People write "100%" for a cell as wide
+ * as its table, so a large width is reduced.
  */
 function limitSpans(element: Element): void {
   if (element instanceof HTMLTableColElement && element.span > LARGEST_SPAN) element.removeAttribute('span');
   if (!(element instanceof HTMLTableCellElement)) return;
-  if (element.colSpan > LARGEST_SPAN) element.removeAttribute('colspan');
+  if (element.colSpan > LARGEST_SPAN) element.colSpan = LARGEST_SPAN;
   if (!element.rowSpan || element.rowSpan > LARGEST_SPAN) element.removeAttribute('rowspan');
 }
 
