@@ -79,10 +79,16 @@ export function ownValue(
   { field_type, value }: Pick<CustomParameter, 'field_type' | 'value'>,
   opened: unknown,
   edited: unknown,
+  tried: readonly unknown[] = [],
 ): unknown {
-  if (field_type !== 'fttext') return withOwnChanges({ value }, { value: opened }, { value: edited }).value;
-  const [theirs, before, mine] = [value, opened, edited].map((text) => (text ?? '') as string);
-  return ownText(theirs, textBaseOf(theirs, before, [mine]), mine) ?? bothTexts(theirs, mine);
+  if (field_type !== 'fttext') {
+    const [latest, before, ...sent] = [value, opened, ...tried].map((known) => ({ value: known }));
+    return withOwnChanges(latest, baseOf(latest, before, sent), { value: edited }).value;
+  }
+  const [theirs, before, mine, ...sent] = [value, opened, edited, ...tried].map(
+    (text) => (text ?? '') as string,
+  );
+  return ownText(theirs, textBaseOf(theirs, before, [mine, ...sent]), mine) ?? bothTexts(theirs, mine);
 }
 
 export const bothTexts = (theirs: string, mine: string): string =>

@@ -100,6 +100,9 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
   group?: ChosenAssignee | null;
   errors?: StatusChangeErrors | null;
 
+  /** Edits that the form has shown and that the server may lack. Not stored. */
+  unsentEdits?: readonly IssueParameterEditAsyncAction[];
+
   override get canResolveForRetry(): boolean {
     return this.errorCode === IssueStatusChangeErrorCode.ISSUE_STATUS_CHANGE_VALIDATION_ERROR;
   }
@@ -140,15 +143,6 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
     return this.with({
       customParameters: this.contains(edit) ? customParameters : { ...customParameters, [code]: value },
       openedParameters: openedParameters && { ...openedParameters, [code]: value },
-    } as Partial<this>);
-  }
-
-  /** Sends along edits that failed, as if they had been made in the form. */
-  withFailedEdits(edits: readonly IssueParameterEditAsyncAction[]): this {
-    const before = Object.fromEntries(edits.map(({ code, oldValue }) => [code, oldValue]));
-    const { openedParameters } = this;
-    return this.with({
-      openedParameters: openedParameters && { ...openedParameters, ...before },
     } as Partial<this>);
   }
 

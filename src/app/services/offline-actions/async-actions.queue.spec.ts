@@ -181,7 +181,7 @@ describe('AsyncActionsQueue', () => {
       await end(ERROR);
     }
     await pass();
-    expect(running[0].value).toMatchObject({ ...change, openedParameters: { way_in: null } });
+    expect(running[0].value).toMatchObject({ ...change, unsentEdits: [{ value: 'Left door' }] });
     await end(SUCCESS);
     expect(shown()).toEqual([]);
   });

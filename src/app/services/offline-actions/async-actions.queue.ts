@@ -7,7 +7,6 @@ import type { ActionOfType, ActionStream, AsyncAction } from '@app/models/offlin
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionCommonErrorCode } from '@app/models/offline-actions/error-codes';
 import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
-import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { afterPause } from '@kit/services/after-pause';
 import { delay } from '@kit/services/delay';
 import { BehaviorSubject, map, type Observable, Subject, Subscription, timer } from 'rxjs';
@@ -302,19 +301,17 @@ export class AsyncActionsQueue {
   }
 
   private run(action$: ActionStream): void {
-    this.sendFailedEditsAlong(action$);
+    const { value } = action$;
+    if (value.type === AsyncActionType.ISSUE_STATUS_CHANGE) {
+      const unsentEdits = this.editsIn(value).map((edit$) => edit$.value);
+      // The agent may have given up those of an earlier try.
+      if (unsentEdits.length || value.unsentEdits?.length) action$.next(value.with({ unsentEdits }));
+    }
     const noted = () => this.whenStored(action$.value);
     this.report(this.asyncActionsExecutor.executeAction(action$, noted));
   }
 
-  /** The server lacks these edits, and may demand their values for the status. */
-  private sendFailedEditsAlong(action$: ActionStream): void {
-    const change = action$.value as IssueStatusChangeAsyncAction;
-    const edits = this.editsIn(change).map(({ value }) => value);
-    if (edits.length) action$.next(change.withFailedEdits(edits));
-  }
-
-  /** The edits that the form of a status change has shown and that the server lacks. */
+  /** The edits that the form of a status change has shown and that the server may lack. */
   private editsIn(action: AsyncAction): ActionStream<IssueParameterEditAsyncAction>[] {
     if (action.type !== AsyncActionType.ISSUE_STATUS_CHANGE) return [];
     const isContained = ({ value }: ActionStream) =>

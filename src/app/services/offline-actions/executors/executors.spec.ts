@@ -183,6 +183,13 @@ describe('A run of an offline action', () => {
       expect(sent()).toMatchObject([{ status: { custom_parameters: { way_in: 'Bell<br /><br />Knock' } } }]);
     }
 
+    // An edit has arrived though no answer said so, and the agent has taken it back in the form.
+    phone.answer = theirs('Back door', 'ftstring');
+    const form = { openedParameters: { way_in: 'Back door' }, customParameters: { way_in: 'Ring' } };
+    const unsentEdits = [edit('ftstring', 'Ring', 'Back door')];
+    await run(statusChange({ ...ticket }, '', []).with({ ...form, unsentEdits }));
+    expect(sent()).toMatchObject([{ status: { custom_parameters: { way_in: 'Ring' } } }]);
+
     // The agent's later edit was sent by itself, and somebody has corrected it since.
     phone.answer = theirs('Side door', 'ftstring');
     const untouched = { openedParameters, customParameters: openedParameters };

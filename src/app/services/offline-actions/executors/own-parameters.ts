@@ -18,8 +18,14 @@ export class OwnParameters {
    * Returns the values to send by code, or nothing when the server can't be asked for the ticket.
    *
    * @param opened the values when the editor opened.
+   * @param tried values that were sent before. The server may have them although no answer said so.
    */
-  async toSend(issueNumber: number, opened: Values, edited: Values): Promise<Values | undefined> {
+  async toSend(
+    issueNumber: number,
+    opened: Values,
+    edited: Values,
+    tried: Values = {},
+  ): Promise<Values | undefined> {
     const issue = await this.apiSource.getIssueSilently(issueNumber);
     // Whoever may no longer read the ticket hears from the change itself what the server makes of it.
     if (issue === NO_SUCH_RECORD) return edited;
@@ -28,7 +34,9 @@ export class OwnParameters {
       .filter(({ code }) => code in edited)
       .map((parameter) => {
         const { code, field_type } = parameter;
-        return [code, ownValue(parameter, opened[code], edited[code]) ?? emptyParameterValue(field_type)];
+        const sentBefore = code in tried ? [tried[code]] : [];
+        const value = ownValue(parameter, opened[code], edited[code], sentBefore);
+        return [code, value ?? emptyParameterValue(field_type)];
       });
     return { ...edited, ...(Object.fromEntries(own) as Values) };
   }

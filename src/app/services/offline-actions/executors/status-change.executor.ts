@@ -73,9 +73,13 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     customParameters,
     openedParameters,
     issueSequentialId,
+    unsentEdits = [],
   }: IssueStatusChangeAsyncAction): Promise<object> {
     if (!openedParameters || !Object.keys(customParameters).length) return customParameters;
-    const own = await this.ownParameters.toSend(issueSequentialId, openedParameters, customParameters);
+    const before = Object.fromEntries(unsentEdits.map(({ code, oldValue }) => [code, oldValue]));
+    const tried = Object.fromEntries(unsentEdits.map(({ code, value }) => [code, value]));
+    const opened = { ...openedParameters, ...before };
+    const own = await this.ownParameters.toSend(issueSequentialId, opened, customParameters, tried);
     if (!own) throw new ActionFailure(this.requestErrorCode);
     return own;
   }
