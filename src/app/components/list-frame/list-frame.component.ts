@@ -15,6 +15,7 @@ import {
   type Type,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EmptyNoticeComponent } from '@app/components/empty-notice/empty-notice.component';
 import { ListEndComponent } from '@app/components/list-end/list-end.component';
 import { LoadFailedComponent } from '@app/components/list-end/load-failed.component';
@@ -23,6 +24,7 @@ import { RefresherComponent } from '@app/components/refresher/refresher.componen
 import { StoredCopyNoticeComponent } from '@app/components/stored-copy-notice/stored-copy-notice.component';
 import type { PagedRows } from '@app/core/lists/paged-rows';
 import { rowsInPortions } from '@app/core/lists/rows-in-portions';
+import { NetworkService } from '@app/core/network/network.service';
 import { NavService } from '@app/core/ui/nav.service';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -143,6 +145,9 @@ export class ListFrameComponent<T extends { id: number | string }> {
       const header = this.searchHeader();
       if (header) header.searchString = this.searchText();
     });
+    inject(NetworkService)
+      .onReconnect$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.findRefused());
   }
 
   scrollToTop(): Promise<void> {
@@ -150,14 +155,13 @@ export class ListFrameComponent<T extends { id: number | string }> {
   }
 
   protected async askAgain(): Promise<void> {
-    await (this.refusedSearch() ? this.find(this.refusedSearch()) : this.list().refresh());
+    if (!this.findRefused()) await this.list().refresh();
   }
 
   /** When the network returns, the agent stays at their place in the list. */
-  protected async renew(): Promise<void> {
-    // Whoever has typed on meanwhile gets what they search for now.
-    const isStillWanted = this.refusedSearch() && this.refusedSearch() === this.searchHeader()?.searchString;
-    if (isStillWanted) return this.find(this.refusedSearch());
+  protected async renewCopy(): Promise<void> {
+    // A search that had to wait brings the server's rows too.
+    if (this.isFinding()) return;
     await (this.list().state().page > 1 ? this.list().refresh() : this.reload()());
   }
 
@@ -182,6 +186,15 @@ export class ListFrameComponent<T extends { id: number | string }> {
     if (searching !== this.latestSearch) return;
     this.isSearching.set(!!text);
     await this.scrollToTop();
+  }
+
+  /** Searches for the word that had to wait, unless the agent has typed on: then the field searches by itself. */
+  private findRefused(): boolean {
+    const word = this.refusedSearch();
+    this.refusedSearch.set('');
+    const isWanted = !!word && word === this.searchHeader()?.searchString;
+    if (isWanted) void this.find(word);
+    return isWanted;
   }
 
   /** Ignores keys that were pressed on a button within the row. */
