@@ -99,6 +99,30 @@ export function formOf(item: CheckListItem, names: DefaultNames): CheckListItemF
   };
 }
 
+/** The values of a form that knows which parameters and options the server has by now, though no answer said so. */
+export function withIdsOf(
+  latest: CheckListItemFormValues,
+  form: CheckListItemFormValues,
+): CheckListItemFormValues {
+  const parameters = PARAMETER_FIELDS.map((field) => [
+    field,
+    partOf(latest[field], form[field], { id: latest[field].id }),
+  ]);
+  const { successOptionId, failureOptionId } = latest.completionStatus;
+  return {
+    ...form,
+    ...(Object.fromEntries(parameters) as Record<ParameterField, FormParameter>),
+    completionStatus: partOf(latest.completionStatus, form.completionStatus, {
+      successOptionId,
+      failureOptionId,
+    }),
+  };
+}
+
+/** What is off has the same names for everybody. */
+const partOf = <Part extends { isEnabled: boolean }>(latest: Part, part: Part, ids: Partial<Part>): Part =>
+  latest.isEnabled || part.isEnabled ? { ...latest, ...part, ...ids } : latest;
+
 function timeOf(plannedHours?: number | null): CheckListItemFormValues['plannedExecutionInHours'] {
   if (!plannedHours) return { isEnabled: false };
   const hours = Math.floor(plannedHours);

@@ -13,6 +13,7 @@ import {
   type FormParameter,
   PARAMETER_FIELDS,
   type ParameterField,
+  withIdsOf,
 } from './check-list-item-form-values';
 import { serializeCheckListItem } from './check-list-item.serializer';
 
@@ -71,7 +72,8 @@ export class CheckListItemFormViewModel {
 
   /** The form sends the whole point, so it must not undo what others have changed meanwhile. */
   private takeOver(latest: CheckListItemFormValues, stored: CheckListItemFormValues): void {
-    this.values.set(this.ownChanges(latest, baseOf(latest, stored, this.tried)));
+    const [form, ...tried] = [this.form(), ...this.tried].map((values) => withIdsOf(latest, values));
+    this.values.set(this.ownChanges(latest, baseOf(latest, stored, tried), form));
     this.stored = latest;
     this.tried = [this.form()];
   }
@@ -79,8 +81,8 @@ export class CheckListItemFormViewModel {
   private ownChanges(
     latest: CheckListItemFormValues,
     base: CheckListItemFormValues,
+    form: CheckListItemFormValues,
   ): CheckListItemFormValues {
-    const form = this.form();
     const parts = [...PARAMETER_FIELDS, 'completionStatus'] as const;
     const changedParts = parts.map((part) => [part, withOwnChanges(latest[part], base[part], form[part])]);
     return {

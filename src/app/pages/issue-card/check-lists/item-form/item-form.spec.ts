@@ -125,15 +125,21 @@ describe('The form of a point', () => {
 
     // The answer got lost, and the agent takes the new name back.
     const named = { ...files_parameter, name: 'Pictures' };
-    server.answer = {
-      ...theirs,
-      name: 'New seal',
-      files_parameter: named,
-      required_to_statuses: [CLOSED],
-    };
+    const saved = { ...theirs, files_parameter: named, required_to_statuses: [CLOSED] };
+    server.answer = { ...saved, name: 'New seal' };
     form.change({ name: POINT.name });
+    form.changeParameter('quantityParameter', { isEnabled: true, name: 'Litres' });
     await form.save(7, POINT);
     expect(server.requests.at(-1)!.params).toMatchObject({ name: POINT.name });
+
+    // Nor did an answer tell the id of the new parameter, without which it can't be taken off.
+    const quantity_parameter = { id: 8, paramType: 'quantity' as const, name: 'Litres', required: false };
+    server.answer = { ...saved, quantity_parameter };
+    form.changeParameter('quantityParameter', { isEnabled: false });
+    await form.save(7, POINT);
+    expect(server.requests.at(-1)!.params).toMatchObject({
+      parameters_attributes: [{ id: 5 }, { id: 6 }, { id: 8, _destroy: true }],
+    });
 
     server.isFailing = true;
     expect(await form.save(7, POINT)).toBeUndefined();
