@@ -5,6 +5,7 @@ import { SignedInSession } from '@app/core/session/signed-in-session';
 import { EventsBus } from '@app/core/ui/events-bus';
 import type { Issue } from '@app/models/issue';
 import { issueFake } from '@app/models/issue.fake';
+import { Subject } from 'rxjs';
 import type { Reading } from './reading';
 import { NO_SUCH_RECORD } from './record-answer';
 import { RecordChanges } from './record-changes';
@@ -16,15 +17,17 @@ type Answer = Issue | typeof NO_SUCH_RECORD | undefined;
 describe('ShownRecord', () => {
   let answers: ((reading: Reading<Answer>) => void)[];
   let isOnline: boolean;
+  let onReconnect$: Subject<boolean>;
   let shown: ShownRecord<'issue'>;
 
   beforeEach(() => {
     answers = [];
     isOnline = true;
+    onReconnect$ = new Subject();
     TestBed.configureTestingModule({
       providers: [
         { provide: ErrorTrackerService, useValue: {} },
-        { provide: NetworkService, useValue: { hasConnection: () => isOnline } },
+        { provide: NetworkService, useValue: { hasConnection: () => isOnline, onReconnect$ } },
       ],
     });
     TestBed.inject(SeenRecords);
@@ -95,6 +98,14 @@ describe('ShownRecord', () => {
     TestBed.inject(EventsBus).publish('unanswered:change');
     answers[1]({ value: ticket('Changed all the same'), isCopy: false });
     await vi.waitFor(() => expect(title()).toBe('Changed all the same'));
+
+    // The network has gone with the answer.
+    isOnline = false;
+    TestBed.inject(EventsBus).publish('unanswered:change');
+    expect(answers).toHaveLength(2);
+    isOnline = true;
+    onReconnect$.next(true);
+    expect(answers).toHaveLength(3);
   });
 
   it('asks again when a change came before the first whole answer', async () => {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { NetworkService } from '@app/core/network/network.service';
 import { EventsRepository } from '@app/data/repositories/events.repository';
 import type { EventsCollectionPage, IssueEvent, IssueWithEvents } from '@app/models/issue-with-events';
 import { EventsStateService } from '@app/services/notifications/events-state.service';
@@ -44,6 +45,7 @@ describe('The feed of unread notifications', () => {
       providers: [
         EventsFeedViewModel,
         { provide: EventsRepository, useValue: repository },
+        { provide: NetworkService, useValue: {} },
         { provide: EventsStateService, useValue: { reloadEventsCounts: () => undefined } },
       ],
     });
