@@ -62,7 +62,10 @@ export class FormFrameComponent {
   /** The values that the agent would have to enter again, if there are any. */
   readonly entered = input.required<(() => unknown) | undefined>();
   readonly sendingText = input<string>();
-  /** A selector. In a form with sections the frame scrolls to the beginning of the first wrong one, as far as its message stays in sight. */
+  /**
+   * A selector. In a form with sections the frame scrolls to the beginning of the first wrong one, unless the message would
+   * then be out of sight.
+   */
   readonly sections = input<string>();
 
   protected readonly isSending = signal(false);
@@ -75,8 +78,8 @@ export class FormFrameComponent {
       if (!this.isBusy()) this.before ??= this.snapshot();
     };
     for (const touch of ['click', 'input']) host.addEventListener(touch, remember, { capture: true });
-    // A queued change that was refused is corrected in a form that opens with its messages. A modal that is still coming in
-    // would lose their place.
+    // A queued change that was refused is corrected in a form that opens with its messages. While the modal is still coming
+    // in, the scrolling could get lost.
     afterNextRender(() => {
       const modal = host.closest('ion-modal');
       modal?.addEventListener('ionModalDidPresent', () => this.revealFirstError(), { once: true });
