@@ -72,7 +72,7 @@ it('drops the rows of a former search when the next one fails, but not when it w
   field.searchString = 'pump';
   header.triggerEventHandler('search', 'pump');
   expect(await load(undefined)).toEqual([1, false]);
-  expect(notice()).toBe('components.list-frame.not-searched');
+  expect(notice()).toBe('components.list-frame.search-waits');
 
   // The field still shows it, and the agent needn't type it again.
   isOnline = true;

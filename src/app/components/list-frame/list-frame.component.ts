@@ -144,6 +144,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
     effect(() => {
       const header = this.searchHeader();
       if (header) header.searchString = this.searchText();
+      this.refusedSearch.set('');
     });
     inject(NetworkService)
       .onReconnect$.pipe(takeUntilDestroyed())

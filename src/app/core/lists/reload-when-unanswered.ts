@@ -4,16 +4,19 @@ import { EventsBus } from '@app/core/ui/events-bus';
 import { Subscription, take } from 'rxjs';
 
 /**
- * Loads a list or record again after a change whose answer got lost: the change may have been made. When the network has
- * gone with the answer, this waits until it is back.
+ * Loads a list or record again after a change whose answer got lost: the change may have been made. The network may
+ * have gone with the answer, also if the phone doesn't know it yet, so this loads once more when it returns.
  */
 export function reloadWhenUnanswered(reload: () => unknown): void {
   const networkService = inject(NetworkService);
-  const waiting = new Subscription();
-  const reloadSoon = () => {
-    if (networkService.hasConnection()) return void reload();
-    waiting.add(networkService.onReconnect$.pipe(take(1)).subscribe(() => void reload()));
-  };
-  waiting.add(inject(EventsBus).subscribe('unanswered:change', reloadSoon));
-  inject(DestroyRef).onDestroy(() => waiting.unsubscribe());
+  let reconnected = Subscription.EMPTY;
+  const unanswered = inject(EventsBus).subscribe('unanswered:change', () => {
+    if (networkService.hasConnection()) void reload();
+    reconnected.unsubscribe();
+    reconnected = networkService.onReconnect$.pipe(take(1)).subscribe(() => void reload());
+  });
+  inject(DestroyRef).onDestroy(() => {
+    unanswered.unsubscribe();
+    reconnected.unsubscribe();
+  });
 }
