@@ -12,6 +12,9 @@ export interface PushInfo {
   channel_id: string;
 }
 
+/** The phone sends these by itself, and no page shows what they change: without an answer none needs to load again. */
+const BY_THE_PHONE = { context: { isChange: false } };
+
 /** Requests about the signed-in user, named by the number in paths (`sequential_id`). */
 @Injectable({ providedIn: 'root' })
 export class UserService {
@@ -22,7 +25,7 @@ export class UserService {
   }
 
   setPushInfo(user: number, pushInfo: Partial<PushInfo>): Promise<Outcome> {
-    return this.requestService.patch(`users/${user}/`, { user: pushInfo });
+    return this.requestService.patch(`users/${user}/`, { user: pushInfo }, BY_THE_PHONE);
   }
 
   /** The people who may be mentioned in a comment on the ticket. */
@@ -34,6 +37,6 @@ export class UserService {
   }
 
   resetNotificationsCount(user: number, body: { device_uuid: string }): Promise<Outcome> {
-    return this.requestService.patch(`users/${user}/fcm_push_tokens/resets`, body);
+    return this.requestService.patch(`users/${user}/fcm_push_tokens/resets`, body, BY_THE_PHONE);
   }
 }
