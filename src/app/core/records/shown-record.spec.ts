@@ -103,9 +103,14 @@ describe('ShownRecord', () => {
     isOnline = false;
     TestBed.inject(EventsBus).publish('unanswered:change');
     expect(answers).toHaveLength(2);
-    isOnline = true;
     onReconnect$.next(true);
     expect(answers).toHaveLength(3);
+    // It went again at once.
+    answers[2]({ value: undefined, isCopy: false });
+    await vi.waitFor(() => expect(shown.isLoading()).toBe(false));
+    isOnline = true;
+    onReconnect$.next(true);
+    expect(answers).toHaveLength(4);
   });
 
   it('asks again when a change came before the first whole answer', async () => {
