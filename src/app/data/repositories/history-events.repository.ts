@@ -239,7 +239,7 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   ): void {
     if (fromDate && this.stateOf(issueNumber)?.nextPageFromDate !== fromDate) return;
     const ids = new Set(historyEvents.map(({ id }) => id));
-    const followsPage = fromDate || isLastPage ? new Set() : this.followingInCopy(issueNumber, ids);
+    const followsPage = fromDate || isLastPage ? new Set() : this.following(issueNumber, ids);
     const isKept = ({ id }: HistoryEvent) => fromDate || !shown.has(id) || followsPage.has(id);
     const kept = this.eventsOf(issueNumber).filter((event) => !ids.has(event.id) && isKept(event));
     const collection = newestFirst([...kept, ...historyEvents]);
@@ -247,14 +247,15 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
   }
 
   /**
-   * Older events of the phone's copy that follow the page without a gap. They stay when the network returns, since the
-   * agent may be reading there; the next pages replace them.
+   * Older events that follow the newest page without a gap. They stay when it is loaded again, since the agent may be
+   * reading there; the next pages replace them.
    */
-  private followingInCopy(issueNumber: number, page: ReadonlySet<number>): Set<number> {
+  private following(issueNumber: number, page: ReadonlySet<number>): Set<number> {
     const { collection, showsStoredCopy } = this.stateOf(issueNumber) ?? this.EMPTY_COLLECTION;
-    const end = showsStoredCopy ? collection.findLastIndex(({ id }) => page.has(id)) : -1;
+    const end = collection.findLastIndex(({ id }) => page.has(id));
     const older = end < 0 ? [] : collection.slice(end);
-    const gap = older.findIndex(({ hasGapBefore }) => hasGapBefore !== false);
+    // Only the copy can have gaps.
+    const gap = older.findIndex(({ hasGapBefore }) => hasGapBefore ?? showsStoredCopy);
     return new Set((gap < 0 ? older : older.slice(0, gap + 1)).map(({ id }) => id));
   }
 

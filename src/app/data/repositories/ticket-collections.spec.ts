@@ -242,11 +242,14 @@ describe('live collections of a ticket', () => {
       expect(await stored()).toBe('9 8 7 5 4 3 2 1');
     });
 
-    it('leaves the agent among the older events of the copy when the network returns', async () => {
+    it('leaves the agent among the older events when the newest come again', async () => {
       world.answer = page([event(4), event(3)], 'b');
       await repository.loadHistoryEvents(7);
       world.answer = page([event(2), event(1)], 'a');
       await repository.loadHistoryEvents(7);
+      world.answer = page([event(4), event(3)], 'b');
+      await repository.refreshEvents(7);
+      expect(await ids()).toEqual([4, 3, 2, 1]);
       const returned = async (...answer: Parameters<typeof page>) => {
         await world.offline(() => repository.refreshEvents(7));
         world.answer = page(...answer);
