@@ -126,20 +126,28 @@ test.describe('Formatted text', () => {
     await expect(form.locator('output')).toHaveText(written);
   });
 
-  test('lets nothing in that runs', async ({ page }) => {
+  test('takes what is pasted, but nothing that runs', async ({ page }) => {
     const form = example(page, 'Rich text');
-    await form.locator('.jodit-wysiwyg').click();
-    await page.keyboard.press('ControlOrMeta+a');
-    await form.locator('.jodit-wysiwyg').evaluate((editor) => {
-      const clipboardData = new DataTransfer();
-      clipboardData.setData(
-        'text/html',
-        '<h1>Pump</h1><img src="x" onerror="document.title = 1"><a href="/">link</a>',
+    const editor = form.locator('.jodit-wysiwyg');
+    const pasteOverAll = async (type: string, text: string) => {
+      await editor.click();
+      await page.keyboard.press('ControlOrMeta+a');
+      await editor.evaluate(
+        (area, data) => {
+          const clipboardData = new DataTransfer();
+          clipboardData.setData(data.type, data.text);
+          area.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+        },
+        { type, text },
       );
-      editor.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
-    });
+    };
+    const html = '<h1>Pump</h1><img src="x" onerror="document.title = 1"><a href="/">link</a>';
+    await pasteOverAll('text/html', html);
     await expect(form.locator('output')).toHaveText('<p>Pump</p><img src="x">link');
     await expect(page).not.toHaveTitle('1');
+
+    await pasteOverAll('text/plain', 'https://example.test/4');
+    await expect(form.locator('output')).toHaveText('https://example.test/4');
   });
 });
 

@@ -36,8 +36,8 @@ export class RichTextEditorConfig {
     // Tables, spelling and pop-up menus
     ...['table', 'table-keyboard-navigation', 'select-cells', 'resize-cells', 'spellcheck', 'inline-popup'],
     ...['add-new-line', 'resizer', 'resize-handler', 'image-properties', 'image-processor', 'video', 'media'],
-    // Changes of the agent's text by the editor itself
-    ...['clean-html', 'wrap-nodes', 'class-span', 'paste-from-word', 'limit', 'tab'],
+    // Changes of the agent's text by the editor itself: "link" loses an address that is pasted over selected words
+    ...['clean-html', 'wrap-nodes', 'class-span', 'paste-from-word', 'limit', 'tab', 'link'],
     // Requests to the network
     ...['source', 'file', 'ai-assistant', 'powered-by-jodit'],
     // Tools for which a phone has no room
