@@ -143,7 +143,7 @@ test.describe('Formatted text', () => {
     };
     const html = '<h1>Pump</h1><img src="x" onerror="document.title = 1"><a href="/">link</a>';
     await pasteOverAll('text/html', html);
-    await expect(form.locator('output')).toHaveText('<p>Pump</p><img src="x">link');
+    await expect(form.locator('output')).toHaveText('<p>Pump</p><img src="x"><a href="/">link</a>');
     await expect(page).not.toHaveTitle('1');
 
     await pasteOverAll('text/plain', 'https://example.test/4');

@@ -62,7 +62,7 @@ describe('Rich-text input', () => {
   });
 
   it('reports what the filter took away, what is typed, and an emptied text', async () => {
-    const { editor } = await open('<a href="/">Pump</a>');
+    const { editor } = await open('<font>Pump</font>');
     editor?.type('Pump <b>4</b>');
     editor?.type('<br>');
     expect(reported).toEqual(['Pump', 'Pump <strong>4</strong>', '']);
@@ -93,7 +93,7 @@ describe('Rich-text input', () => {
   it('leaves the value alone when there is no editor', async () => {
     const log = vi.spyOn(console, 'error').mockReturnValue();
     load = () => Promise.reject(new Error('Not there'));
-    await open('<a href="/">Pump</a>');
+    await open('<font>Pump</font>');
     expect(log).toHaveBeenCalledOnce();
     expect(reported).toEqual([]);
     log.mockRestore();

@@ -4,7 +4,9 @@ const ALLOWED = {
   ...ALLOWED_HTML,
   USE_PROFILES: false as const,
   ALLOWED_TAGS: [
-    ...['br', 'u', 'p', 'div', 'span', 'strong', 'em', 'ol', 'ul', 'li', 'blockquote', 'img'],
+    ...['br', 'u', 'p', 'div', 'span', 'strong', 'em', 'ol', 'ul', 'li', 'blockquote', 'img', 'a'],
+    // Without these a struck-out instruction would count again, and 10⁵ become 105.
+    ...['s', 'strike', 'del', 'sub', 'sup'],
     ...['table', 'tbody', 'tr', 'th', 'td', 'pre', 'code'],
   ],
 };
@@ -27,8 +29,8 @@ purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
 });
 
 /**
- * Cleans formatted text on its way into and out of the editor. Everything that could run is removed, links and headings
- * become text, and only code keeps its classes.
+ * Cleans formatted text on its way into and out of the editor. Everything that could run is removed, headings become
+ * text, and only code keeps its classes.
  */
 export function filterRichText(html: string): string {
   const renamed = REPLACED_TAGS.reduce((text, [tag, name]) => text.replace(tag, name), html);
@@ -36,7 +38,7 @@ export function filterRichText(html: string): string {
   return purifier.sanitize(renamed, ALLOWED).replaceAll('<br>', '<br />');
 }
 
-/** Returns the original text when the agent has changed nothing, since the editor removes links. */
+/** Returns the original text when the agent has changed nothing, since the editor removes headings. */
 export function editedRichText(given: string, edited: string): string {
   return edited === filterRichText(given) ? given : edited;
 }

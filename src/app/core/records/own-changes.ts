@@ -105,8 +105,9 @@ export const isSameText = (one: string, other: string): boolean => seenIn(one) =
 function seenIn(html: string): string {
   // A picture's address may have another query each time.
   const marks = Array.from(
-    parsed(html).querySelectorAll('img, s, strike, del, [style*="line-through"]'),
-    (element) => element.getAttribute('src')?.split('?')[0] ?? element.textContent,
+    parsed(html).querySelectorAll('img, a, s, strike, del, sub, sup, [style*="line-through"]'),
+    (element) =>
+      element.getAttribute('src')?.split('?')[0] ?? element.getAttribute('href') ?? element.textContent,
   );
   // Tags can stand within a word, where `plainText` sets a space.
   return [plainText(html), ...marks].join().replace(/\s/g, '');

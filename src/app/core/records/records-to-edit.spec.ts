@@ -99,6 +99,7 @@ describe('RecordsToEdit', () => {
     ['<div>O<b>ld</b>&nbsp;</div>', undefined, 'Mine', 0],
     ['Old<img src="plan.png">', 'both', 'Old<img src="plan.png"><br /><br />Mine', 1],
     ['<s>Old</s>', 'both', '<s>Old</s><br /><br />Mine', 1],
+    ['<a href="/plans/4">Old</a>', 'both', '<a href="/plans/4">Old</a><br /><br />Mine', 1],
     ['Theirs<p hidden>', 'both', 'Theirs<p hidden=""></p><br /><br />Mine', 1],
     ['Theirs', undefined, null, 1],
     ['Theirs', 'mine', 'Mine', 1],

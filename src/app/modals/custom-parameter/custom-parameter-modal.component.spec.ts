@@ -76,8 +76,8 @@ describe('CustomParameterModalComponent', () => {
     expect([answers, alerts.mock.calls.length]).toEqual([[], 1]);
   });
 
-  it('answers a formatted text with its links unless somebody has changed it', async () => {
-    const value = '<a href="/">Pump</a> 4';
+  it('answers a formatted text with all its tags unless somebody has changed it', async () => {
+    const value = '<font>Pump</font> 4';
     await open('fttext', { value });
     for (const text of ['Pump 4', 'Pump 5']) {
       await type(text);

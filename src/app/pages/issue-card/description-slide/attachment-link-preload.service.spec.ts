@@ -38,7 +38,7 @@ it('shows pictures as their addresses come, and puts the stored paths back for t
   await service.allAnswered;
   expect(addresses()[0]).toBe(first);
 
-  const untouched = '<a href="https://a.test">Pump</a><br />';
+  const untouched = '<font>Pump</font><br />';
   await service.editable(untouched);
   expect(service.getOriginalContent('Pump<br />')).toBe(untouched);
 });
