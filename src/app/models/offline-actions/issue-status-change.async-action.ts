@@ -137,9 +137,10 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
    * what others make of it later.
    */
   withEdit(edit: IssueParameterEditAsyncAction): this {
-    if (!this.hasParameterOf(edit)) return this;
     const { code, value } = edit;
     const { customParameters, openedParameters } = this;
+    // Of a list only the entries are sent that the form has changed.
+    if (!this.hasParameterOf(edit) || (openedParameters && Array.isArray(value))) return this;
     return this.with({
       customParameters: this.contains(edit) ? customParameters : { ...customParameters, [code]: value },
       openedParameters: openedParameters && { ...openedParameters, [code]: value },

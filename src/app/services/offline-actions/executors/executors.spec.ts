@@ -196,6 +196,12 @@ describe('A run of an offline action', () => {
     const failed = statusChange({ ...ticket }, '', []).with({ ...untouched, createdAt: new Date(0) });
     await run(failed.withEdit(edit('ftstring', 'Ring', 'Back door')));
     expect(sent()).toMatchObject([{ status: { custom_parameters: { way_in: 'Side door' } } }]);
+
+    // Of a list the later edit takes away nothing that the form has added.
+    phone.answer = theirs(['lift'], 'ftmultiselect');
+    const added = { openedParameters: { way_in: [] }, customParameters: { way_in: ['ramp'] } };
+    await run(failed.with(added).withEdit(edit('ftmultiselect', [], ['lift'])));
+    expect(sent()).toMatchObject([{ status: { custom_parameters: { way_in: ['lift', 'ramp'] } } }]);
   });
 
   it('leaves it to the server whether a status of a ticket that can no longer be read is changed', async () => {
