@@ -25,6 +25,9 @@ export class IssueParameterEditAsyncAction extends AsyncActionBase implements Pa
   valueNames?: unknown;
   oldValueNames?: unknown;
 
+  /** What the agent has made of the value since, in the form of a status. Sent in its place. Not stored. */
+  latestValue?: unknown;
+
   get mappedIssueParameter(): ShownParameter {
     return this.parameterWith(this.value, this.valueNames);
   }

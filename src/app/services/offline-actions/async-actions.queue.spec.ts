@@ -186,6 +186,27 @@ describe('AsyncActionsQueue', () => {
     expect(shown()).toEqual([]);
   });
 
+  it('sends no older value again once the server may have a later one', async () => {
+    const lost = { state: ERROR, finishedAt: new Date() };
+    const change = {
+      customParameters: { way_in: 'Left door, ring' },
+      openedParameters: { way_in: 'Left door' },
+    };
+    add(
+      parameterEdit(ticket, 'Left door').with(lost),
+      statusChange(ticket, '', []).with({ ...change, ...lost }),
+    );
+    queue.reload(queue.actionsList[1].value);
+    await pass();
+    expect(running[0].value).toMatchObject({ latestValue: 'Left door, ring' });
+    await end(SUCCESS);
+
+    add(parameterEdit(ticket, 'Yard').with(lost));
+    queue.reload(queue.actionsList[1].value);
+    await pass();
+    expect(running[0].value).toMatchObject({ customParameters: { way_in: 'Yard' } });
+  });
+
   it('asks what the server has of actions that were given up after they may have arrived', async () => {
     add(timeEntry(ticket, ''), comment(ticket, 'done', []), comment(ticket, 'never sent', []));
     await pass();

@@ -7,6 +7,7 @@ import type { ActionOfType, ActionStream, AsyncAction } from '@app/models/offlin
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
 import { AsyncActionCommonErrorCode } from '@app/models/offline-actions/error-codes';
 import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
+import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import { afterPause } from '@kit/services/after-pause';
 import { delay } from '@kit/services/delay';
 import { BehaviorSubject, map, type Observable, Subject, Subscription, timer } from 'rxjs';
@@ -239,7 +240,7 @@ export class AsyncActionsQueue {
 
   /** Shows the successful action once more before it goes, so that screens see its result. */
   private finish(action: AsyncAction): void {
-    if (action.type === AsyncActionType.ISSUE_PARAMETER_EDIT) this.noteEdit(action);
+    if (isParameterEdit(action)) this.noteEdit(action);
     // They have been sent along with it.
     for (const edit$ of this.editsIn(action)) {
       edit$.next(edit$.value.with({ state: AsyncActionState.SUCCESS }));
@@ -252,8 +253,7 @@ export class AsyncActionsQueue {
   private noteEdit(edit: IssueParameterEditAsyncAction): void {
     for (const action$ of this.actionsList) {
       const { value } = action$;
-      const isWaiting =
-        value.type === AsyncActionType.ISSUE_STATUS_CHANGE && value.state !== AsyncActionState.SUCCESS;
+      const isWaiting = isStatusChange(value) && value.state !== AsyncActionState.SUCCESS;
       const current = isWaiting ? value.withEdit(edit) : value;
       if (current !== value) action$.next(current);
     }
@@ -292,9 +292,11 @@ export class AsyncActionsQueue {
 
   /**
    * The server may demand for a status what the agent has edited before. An edit that failed is tried once more: the server
-   * may have it although its answer got lost, and somebody may have corrected it since.
+   * may have it although its answer got lost, and somebody may have corrected it since. A status that the server may have
+   * has brought the edit's value too, and goes first.
    */
   private editBefore(action: AsyncAction): ActionStream | undefined {
+    if (action.mayHaveArrived) return undefined;
     const edit$ = this.editsIn(action).findLast(({ value }) => !this.triedBeforeStatus.has(value.id));
     if (edit$) this.triedBeforeStatus.add(edit$.value.id);
     return edit$;
@@ -302,22 +304,40 @@ export class AsyncActionsQueue {
 
   private run(action$: ActionStream): void {
     const { value } = action$;
-    if (value.type === AsyncActionType.ISSUE_STATUS_CHANGE) {
-      const unsentEdits = this.editsIn(value).map((edit$) => edit$.value);
-      // The agent may have given up those of an earlier try.
-      if (unsentEdits.length || value.unsentEdits?.length) action$.next(value.with({ unsentEdits }));
-    }
+    const current = this.withLatestValues(value);
+    if (current !== value) action$.next(current);
     const noted = () => this.whenStored(action$.value);
     this.report(this.asyncActionsExecutor.executeAction(action$, noted));
   }
 
+  /**
+   * A parameter can be changed on the card and in the form of a status. What is sent again must not undo the later of both,
+   * which the server may have.
+   */
+  private withLatestValues(action: AsyncAction): AsyncAction {
+    const maybeSent = this.actionsList
+      .map(({ value }) => value)
+      .filter(({ mayHaveArrived }) => mayHaveArrived);
+    if (isParameterEdit(action)) {
+      const change = maybeSent.filter(isStatusChange).find((other) => other.contains(action));
+      const latestValue = change?.customParameters[action.code];
+      return latestValue === action.latestValue ? action : action.with({ latestValue });
+    }
+    if (!isStatusChange(action)) return action;
+    const current = maybeSent
+      .filter(isParameterEdit)
+      .filter((edit) => !action.contains(edit))
+      .reduce((change, edit) => change.withEdit(edit), action);
+    const unsentEdits = this.editsIn(action).map((edit$) => edit$.value);
+    // The agent may have given up those of an earlier try.
+    return unsentEdits.length || action.unsentEdits?.length ? current.with({ unsentEdits }) : current;
+  }
+
   /** The edits that the form of a status change has shown and that the server may lack. */
   private editsIn(action: AsyncAction): ActionStream<IssueParameterEditAsyncAction>[] {
-    if (action.type !== AsyncActionType.ISSUE_STATUS_CHANGE) return [];
+    if (!isStatusChange(action)) return [];
     const isContained = ({ value }: ActionStream) =>
-      value.type === AsyncActionType.ISSUE_PARAMETER_EDIT &&
-      value.state !== AsyncActionState.SUCCESS &&
-      action.contains(value);
+      isParameterEdit(value) && value.state !== AsyncActionState.SUCCESS && action.contains(value);
     return this.actionsList.filter(isContained) as unknown as ActionStream<IssueParameterEditAsyncAction>[];
   }
 
@@ -325,6 +345,12 @@ export class AsyncActionsQueue {
     work.catch((error: unknown) => this.errorTracker.sendError(error));
   }
 }
+
+const isParameterEdit = (action: AsyncAction): action is IssueParameterEditAsyncAction =>
+  action.type === AsyncActionType.ISSUE_PARAMETER_EDIT;
+
+const isStatusChange = (action: AsyncAction): action is IssueStatusChangeAsyncAction =>
+  action.type === AsyncActionType.ISSUE_STATUS_CHANGE;
 
 /** Keeps the order after a restart, when actions are sorted by time. The phone's clock may have been set back. */
 function after(others: readonly ActionStream[], action: AsyncAction): AsyncAction {

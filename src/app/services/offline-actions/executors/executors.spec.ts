@@ -175,6 +175,8 @@ describe('A run of an offline action', () => {
     expect(sent()).toMatchObject([{ status: { custom_parameters: both } }]);
     await run(edit('fttext', 'Ring', 'Knock'));
     expect(sent()).toMatchObject([{ issue: { custom_parameters: both } }]);
+    await run(edit('ftstring', 'Ring', 'Knock').with({ latestValue: 'Call' }));
+    expect(sent()).toMatchObject(body('Call'));
 
     // The text below theirs was the agent's, or is already an earlier try.
     for (const mine of ['Ring', 'Knock']) {

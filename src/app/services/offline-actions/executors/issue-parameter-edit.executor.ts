@@ -51,8 +51,9 @@ export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEdi
     issueSequentialId,
     oldValue,
     value,
+    latestValue = value,
   }: IssueParameterEditAsyncAction): Promise<object> {
-    const edited = { [code]: value };
+    const edited = { [code]: latestValue };
     if (!fieldType.startsWith('ftmultiselect') && fieldType !== 'fttext') return edited;
     const own = await this.ownParameters.toSend(issueSequentialId, { [code]: oldValue }, edited);
     if (!own) throw new ActionFailure(this.requestErrorCode);
