@@ -82,7 +82,7 @@ test('a ticket gets more equipment, and keeps what it has', async ({ signedInPag
   const rows = page.locator('equipments-hierarchy .entry');
   await expect(rows.first()).toBeVisible();
   const free = page.locator('equipments-hierarchy .entry[aria-checked=false]').last();
-  const name = (await free.innerText()).trim();
+  const name = (await free.textContent())!.trim();
   await free.tap();
   await page.getByTestId('select').tap();
   await expect(page.locator('equipments-hierarchy')).toBeHidden();

@@ -70,7 +70,7 @@ test('an older answer never takes the place of a newer one, and a failed page ca
   await results(page).getByTestId('load-failed').getByRole('button').tap();
   const found = results(page).getByTestId('issue');
   await expect(found.first()).toBeVisible();
-  const newest = await found.first().locator('.number').last().innerText();
+  const newest = (await found.first().locator('.number').last().textContent())!;
 
   await server.fail('search/issues', 500, undefined, { times: 1 });
   await readTo(found, 20);

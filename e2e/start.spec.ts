@@ -8,13 +8,13 @@ test('opens in a cellar without a network as the agent left it', async ({ page, 
   const copy = watchForCopy(page);
   await signIn(page);
   const firstTicket = page.getByTestId('issue').first();
-  const shown = await firstTicket.innerText();
+  const shown = (await firstTicket.textContent())!;
   await copy.isStored();
   await network.off();
   const asked = (await server.requests()).length;
 
   await page.reload();
-  await expect(firstTicket).toHaveText(shown, { useInnerText: true });
+  await expect(firstTicket).toHaveText(shown);
   expect(await server.requests()).toHaveLength(asked);
 });
 

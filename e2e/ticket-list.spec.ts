@@ -31,7 +31,7 @@ test('an agent takes a ticket from the list, hands it on, and follows it', async
     .getByTestId('issue')
     .filter({ has: page.getByRole('button', { name: 'Взять заявку', pressed: false }) })
     .first();
-  const number = await ticket.locator('.number').last().innerText();
+  const number = (await ticket.locator('.number').last().textContent())!;
   const same = page.getByTestId('issue').filter({ hasText: number });
   const take = same.getByRole('button', { name: 'Взять заявку' });
   const follow = same.getByRole('button', { name: 'Следить за заявкой' });
@@ -65,7 +65,7 @@ test('an agent comes back from a card to the same place far down the list, above
   await expect(page.locator('.held-taps')).toHaveCount(0);
   await tickets.nth(30).evaluate((ticket) => ticket.scrollIntoView({ block: 'center' }));
   const place = await tickets.nth(30).boundingBox();
-  const shown = await tickets.nth(30).innerText();
+  const shown = (await tickets.nth(30).textContent())!;
   const loads = async () => (await server.requests()).filter(({ path }) => path === 'issues').length;
   const loadsBefore = await loads();
 
@@ -80,7 +80,7 @@ test('an agent comes back from a card to the same place far down the list, above
   });
   await page.locator('app-issue-card-page lib-back-button').tap();
   await expect.poll(loads).toBeGreaterThan(loadsBefore);
-  await expect(tickets.nth(31)).toHaveText(shown, { useInnerText: true });
+  await expect(tickets.nth(31)).toHaveText(shown);
   expect(await tickets.count()).toBeGreaterThanOrEqual(40);
   expect(await tickets.nth(31).boundingBox()).toEqual(place);
 });
