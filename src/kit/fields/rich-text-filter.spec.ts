@@ -6,6 +6,7 @@ describe('Rich text filter', () => {
     ['<table border="1"><tbody><tr><td colspan="2">1 &lt; 2&nbsp;m</td></tr></tbody></table>', undefined],
     ['<img src="https://files.example.test/a.png" data-original-src="/a.png">', undefined],
     ['<pre class="x"><code class="js">a</code></pre>', undefined],
+    ['<table><thead><tr><th>Room</th></tr></thead><tbody><tr><td>4</td></tr></tbody></table><hr>', undefined],
     ['<s>Monday</s> <del>noon</del> 10<sup>5</sup> H<sub>2</sub>O', undefined],
     ['<div class="note"><b>old</b> <i>words</i></div>', '<div><strong>old</strong> <em>words</em></div>'],
     [

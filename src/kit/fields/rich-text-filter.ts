@@ -7,7 +7,9 @@ const ALLOWED = {
     ...['br', 'u', 'p', 'div', 'span', 'strong', 'em', 'ol', 'ul', 'li', 'blockquote', 'img', 'a'],
     // Without these a struck-out instruction would count again, and 10⁵ become 105.
     ...['s', 'strike', 'del', 'sub', 'sup'],
-    ...['table', 'tbody', 'tr', 'th', 'td', 'pre', 'code'],
+    // The purifier removes the parts of a table together with what stands in them.
+    ...['table', 'caption', 'colgroup', 'col', 'thead', 'tbody', 'tfoot', 'tr', 'th', 'td'],
+    ...['pre', 'code', 'hr'],
   ],
 };
 
