@@ -126,28 +126,51 @@ test.describe('Formatted text', () => {
     await expect(form.locator('output')).toHaveText(written);
   });
 
+  /** In place of the whole text. */
+  const paste = async (editor: Locator, type: string, text: string) => {
+    await editor.click();
+    await editor.press('ControlOrMeta+a');
+    await editor.evaluate(
+      (area, data) => {
+        const clipboardData = new DataTransfer();
+        clipboardData.setData(data.type, data.text);
+        area.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+      },
+      { type, text },
+    );
+  };
+
   test('takes what is pasted, but nothing that runs', async ({ page }) => {
     const form = example(page, 'Rich text');
     const editor = form.locator('.jodit-wysiwyg');
-    const pasteOverAll = async (type: string, text: string) => {
-      await editor.click();
-      await page.keyboard.press('ControlOrMeta+a');
-      await editor.evaluate(
-        (area, data) => {
-          const clipboardData = new DataTransfer();
-          clipboardData.setData(data.type, data.text);
-          area.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
-        },
-        { type, text },
-      );
-    };
     const html = '<h1>Pump</h1><img src="x" onerror="document.title = 1"><a href="/">link</a>';
-    await pasteOverAll('text/html', html);
+    await paste(editor, 'text/html', html);
     await expect(form.locator('output')).toHaveText('<p>Pump</p><img src="x"><a href="/">link</a>');
     await expect(page).not.toHaveTitle('1');
 
-    await pasteOverAll('text/plain', 'https://example.test/4');
+    await paste(editor, 'text/plain', 'https://example.test/4');
     await expect(form.locator('output')).toHaveText('https://example.test/4');
+  });
+
+  test('strikes out nothing that is written behind a struck-out part, and keeps the text when all is undone', async ({
+    page,
+  }) => {
+    const form = example(page, 'Rich text');
+    const [editor, toggle] = [form.locator('.jodit-wysiwyg'), form.getByRole('switch')];
+    const given = 'Come <s>on Monday</s>';
+    await paste(editor, 'text/html', given);
+    await expect(form.locator('output')).toHaveText(given);
+    await toggle.click();
+    await expect(editor).toHaveCount(0);
+    await toggle.click();
+
+    await editor.click();
+    await editor.press('ControlOrMeta+End');
+    await editor.press('Enter');
+    await page.keyboard.type('Tuesday');
+    await expect(form.locator('output')).toHaveText(`${given}<br />Tuesday`);
+    for (let step = 0; step < 12; step++) await editor.press('ControlOrMeta+z');
+    await expect(form.locator('output')).toHaveText(given);
   });
 });
 

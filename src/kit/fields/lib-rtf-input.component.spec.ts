@@ -11,6 +11,7 @@ class EditorFake {
 
   readonly editor = document.createElement('div');
   readonly e = { on: (name: string, handler: () => void) => (this.handlers.set(name, handler), this.e) };
+  readonly history = { clear: () => undefined };
   readonly written: string[] = [];
   focusWhenDestroyed?: Element | null;
   private readonly handlers = new Map<string, () => void>();

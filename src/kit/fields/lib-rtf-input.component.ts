@@ -16,6 +16,7 @@ import { PlatformDefinitionService } from '../services/platform-definition.servi
 import { RichTextEditorConfig } from './rich-text-editor-config';
 import { RichTextEditorLoader } from './rich-text-editor-loader';
 import { filterRichText, isEmptyRichText } from './rich-text-filter';
+import { writeBehindMarks } from './write-behind-marks';
 
 /** iOS needs the editing area to be this much narrower than its frame; otherwise it scrolls sideways. */
 const IOS_INSET = 40;
@@ -80,7 +81,8 @@ export class LibRtfInputComponent {
 
   private onReady(editor: Jodit): void {
     this.editor = editor;
-    editor.value = filterRichText(this.known);
+    this.fill(editor, this.known);
+    writeBehindMarks(editor);
     this.describe(editor.editor);
     if (this.isIos) {
       editor.editor.style.width = `${this.frame().nativeElement.offsetWidth - IOS_INSET}px`;
@@ -119,7 +121,13 @@ export class LibRtfInputComponent {
   private take(value: string): void {
     if (value === this.known) return;
     this.known = value;
-    if (this.editor) this.editor.value = filterRichText(value);
+    if (this.editor) this.fill(this.editor, value);
+  }
+
+  private fill(editor: Jodit, value: string): void {
+    editor.value = filterRichText(value);
+    // The first step back would empty the editor.
+    editor.history.clear();
   }
 
   private report(): void {
