@@ -154,7 +154,9 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
       await this.issueChanges.changedPartly(issueNumber, counts);
     } finally {
       const others = this.eventsOf(issueNumber).filter(({ id }) => id !== event.id);
-      if (!ended.aborted) this.publish(issueNumber, { collection: newestFirst([event, ...others]) });
+      // Nobody knows what others have written just before.
+      const added = { ...event, hasGapBefore: true };
+      if (!ended.aborted) this.publish(issueNumber, { collection: newestFirst([added, ...others]) });
     }
   }
 
@@ -240,7 +242,8 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     if (fromDate && this.stateOf(issueNumber)?.nextPageFromDate !== fromDate) return;
     const ids = new Set(historyEvents.map(({ id }) => id));
     const followsPage = fromDate || isLastPage ? new Set() : this.following(issueNumber, ids);
-    const isKept = ({ id }: HistoryEvent) => fromDate || !shown.has(id) || followsPage.has(id);
+    const isKept = (event: HistoryEvent) =>
+      fromDate ? !isAmong(historyEvents, event) : !shown.has(event.id) || followsPage.has(event.id);
     const kept = this.eventsOf(issueNumber).filter((event) => !ids.has(event.id) && isKept(event));
     const collection = newestFirst([...kept, ...historyEvents]);
     this.publish(issueNumber, { collection, isLastPage, nextPageFromDate, showsStoredCopy: false });
@@ -254,7 +257,6 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     const { collection, showsStoredCopy } = this.stateOf(issueNumber) ?? this.EMPTY_COLLECTION;
     const end = collection.findLastIndex(({ id }) => page.has(id));
     const older = end < 0 ? [] : collection.slice(end);
-    // Only the copy can have gaps.
     const gap = older.findIndex(({ hasGapBefore }) => hasGapBefore ?? showsStoredCopy);
     return new Set((gap < 0 ? older : older.slice(0, gap + 1)).map(({ id }) => id));
   }
@@ -280,6 +282,11 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
     return this.stateOf(issueNumber)?.collection ?? [];
   }
 }
+
+/** Whether an event would stand in the middle of a page. The server no longer has one that is missing there. */
+const isAmong = (page: readonly HistoryEvent[], { createdAt }: HistoryEvent): boolean =>
+  page.some((newer) => Date.parse(newer.createdAt) > Date.parse(createdAt)) &&
+  page.some((older) => Date.parse(older.createdAt) < Date.parse(createdAt));
 
 const newestFirst = (events: HistoryEvent[]): HistoryEvent[] =>
   [...events].sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt));

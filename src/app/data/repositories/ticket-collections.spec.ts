@@ -260,8 +260,17 @@ describe('live collections of a ticket', () => {
       world.answer = page([event(3, { content: 'Edited' }), event(2)], 'b');
       await repository.loadHistoryEvents(7);
       expect((await live(repository)).collection[2]).toMatchObject({ id: 3, content: 'Edited' });
+      // The server no longer has the second event.
+      world.answer = page([event(3), event(1)], 'a');
+      await repository.loadHistoryEvents(7);
+      expect(await ids()).toEqual([5, 4, 3, 1]);
       // Others may have written more than the page holds.
       expect(await returned([event(9), event(8)], 'd')).toEqual([9, 8]);
+      // The agent's own comment is known, but not what came just before it.
+      await send(event(20));
+      world.answer = page([event(21), event(20)], 'e');
+      await repository.refreshEvents(7);
+      expect(await ids()).toEqual([21, 20]);
     });
 
     it('adds and removes files of single events', async () => {
