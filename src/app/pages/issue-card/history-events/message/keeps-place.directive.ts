@@ -19,6 +19,8 @@ export class KeepsPlaceDirective {
   }
 
   private follow(height: number): void {
+    // Another page covers the conversation, and nothing has a height there.
+    if (!height) return;
     const growth = height - (this.height ?? height);
     this.height = height;
     const area = this.message.parentElement;
