@@ -118,11 +118,12 @@ export class FilesListComponent implements OnInit {
     this.navService.back();
   }
 
-  private async loadAttachments(): Promise<void> {
+  private async loadAttachments(): Promise<boolean> {
     const load = ++this.latestLoad;
     const reading = await this.owner().getAttachments();
     this.show(load, reading);
     void reading.later?.then((value) => value && this.show(load, { value, isCopy: false }));
+    return !!reading.value;
   }
 
   /** Does nothing when a newer load has begun: this answer may still hold a deleted file. */

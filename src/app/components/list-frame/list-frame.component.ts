@@ -89,7 +89,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
    * Searches the list; an empty text ends the search. Returns nothing when it can't search now. Without it the list has
    * no search.
    */
-  readonly search = input<(text: string) => Promise<void> | undefined>();
+  readonly search = input<(text: string) => Promise<unknown> | undefined>();
   /** Hides the search field behind a button of the header. */
   readonly isSearchFolded = input(false, { transform: booleanAttribute });
   /** The text of a search that the page has already begun. */
@@ -128,7 +128,7 @@ export class ListFrameComponent<T extends { id: number | string }> {
     source: () => this.list().isLoading(),
     computation: () => false,
   });
-  private latestSearch?: Promise<void>;
+  private latestSearch?: Promise<unknown>;
   protected readonly showsSearch = computed(
     () => this.canSearch() && (!this.isSearchFolded() || this.isSearchOpen()),
   );

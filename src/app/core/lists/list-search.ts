@@ -13,7 +13,7 @@ export class ListSearch {
    * An empty text ends the search, which is possible offline too. Returns nothing when there is no network to search
    * by; the rows then stay.
    */
-  readonly find = (text: string): Promise<void> | undefined => {
+  readonly find = (text: string): Promise<unknown> | undefined => {
     const wanted = text.trim() ? text : '';
     if (wanted && !this.networkService.hasConnection(true)) return undefined;
     this.text.set(wanted);

@@ -28,7 +28,7 @@ describe('PagedList', () => {
     list.update({ id, name: 'finished' });
     return server.splice(server.indexOf(id), 1);
   };
-  const load = async (work: Promise<void>, answer: ListAnswer<Row>) => {
+  const load = async (work: Promise<unknown>, answer: ListAnswer<Row>) => {
     answers.at(-1)!(answer);
     await work;
   };

@@ -53,7 +53,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
    * @param isThorough loads all pages again. Otherwise the rows below the first page with the same records as before are
    *   kept, though what they show may have changed.
    */
-  override async refresh({ isThorough = false } = {}): Promise<void> {
+  override async refresh({ isThorough = false } = {}): Promise<boolean> {
     const shown = this.state();
     const beginsAnew = this.askedPage() === 1 || this.failedPage() === 1 || this.answersFormer;
     if (shown.page < (shown.isCopy ? 2 : 1) || beginsAnew) return this.reload();
@@ -66,12 +66,13 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     const known = shown.isCopy || isThorough ? { ...shown, totalCount: Number.NaN } : shown;
     const load = async (page: number) => serversAnswer(await this.read(page));
     const latest = await refreshedRows(known, load).catch(reported);
-    if (request !== this.request) return;
+    if (request !== this.request) return true;
     this.newsRequest = 0;
     this.askedPage.set(0);
-    if (!latest) return;
+    if (!latest) return false;
     this.failedPage.set(0);
     this.state.set({ ...latest, collection: this.upToDate(latest.collection), isCopy: false, by });
+    return true;
   }
 
   /** Returns the row as the server has it now, or nothing when the server doesn't answer or no longer has it. */

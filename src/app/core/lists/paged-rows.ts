@@ -79,12 +79,13 @@ export class PagedRows<T> {
     this.state.set(NOTHING_LOADED);
   }
 
-  reload(): Promise<void> {
+  /** Each load returns whether it worked, also when a newer one has overtaken it. */
+  reload(): Promise<boolean> {
     return this.load(1);
   }
 
   /** Like `reload`, but `PagedList` leaves the agent at their place in the list. */
-  refresh(): Promise<void> {
+  refresh(): Promise<boolean> {
     return this.reload();
   }
 
@@ -96,7 +97,7 @@ export class PagedRows<T> {
   }
 
   /** Asks for the page that could not be loaded. */
-  retry(): Promise<void> {
+  retry(): Promise<boolean> {
     return this.load(this.failedPage() || 1);
   }
 
@@ -122,7 +123,7 @@ export class PagedRows<T> {
     return ++this.request;
   }
 
-  private async load(wanted: number): Promise<void> {
+  private async load(wanted: number): Promise<boolean> {
     const by = this.wantedBy;
     const areOthers = !this.answers(by);
     // The next page of another search doesn't follow these rows.
@@ -130,13 +131,13 @@ export class PagedRows<T> {
     const request = this.beginLoad(page);
     const reading = page === 1 ? this.read(1) : this.readNext(page);
     const { value, isCopy, isWider, later } = asReading(await reading.catch(reported));
-    if (request !== this.request) return;
+    if (request !== this.request) return true;
 
     this.askedPage.set(0);
     // Nor do these rows stand for it when it fails.
     if (!value && areOthers) this.clear();
     this.failedPage.set(value ? 0 : page);
-    if (!value) return;
+    if (!value) return false;
 
     const followsCopy = page > 1 && this.state().isCopy;
     this.show(value, page, { isCopy, by: isWider ? undefined : by });
@@ -148,6 +149,7 @@ export class PagedRows<T> {
       if (page > 1) void this.refresh();
       else this.show(received, page, { isCopy: false, by });
     });
+    return true;
   }
 
   private answers(by: string): boolean {

@@ -1,27 +1,27 @@
 import { DestroyRef, inject } from '@angular/core';
+import { askAgain } from '@app/core/network/ask-again';
 import { NetworkService } from '@app/core/network/network.service';
 import { EventsBus } from '@app/core/ui/events-bus';
-import { Subscription, switchMap, takeWhile } from 'rxjs';
+import { defer, EMPTY, Subscription, switchMap } from 'rxjs';
 
 /**
  * Loads a list or record again after a change whose answer got lost: the change may have been made. The network may
- * have gone with the answer, also if the phone doesn't know it yet, so this loads once more when it returns to stay.
+ * have gone with the answer, also if the phone doesn't know it yet, so this goes on until a load works.
+ *
+ * @param reload returns whether it has worked.
  */
-export function reloadWhenUnanswered(reload: () => unknown): void {
+export function reloadWhenUnanswered(reload: () => boolean | Promise<boolean>): void {
   const networkService = inject(NetworkService);
-  let reconnected = Subscription.EMPTY;
+  let loading = Subscription.EMPTY;
+  const load = async () => networkService.hasConnection() && (await reload());
   const unanswered = inject(EventsBus).subscribe('unanswered:change', () => {
-    if (networkService.hasConnection()) void reload();
-    reconnected.unsubscribe();
-    reconnected = networkService.onReconnect$
-      .pipe(
-        switchMap(async () => void (await reload())),
-        takeWhile(() => !networkService.hasConnection()),
-      )
+    loading.unsubscribe();
+    loading = defer(load)
+      .pipe(switchMap((isLoaded) => (isLoaded ? EMPTY : askAgain(networkService, load))))
       .subscribe();
   });
   inject(DestroyRef).onDestroy(() => {
     unanswered.unsubscribe();
-    reconnected.unsubscribe();
+    loading.unsubscribe();
   });
 }

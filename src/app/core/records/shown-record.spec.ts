@@ -99,16 +99,22 @@ describe('ShownRecord', () => {
     answers[1]({ value: ticket('Changed all the same'), isCopy: false });
     await vi.waitFor(() => expect(title()).toBe('Changed all the same'));
 
-    // The network has gone with the answer.
+    // The network has gone with the answer, returns for a moment and goes again.
     isOnline = false;
     TestBed.inject(EventsBus).publish('unanswered:change');
-    expect(answers).toHaveLength(2);
-    onReconnect$.next(true);
-    expect(answers).toHaveLength(3);
-    // It went again at once.
-    answers[2]({ value: undefined, isCopy: false });
-    await vi.waitFor(() => expect(shown.isLoading()).toBe(false));
+    await Promise.resolve();
     isOnline = true;
+    const returned = (loads: number) =>
+      vi.waitFor(() => {
+        onReconnect$.next(true);
+        expect(answers).toHaveLength(loads);
+      });
+    await returned(3);
+    answers[2]({ value: undefined, isCopy: false });
+    await returned(4);
+    answers[3]({ value: ticket('Loaded'), isCopy: false });
+    await vi.waitFor(() => expect(title()).toBe('Loaded'));
+    await Promise.resolve();
     onReconnect$.next(true);
     expect(answers).toHaveLength(4);
   });

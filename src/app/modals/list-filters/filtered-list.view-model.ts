@@ -30,7 +30,7 @@ export abstract class FilteredListViewModel<T extends { id: number }> {
     await this.reload();
   }
 
-  reload(): Promise<void> {
-    return this.list.reload();
+  async reload(): Promise<void> {
+    await this.list.reload();
   }
 }

@@ -66,7 +66,7 @@ export class ClientsViewModel {
   }
 
   /** An empty text ends the search of both lists, which is possible offline too. */
-  search(text: string): Promise<void> | undefined {
+  search(text: string): Promise<unknown> | undefined {
     if (!text)
       return this.tabs.some(({ searchString }) => searchString()) ? this.fetchFirstPage() : undefined;
     if (!this.networkService.hasConnection(true)) return undefined;

@@ -30,7 +30,7 @@ export class EventsFeedViewModel {
     reloadWhenUnanswered(() => this.list.refresh());
   }
 
-  loadEvents(): Promise<void> {
+  loadEvents(): Promise<boolean> {
     return this.list.reload();
   }
 

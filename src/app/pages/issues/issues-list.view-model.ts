@@ -46,7 +46,7 @@ export class IssuesListViewModel {
   private listOf = this.session.ended;
   /** The filters of the latest reload, which may still be on its way. */
   private filteredBy = '';
-  private filtering = Promise.resolve();
+  private filtering: Promise<unknown> = Promise.resolve();
 
   constructor() {
     inject(RecordChanges)
@@ -61,23 +61,23 @@ export class IssuesListViewModel {
   }
 
   /** Several open pages show the same rows, so one load serves all. */
-  applyFilters(): Promise<void> {
+  applyFilters(): Promise<unknown> {
     if (this.filteredBy !== this.presentFilters()) this.filtering = this.reloadIssues();
     return this.filtering;
   }
 
   /** Starts with an empty list when another agent has signed in. */
-  async reloadIssues(): Promise<void> {
+  async reloadIssues(): Promise<boolean> {
     if (this.listOf.aborted) {
       this.listOf = this.session.ended;
       this.list.clear();
     }
     this.filteredBy = this.presentFilters();
-    await this.list.reload();
+    return this.list.reload();
   }
 
   /** Like `reloadIssues`, but the agent stays at their place in the list. */
-  refreshIssues(): Promise<void> {
+  refreshIssues(): Promise<boolean> {
     return this.listOf.aborted ? this.reloadIssues() : this.list.refresh();
   }
 

@@ -144,7 +144,7 @@ export class IssuesPage {
       .subscribe(() => visibleAttributes.restoreUserVisibleAttributes());
   }
 
-  private async loadFromTop(load: () => Promise<void>): Promise<void> {
+  private async loadFromTop(load: () => Promise<unknown>): Promise<void> {
     await this.loaderProvider.during(load);
     await this.frame()?.scrollToTop();
   }

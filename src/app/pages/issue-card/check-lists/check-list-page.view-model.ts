@@ -126,9 +126,11 @@ export class CheckListPageViewModel {
     return !!this.issue();
   }
 
-  async getCheckList(): Promise<void> {
+  /** Returns whether it was loaded. */
+  async getCheckList(): Promise<boolean> {
     const isLoaded = this.statusId ? await this.getRequiredCheckListItems() : await this.getWholeCheckList();
     this.loading.set(isLoaded ? 'done' : 'failed');
+    return isLoaded;
   }
 
   async uncheckCheckListItem({ id }: CheckListItem): Promise<void> {

@@ -160,7 +160,7 @@ describe('The check list of a ticket', () => {
 
   it('is loaded again when a point turns out to be another than the agent saw, at most every ten seconds', async () => {
     const vm = await open();
-    const load = vi.spyOn(vm, 'getCheckList').mockResolvedValue();
+    const load = vi.spyOn(vm, 'getCheckList').mockResolvedValue(true);
     vi.useFakeTimers();
     try {
       for (const seconds of [0, 3, 9]) {

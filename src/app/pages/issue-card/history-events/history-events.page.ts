@@ -161,12 +161,14 @@ export class HistoryEventsPage implements OnInit, ViewDidEnter, ViewDidLeave {
     }
   }
 
-  protected async handleRefresh(): Promise<void> {
-    if (this.isRefreshing() || !this.isLoaded()) return;
+  /** Returns whether the newest comments were loaded. */
+  protected async handleRefresh(): Promise<boolean> {
+    if (this.isRefreshing() || !this.isLoaded()) return false;
     this.isRefreshing.set(true);
     try {
-      if (await this.historyEventsRepository.refreshEvents(this.issueSequentialId))
-        this.hasPageFailed.set(false);
+      const isRefreshed = await this.historyEventsRepository.refreshEvents(this.issueSequentialId);
+      if (isRefreshed) this.hasPageFailed.set(false);
+      return isRefreshed;
     } finally {
       this.isRefreshing.set(false);
     }

@@ -87,10 +87,11 @@ export class ServicesViewModel {
     reloadWhenUnanswered(() => this.fetchFirstPage());
   }
 
-  async fetchFirstPage(): Promise<void> {
+  /** Returns whether it was loaded. */
+  async fetchFirstPage(): Promise<boolean> {
     await this.loadIssue();
     const lists = this.isSingleTabAvailable() ? [this.services] : [this.services, this.documents];
-    await Promise.all(lists.map((list) => list.reload()));
+    return (await Promise.all(lists.map((list) => list.reload()))).every(Boolean);
   }
 
   /** Usually the ticket's card has shown the ticket. */
