@@ -27,6 +27,8 @@ export class DirectoryValueNamesService {
     const names = (directory?.items ?? [])
       .filter(({ type, code }) => type === 'item' && codes.includes(code))
       .map(({ code, title }) => [code, title]);
-    return names.length ? { ...parameter, value_names: Object.fromEntries(names) as unknown } : parameter;
+    // The copy may lack entries whose names came with the parameter.
+    const value_names = { ...(parameter.value_names ?? {}), ...(Object.fromEntries(names) as object) };
+    return { ...parameter, value_names };
   }
 }
