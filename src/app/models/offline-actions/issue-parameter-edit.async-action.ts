@@ -25,8 +25,8 @@ export class IssueParameterEditAsyncAction extends AsyncActionBase implements Pa
   valueNames?: unknown;
   oldValueNames?: unknown;
 
-  /** What the agent has made of the value since, in the form of a status. Sent in its place. Not stored. */
-  latestValue?: unknown;
+  /** The agent has chosen another value since, in the form of a status that the server may have. Not stored. */
+  mayBeReplaced?: boolean;
 
   get mappedIssueParameter(): ShownParameter {
     return this.parameterWith(this.value, this.valueNames);

@@ -100,7 +100,7 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
   group?: ChosenAssignee | null;
   errors?: StatusChangeErrors | null;
 
-  /** Edits that the form has shown and that the server may lack. Not stored. */
+  /** Edits of its parameters that the server may lack: those that the form has shown, and later ones. Not stored. */
   unsentEdits?: readonly IssueParameterEditAsyncAction[];
 
   override get canResolveForRetry(): boolean {
@@ -132,6 +132,11 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
     return this.hasParameterOf(edit) && edit.createdAt <= this.createdAt;
   }
 
+  /** Whether the server may have another value from the form, which the agent has chosen after this edit. */
+  mayReplace(edit: IssueParameterEditAsyncAction): boolean {
+    return this.mayHaveArrived && this.contains(edit) && this.customParameters[edit.code] !== edit.value;
+  }
+
   /**
    * Takes over an edit that is sent by itself. An older value would undo it, and as an own change of the form it would undo
    * what others make of it later.
@@ -152,7 +157,7 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
     return Object.assign(this, data);
   }
 
-  private hasParameterOf({ issueSequentialId, code }: IssueParameterEditAsyncAction): boolean {
+  hasParameterOf({ issueSequentialId, code }: IssueParameterEditAsyncAction): boolean {
     return issueSequentialId === this.issueSequentialId && code in this.customParameters;
   }
 }

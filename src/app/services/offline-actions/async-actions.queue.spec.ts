@@ -186,7 +186,7 @@ describe('AsyncActionsQueue', () => {
     expect(shown()).toEqual([]);
   });
 
-  it('sends no older value again once the server may have a later one', async () => {
+  it('lets an action that is sent again know of a later value, which the server may have', async () => {
     const lost = { state: ERROR, finishedAt: new Date() };
     const change = {
       customParameters: { way_in: 'Left door, ring' },
@@ -198,13 +198,13 @@ describe('AsyncActionsQueue', () => {
     );
     queue.reload(queue.actionsList[1].value);
     await pass();
-    expect(running[0].value).toMatchObject({ latestValue: 'Left door, ring' });
+    expect(running[0].value).toMatchObject({ mayBeReplaced: true });
     await end(SUCCESS);
 
     add(parameterEdit(ticket, 'Yard').with(lost));
     queue.reload(queue.actionsList[1].value);
     await pass();
-    expect(running[0].value).toMatchObject({ customParameters: { way_in: 'Yard' } });
+    expect(running[0].value).toMatchObject({ ...change, unsentEdits: [{ value: 'Yard' }] });
   });
 
   it('asks what the server has of actions that were given up after they may have arrived', async () => {

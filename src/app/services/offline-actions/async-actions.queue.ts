@@ -304,7 +304,7 @@ export class AsyncActionsQueue {
 
   private run(action$: ActionStream): void {
     const { value } = action$;
-    const current = this.withLatestValues(value);
+    const current = this.withOtherChanges(value);
     if (current !== value) action$.next(current);
     const noted = () => this.whenStored(action$.value);
     this.report(this.asyncActionsExecutor.executeAction(action$, noted));
@@ -314,23 +314,16 @@ export class AsyncActionsQueue {
    * A parameter can be changed on the card and in the form of a status. What is sent again must not undo the later of both,
    * which the server may have.
    */
-  private withLatestValues(action: AsyncAction): AsyncAction {
-    const maybeSent = this.actionsList
-      .map(({ value }) => value)
-      .filter(({ mayHaveArrived }) => mayHaveArrived);
+  private withOtherChanges(action: AsyncAction): AsyncAction {
+    const others = this.actionsList.map(({ value }) => value);
     if (isParameterEdit(action)) {
-      const change = maybeSent.filter(isStatusChange).find((other) => other.contains(action));
-      const latestValue = change?.customParameters[action.code];
-      return latestValue === action.latestValue ? action : action.with({ latestValue });
+      const mayBeReplaced = others.filter(isStatusChange).some((change) => change.mayReplace(action));
+      return mayBeReplaced === !!action.mayBeReplaced ? action : action.with({ mayBeReplaced });
     }
     if (!isStatusChange(action)) return action;
-    const current = maybeSent
-      .filter(isParameterEdit)
-      .filter((edit) => !action.contains(edit))
-      .reduce((change, edit) => change.withEdit(edit), action);
-    const unsentEdits = this.editsIn(action).map((edit$) => edit$.value);
+    const unsentEdits = others.filter(isParameterEdit).filter((edit) => action.hasParameterOf(edit));
     // The agent may have given up those of an earlier try.
-    return unsentEdits.length || action.unsentEdits?.length ? current.with({ unsentEdits }) : current;
+    return unsentEdits.length || action.unsentEdits?.length ? action.with({ unsentEdits }) : action;
   }
 
   /** The edits that the form of a status change has shown and that the server may lack. */

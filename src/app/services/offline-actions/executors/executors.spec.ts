@@ -175,8 +175,6 @@ describe('A run of an offline action', () => {
     expect(sent()).toMatchObject([{ status: { custom_parameters: both } }]);
     await run(edit('fttext', 'Ring', 'Knock'));
     expect(sent()).toMatchObject([{ issue: { custom_parameters: both } }]);
-    await run(edit('ftstring', 'Ring', 'Knock').with({ latestValue: 'Call' }));
-    expect(sent()).toMatchObject(body('Call'));
 
     // The text below theirs was the agent's, or is already an earlier try.
     for (const mine of ['Ring', 'Knock']) {
@@ -198,6 +196,21 @@ describe('A run of an offline action', () => {
     const failed = statusChange({ ...ticket }, '', []).with({ ...untouched, createdAt: new Date(0) });
     await run(failed.withEdit(edit('ftstring', 'Ring', 'Back door')));
     expect(sent()).toMatchObject([{ status: { custom_parameters: { way_in: 'Side door' } } }]);
+
+    // The agent has chosen another value since, in the other editor. The server has it, or still the one before.
+    const lost = { finishedAt: new Date() };
+    for (const [onServer, kept] of [
+      ['Yard', 'Yard'],
+      ['Ring', 'Knock'],
+    ]) {
+      phone.answer = theirs(onServer, 'ftstring');
+      await run(edit('ftstring', 'Ring', 'Knock').with({ mayBeReplaced: true }));
+      expect(sent()).toMatchObject(body(kept));
+      const laterEdit = edit('ftstring', 'Ring', 'Yard').with(lost);
+      const change = { openedParameters, customParameters, createdAt: new Date(0) };
+      await run(statusChange({ ...ticket }, '', []).with({ ...change, unsentEdits: [laterEdit] }));
+      expect(sent()).toMatchObject([{ status: { custom_parameters: { way_in: kept } } }]);
+    }
 
     // Of a list the later edit takes away nothing that the form has added.
     phone.answer = theirs(['lift'], 'ftmultiselect');

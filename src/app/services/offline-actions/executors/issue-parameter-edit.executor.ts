@@ -44,18 +44,22 @@ export class IssueParameterEditExecutor extends ActionExecutor<IssueParameterEdi
     return {};
   }
 
-  /** Lists and formatted texts are sent as a whole. Any other value is one that the agent has chosen. */
+  /**
+   * Lists and formatted texts are sent as a whole. Any other value is one that the agent has chosen, and counts unless they
+   * have chosen another one since.
+   */
   private async parameterToSend({
     code,
     fieldType,
     issueSequentialId,
     oldValue,
     value,
-    latestValue = value,
+    mayBeReplaced,
   }: IssueParameterEditAsyncAction): Promise<object> {
-    const edited = { [code]: latestValue };
-    if (!fieldType.startsWith('ftmultiselect') && fieldType !== 'fttext') return edited;
-    const own = await this.ownParameters.toSend(issueSequentialId, { [code]: oldValue }, edited);
+    const [opened, edited] = [{ [code]: oldValue }, { [code]: value }];
+    if (!fieldType.startsWith('ftmultiselect') && fieldType !== 'fttext' && !mayBeReplaced) return edited;
+    const replaced = mayBeReplaced ? opened : {};
+    const own = await this.ownParameters.toSend(issueSequentialId, opened, edited, { replaced });
     if (!own) throw new ActionFailure(this.requestErrorCode);
     return own;
   }

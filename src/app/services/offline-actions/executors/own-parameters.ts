@@ -1,10 +1,19 @@
 import { inject, Injectable } from '@angular/core';
-import { ownValue } from '@app/core/records/own-changes';
+import { isSameValue, ownValue } from '@app/core/records/own-changes';
 import { NO_SUCH_RECORD } from '@app/core/records/record-answer';
 import { emptyParameterValue } from '@app/core/shared/empty-parameter-value';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
+import type { CustomParameter } from '@kit/custom-parameters/custom-parameter';
 
 type Values = Record<string, unknown>;
+
+/** What else the agent has sent or chosen. The server may have it although no answer said so. */
+interface Besides {
+  /** Values that were sent before. */
+  tried?: Values;
+  /** Values in whose place the agent has chosen others later. */
+  replaced?: Values;
+}
 
 /**
  * A ticket's parameters are sent perhaps hours after the agent has edited them, and must not undo what others have changed
@@ -18,13 +27,12 @@ export class OwnParameters {
    * Returns the values to send by code, or nothing when the server can't be asked for the ticket.
    *
    * @param opened the values when the editor opened.
-   * @param tried values that were sent before. The server may have them although no answer said so.
    */
   async toSend(
     issueNumber: number,
     opened: Values,
     edited: Values,
-    tried: Values = {},
+    { tried = {}, replaced = {} }: Besides = {},
   ): Promise<Values | undefined> {
     const issue = await this.apiSource.getIssueSilently(issueNumber);
     // Whoever may no longer read the ticket hears from the change itself what the server makes of it.
@@ -35,9 +43,18 @@ export class OwnParameters {
       .map((parameter) => {
         const { code, field_type } = parameter;
         const sentBefore = code in tried ? [tried[code]] : [];
-        const value = ownValue(parameter, opened[code], edited[code], sentBefore);
+        const value = hasLaterChoice(parameter, replaced)
+          ? parameter.value
+          : ownValue(parameter, opened[code], edited[code], sentBefore);
         return [code, value ?? emptyParameterValue(field_type)];
       });
     return { ...edited, ...(Object.fromEntries(own) as Values) };
   }
 }
+
+/**
+ * Whether the server has what the agent has chosen later, or what somebody has made of it. Of a list only the agent's own
+ * entries are sent, which undoes no other choice.
+ */
+const hasLaterChoice = ({ code, field_type, value }: CustomParameter, replaced: Values): boolean =>
+  code in replaced && !field_type.startsWith('ftmultiselect') && !isSameValue(value, replaced[code]);

@@ -4,6 +4,7 @@ import { IssuesRepository } from '@app/data/repositories/issues.repository';
 import { ServerOrLocal } from '@app/data/repositories/server-or-local';
 import { buildAsyncActionParams } from '@app/models/offline-actions/async-action-params';
 import { IssueStatusChangeErrorCode } from '@app/models/offline-actions/error-codes';
+import type { IssueParameterEditAsyncAction } from '@app/models/offline-actions/issue-parameter-edit.async-action';
 import type { IssueStatusChangeAsyncAction } from '@app/models/offline-actions/issue-status-change.async-action';
 import type { QueuedStatusFile } from '@app/models/offline-actions/queued-action-file';
 import { PreloadCollection } from '@app/services/offline-cache/issue-cache-entry';
@@ -69,17 +70,16 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
   }
 
   /** The form sends all its parameters, also those that the agent left alone. */
-  private async parametersToSend({
-    customParameters,
-    openedParameters,
-    issueSequentialId,
-    unsentEdits = [],
-  }: IssueStatusChangeAsyncAction): Promise<object> {
+  private async parametersToSend(action: IssueStatusChangeAsyncAction): Promise<object> {
+    const { customParameters, openedParameters, issueSequentialId, unsentEdits = [] } = action;
     if (!openedParameters || !Object.keys(customParameters).length) return customParameters;
-    const before = Object.fromEntries(unsentEdits.map(({ code, oldValue }) => [code, oldValue]));
-    const tried = Object.fromEntries(unsentEdits.map(({ code, value }) => [code, value]));
-    const opened = { ...openedParameters, ...before };
-    const own = await this.ownParameters.toSend(issueSequentialId, opened, customParameters, tried);
+    const shown = unsentEdits.filter((edit) => action.contains(edit));
+    const later = unsentEdits.filter((edit) => !action.contains(edit) && edit.mayHaveArrived);
+    const opened = { ...openedParameters, ...oldValues(shown) };
+    const own = await this.ownParameters.toSend(issueSequentialId, opened, customParameters, {
+      tried: Object.fromEntries(shown.map(({ code, value }) => [code, value])),
+      replaced: oldValues(later),
+    });
     if (!own) throw new ActionFailure(this.requestErrorCode);
     return own;
   }
@@ -112,6 +112,9 @@ export class StatusChangeExecutor extends ActionExecutor<IssueStatusChangeAsyncA
     this.preloadsQueue.reloadCollections(issueSequentialId, collections);
   }
 }
+
+const oldValues = (edits: readonly IssueParameterEditAsyncAction[]): Record<string, unknown> =>
+  Object.fromEntries(edits.map(({ code, oldValue }) => [code, oldValue]));
 
 const notUploaded = (entry: QueuedStatusFile): QueuedStatusFile => ({
   ...entry,
