@@ -152,7 +152,7 @@ test.describe('Formatted text', () => {
     await expect(form.locator('output')).toHaveText('https://example.test/4');
   });
 
-  test('strikes out nothing that is written behind a struck-out part, and keeps the text when all is undone', async ({
+  test('strikes out nothing that is written behind a struck-out part, and takes back only what was written', async ({
     page,
   }) => {
     const form = example(page, 'Rich text');
@@ -171,6 +171,11 @@ test.describe('Formatted text', () => {
     await expect(form.locator('output')).toHaveText(`${given}<br />Tuesday`);
     for (let step = 0; step < 12; step++) await editor.press('ControlOrMeta+z');
     await expect(form.locator('output')).toHaveText(given);
+
+    await editor.press('ControlOrMeta+End');
+    await page.keyboard.type(' 5');
+    for (let step = 0; step < 3; step++) await editor.press('Backspace');
+    await expect(form.locator('output')).toHaveText('Come <s>on Monda</s>');
   });
 });
 

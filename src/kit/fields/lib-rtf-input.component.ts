@@ -13,10 +13,11 @@ import {
 } from '@angular/core';
 import type { Jodit } from 'jodit';
 import { PlatformDefinitionService } from '../services/platform-definition.service';
+import { deleteSingleSpaces } from './delete-single-spaces';
 import { RichTextEditorConfig } from './rich-text-editor-config';
 import { RichTextEditorLoader } from './rich-text-editor-loader';
 import { filterRichText, isEmptyRichText } from './rich-text-filter';
-import { writeBehindMarks } from './write-behind-marks';
+import { writeBesideMarks } from './write-beside-marks';
 
 /** iOS needs the editing area to be this much narrower than its frame; otherwise it scrolls sideways. */
 const IOS_INSET = 40;
@@ -82,7 +83,8 @@ export class LibRtfInputComponent {
   private onReady(editor: Jodit): void {
     this.editor = editor;
     this.fill(editor, this.known);
-    writeBehindMarks(editor);
+    writeBesideMarks(editor);
+    deleteSingleSpaces(editor);
     this.describe(editor.editor);
     if (this.isIos) {
       editor.editor.style.width = `${this.frame().nativeElement.offsetWidth - IOS_INSET}px`;
