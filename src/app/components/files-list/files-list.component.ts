@@ -123,7 +123,7 @@ export class FilesListComponent implements OnInit {
     const reading = await this.owner().getAttachments();
     this.show(load, reading);
     void reading.later?.then((value) => value && this.show(load, { value, isCopy: false }));
-    return !!reading.value;
+    return !!reading.value && !reading.isCopy;
   }
 
   /** Does nothing when a newer load has begun: this answer may still hold a deleted file. */

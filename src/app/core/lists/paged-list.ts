@@ -66,7 +66,7 @@ export class PagedList<T extends { id: number }> extends PagedRows<T> {
     const known = shown.isCopy || isThorough ? { ...shown, totalCount: Number.NaN } : shown;
     const load = async (page: number) => serversAnswer(await this.read(page));
     const latest = await refreshedRows(known, load).catch(reported);
-    if (request !== this.request) return true;
+    if (request !== this.request) return false;
     this.newsRequest = 0;
     this.askedPage.set(0);
     if (!latest) return false;

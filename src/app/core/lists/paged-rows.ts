@@ -79,7 +79,7 @@ export class PagedRows<T> {
     this.state.set(NOTHING_LOADED);
   }
 
-  /** Each load returns whether it worked, also when a newer one has overtaken it. */
+  /** Each load returns whether the server has answered it. */
   reload(): Promise<boolean> {
     return this.load(1);
   }
@@ -131,7 +131,7 @@ export class PagedRows<T> {
     const request = this.beginLoad(page);
     const reading = page === 1 ? this.read(1) : this.readNext(page);
     const { value, isCopy, isWider, later } = asReading(await reading.catch(reported));
-    if (request !== this.request) return true;
+    if (request !== this.request) return false;
 
     this.askedPage.set(0);
     // Nor do these rows stand for it when it fails.
@@ -149,7 +149,7 @@ export class PagedRows<T> {
       if (page > 1) void this.refresh();
       else this.show(received, page, { isCopy: false, by });
     });
-    return true;
+    return !isCopy;
   }
 
   private answers(by: string): boolean {

@@ -6,9 +6,9 @@ import { defer, EMPTY, Subscription, switchMap } from 'rxjs';
 
 /**
  * Loads a list or record again after a change whose answer got lost: the change may have been made. The network may
- * have gone with the answer, also if the phone doesn't know it yet, so this goes on until a load works.
+ * have gone with the answer, also if the phone doesn't know it yet, so this goes on until the server answers.
  *
- * @param reload returns whether it has worked.
+ * @param reload returns whether the server has answered. The phone's copy lacks the change.
  */
 export function reloadWhenUnanswered(reload: () => boolean | Promise<boolean>): void {
   const networkService = inject(NetworkService);

@@ -71,7 +71,7 @@ export class ShownRecord<K extends RecordKind, T extends ChangeableRecords[K] = 
       .of(kind)
       .pipe(takeUntilDestroyed(inject(DestroyRef)))
       .subscribe((change) => this.follow(change));
-    reloadWhenUnanswered(() => !this.number || this.load());
+    reloadWhenUnanswered(() => !this.number || this.loadLatest(true));
   }
 
   /** @param number the number in the page's path. */

@@ -86,7 +86,7 @@ export class CheckListPageViewModel {
   );
 
   constructor() {
-    reloadWhenUnanswered(() => this.getCheckList());
+    reloadWhenUnanswered(async () => (await this.getCheckList()) && !this.showsStoredCopy());
     this.checks$
       .pipe(
         mergeMap((checks) => checks.filter(({ state }) => state === AsyncActionState.SUCCESS)),
