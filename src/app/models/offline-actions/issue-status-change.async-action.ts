@@ -132,9 +132,11 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
     return this.hasParameterOf(edit) && edit.createdAt <= this.createdAt;
   }
 
-  /** Whether the server may have another value from the form, which the agent has chosen after this edit. */
+  /** Whether the server may have the form's value of the parameter, which is newer than this edit. */
   mayReplace(edit: IssueParameterEditAsyncAction): boolean {
-    return this.mayHaveArrived && this.contains(edit) && this.customParameters[edit.code] !== edit.value;
+    if (!this.mayHaveArrived || !this.contains(edit)) return false;
+    // What has arrived may be an earlier version, whose form didn't show the edit yet.
+    return this.customParameters[edit.code] !== edit.value || this.earlierVersion !== 'perhaps-sent';
   }
 
   /**

@@ -212,6 +212,12 @@ describe('A run of an offline action', () => {
       expect(sent()).toMatchObject([{ status: { custom_parameters: { way_in: kept } } }]);
     }
 
+    // A picture's address may have another query each time.
+    phone.answer = theirs('Ring<img src="a.png?2">');
+    const withPicture = edit('fttext', 'Ring<img src="a.png?1">', 'Knock');
+    await run(withPicture.with({ mayBeReplaced: true }));
+    expect(sent()).toMatchObject(body('Knock'));
+
     // Of a list the later edit takes away nothing that the form has added.
     phone.answer = theirs(['lift'], 'ftmultiselect');
     const added = { openedParameters: { way_in: [] }, customParameters: { way_in: ['ramp'] } };

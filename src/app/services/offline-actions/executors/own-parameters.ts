@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { isSameValue, ownValue } from '@app/core/records/own-changes';
+import { isSameText, isSameValue, ownValue } from '@app/core/records/own-changes';
 import { NO_SUCH_RECORD } from '@app/core/records/record-answer';
 import { emptyParameterValue } from '@app/core/shared/empty-parameter-value';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
@@ -56,5 +56,9 @@ export class OwnParameters {
  * Whether the server has what the agent has chosen later, or what somebody has made of it. Of a list only the agent's own
  * entries are sent, which undoes no other choice.
  */
-const hasLaterChoice = ({ code, field_type, value }: CustomParameter, replaced: Values): boolean =>
-  code in replaced && !field_type.startsWith('ftmultiselect') && !isSameValue(value, replaced[code]);
+function hasLaterChoice({ code, field_type, value }: CustomParameter, replaced: Values): boolean {
+  if (!(code in replaced) || field_type.startsWith('ftmultiselect')) return false;
+  const before = replaced[code];
+  if (field_type !== 'fttext') return !isSameValue(value, before);
+  return !isSameText((value ?? '') as string, (before ?? '') as string);
+}
