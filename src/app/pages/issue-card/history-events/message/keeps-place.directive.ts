@@ -3,8 +3,8 @@ import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 const KEPT_BY_WEB_VIEW = typeof CSS === 'undefined' || CSS.supports('overflow-anchor', 'auto');
 
 /**
- * For the messages of a conversation, whose scrolling starts at the bottom. When a picture makes a message higher, or a new
- * message comes in, older ones stay where the agent reads them. An iPhone would move them up.
+ * For the messages of a conversation, whose scrolling starts at the bottom. When a picture comes in and makes a message
+ * higher, older ones stay where the agent reads them. An iPhone would move them up.
  */
 @Directive({ selector: '[keepsPlace]' })
 export class KeepsPlaceDirective {
@@ -21,16 +21,12 @@ export class KeepsPlaceDirective {
   private follow(height: number): void {
     // Another page covers the conversation, and nothing has a height there.
     if (!height) return;
-    const before = this.height;
+    const growth = height - (this.height ?? height);
     this.height = height;
     const area = this.message.parentElement;
     // At the end the agent waits for the newest message, which stays in view by itself.
-    if (!area || area.scrollTop >= 0) return;
-    const [message, seen] = [this.message.getBoundingClientRect(), area.getBoundingClientRect()];
-    if (before !== undefined && message.bottom > seen.top) area.scrollTop -= height - before;
-    // A new message has come in below what the agent reads.
-    if (before === undefined && message.top >= seen.bottom) {
-      area.scrollTop -= height + parseFloat(getComputedStyle(area).rowGap);
-    }
+    if (!growth || !area || area.scrollTop >= 0) return;
+    const isAbove = this.message.getBoundingClientRect().bottom <= area.getBoundingClientRect().top;
+    if (!isAbove) area.scrollTop -= growth;
   }
 }
