@@ -99,8 +99,6 @@ export class HistoryEventsRepository extends LiveTicketCollections<IssueHistoryE
           comments_count: raised(issue, 'comments_count', 1),
           history_events_count: raised(issue, 'history_events_count', 1),
         }));
-        // Others may have written just before.
-        if (this.isShown(issueNumber)) void this.refreshEvents(issueNumber);
       },
     );
   }
