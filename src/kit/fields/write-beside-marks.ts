@@ -9,46 +9,56 @@ const MARKS = 's, strike, del, sub, sup';
  */
 export function writeBesideMarks({ editor, s: selection }: Jodit): void {
   const area: HTMLElement = editor;
-  /** The part in which the agent is writing. */
-  let corrected: Element | null = null;
+  /** The parts' texts when the agent last chose a place. */
+  let texts = new Map<Element, string>();
+  const noteTexts = () => {
+    texts = new Map(Array.from(area.querySelectorAll(MARKS), (mark) => [mark, textIn(mark)]));
+  };
+  /** Whoever has changed a part is still correcting it. */
+  const isCorrected = (mark: Element) => (texts.get(mark) ?? textIn(mark)) !== textIn(mark);
 
   /** Returns whether the cursor was moved. */
-  const leaveMark = (): boolean => {
+  const leave = (parts = MARKS): boolean => {
     const { range } = selection;
-    const mark = range.collapsed ? markAt(range) : null;
-    // Whoever has emptied a part writes something else in its place.
-    if (!mark || mark === corrected || !textIn(mark)) return false;
+    const part = range.collapsed ? partAt(range, parts) : null;
+    if (!part || !textIn(part) || isCorrected(part)) return false;
     const [before, after] = [document.createRange(), document.createRange()];
-    before.setStart(mark, 0);
+    before.setStart(part, 0);
     before.setEnd(range.startContainer, range.startOffset);
-    after.setEnd(mark, mark.childNodes.length);
+    after.setEnd(part, part.childNodes.length);
     after.setStart(range.startContainer, range.startOffset);
     if (textIn(before) && textIn(after)) return false;
-    if (textIn(after)) selection.setCursorBefore(mark);
-    else selection.setCursorAfter(mark);
-    leaveMark();
+    if (textIn(after)) selection.setCursorBefore(part);
+    else selection.setCursorAfter(part);
+    leave(parts);
     return true;
   };
 
+  area.addEventListener('focus', noteTexts);
+  area.addEventListener('pointerdown', noteTexts);
   // Before the editor itself reacts.
-  area.addEventListener('compositionstart', leaveMark, true);
-  area.addEventListener('paste', leaveMark, true);
-  area.addEventListener('keydown', ({ key }) => key === 'Enter' && leaveMark(), true);
+  area.addEventListener('compositionstart', () => leave(), true);
+  area.addEventListener('paste', () => leave(`${MARKS}, a`), true);
+  const beginLine = ({ key }: KeyboardEvent) => {
+    if (key !== 'Enter') return;
+    noteTexts();
+    leave();
+  };
+  area.addEventListener('keydown', beginLine, true);
   area.addEventListener('beforeinput', (event) => {
     const { data, inputType, isComposing } = event;
-    if (inputType !== 'insertText' || isComposing || !data || !leaveMark()) return;
+    if (inputType !== 'insertText' || isComposing || !data || !leave()) return;
     // The browser still has the former place in mind.
     event.preventDefault();
     document.execCommand('insertText', false, data);
   });
-  area.addEventListener('input', () => (corrected = markAt(selection.range)));
-  area.addEventListener('pointerdown', () => (corrected = null));
 }
 
 /** The part that holds the cursor or ends just before it. */
-function markAt({ startContainer, startOffset }: Range): Element | null {
-  const node = startContainer.childNodes[startOffset - 1] ?? startContainer;
-  return (node instanceof Element ? node : node.parentElement)?.closest(MARKS) ?? null;
+function partAt({ startContainer, startOffset }: Range, parts: string): Element | null {
+  const place = startContainer instanceof Text && !startContainer.data && startContainer.previousSibling;
+  const node = place || (startContainer.childNodes[startOffset - 1] ?? startContainer);
+  return (node instanceof Element ? node : node.parentElement)?.closest(parts) ?? null;
 }
 
 /** The editor puts invisible characters where the cursor shall stand. */
