@@ -54,10 +54,13 @@ export function writeBesideMarks({ editor, s: selection }: Jodit): void {
   });
 }
 
-/** The part that holds the cursor or ends just before it. */
+/** The part that holds the cursor, ends just before it, or begins the line after it. */
 function partAt({ startContainer, startOffset }: Range, parts: string): Element | null {
+  const { childNodes } = startContainer;
+  const before = childNodes[startOffset - 1] as Node | undefined;
+  const isLineStart = !before || before.nodeName === 'BR';
   const place = startContainer instanceof Text && !startContainer.data && startContainer.previousSibling;
-  const node = place || (startContainer.childNodes[startOffset - 1] ?? startContainer);
+  const node = place || (isLineStart && childNodes[startOffset]) || before || startContainer;
   return (node instanceof Element ? node : node.parentElement)?.closest(parts) ?? null;
 }
 
