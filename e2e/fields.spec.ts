@@ -152,7 +152,7 @@ test.describe('Formatted text', () => {
     await expect(form.locator('output')).toHaveText('https://example.test/4');
   });
 
-  test('strikes out nothing that is written behind a struck-out part, and takes back only what was written', async ({
+  test('strikes out nothing that is written beside a struck-out part, and takes back only what was written', async ({
     page,
   }) => {
     const form = example(page, 'Rich text');
@@ -176,6 +176,11 @@ test.describe('Formatted text', () => {
     await page.keyboard.type(' 5');
     for (let step = 0; step < 3; step++) await editor.press('Backspace');
     await expect(form.locator('output')).toHaveText('Come <s>on Monda</s>');
+
+    for (let letter = 0; letter < 'on Monda'.length; letter++) await editor.press('ArrowLeft');
+    await editor.press('Enter');
+    await page.keyboard.type('now');
+    await expect(form.locator('output')).toHaveText('Come <br />now<s>on Monda</s>');
   });
 });
 
