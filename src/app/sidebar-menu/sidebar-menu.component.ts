@@ -127,7 +127,8 @@ export class SidebarMenuComponent {
   }
 
   protected async handleLogoutClick(): Promise<void> {
-    if (this.asyncActionsQueue.isAnyProcessingActionsPresent) this.isAsyncActionsWarningOpen.set(true);
+    const hasUnsent = await this.asyncActionsQueue.isAnyProcessingActionsPresent();
+    if (hasUnsent) this.isAsyncActionsWarningOpen.set(true);
     else await this.logout();
   }
 

@@ -233,13 +233,11 @@ describe('AsyncActionsQueue', () => {
     await pass();
     const [, { value: interrupted }] = queue.actionsList;
     await queue.logout(true);
-    expect([interrupted.abortController.signal.aborted, queue.isAnyProcessingActionsPresent]).toEqual([
-      true,
-      false,
-    ]);
+    expect([interrupted.abortController.signal.aborted, queue.actionsList]).toEqual([true, []]);
     await end(SUCCESS);
 
     await restart();
+    expect(await queue.isAnyProcessingActionsPresent()).toBe(true);
     await queue.initialize();
     const failed = { state: ERROR, errorCode: 'user_force_logged_out' };
     expect(queue.actionsList.map(({ value }) => value)).toMatchObject([failed, failed]);

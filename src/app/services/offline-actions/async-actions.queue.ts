@@ -60,8 +60,11 @@ export class AsyncActionsQueue {
     return this.actions.value;
   }
 
-  get isAnyProcessingActionsPresent(): boolean {
-    return this.actionsList.length > 0;
+  /** Whether actions wait or have failed. Just after a start, only the store knows. */
+  async isAnyProcessingActionsPresent(): Promise<boolean> {
+    if (this.actionsList.length) return true;
+    // When the store can't tell, the agent is asked too often rather than not at all.
+    return this.asyncActionsDbSource.hasAny().catch(() => true);
   }
 
   /** Loads the stored actions and begins to send them. After a `logout` it must be called again. */

@@ -67,6 +67,11 @@ export class AsyncActionsDbSource {
     });
   }
 
+  /** Whether there is an action that hasn't arrived, be it one that can't be read. */
+  async hasAny(): Promise<boolean> {
+    return this.sql.db.getRepository(AsyncActionRow).existsBy(UNFINISHED);
+  }
+
   /**
    * Newest first. An action that can't be read is reported and stays stored. Read kind by kind, which is several times
    * faster than one joined query.
