@@ -71,6 +71,16 @@ export function ownText(theirs: string, base: string, edited: string): string | 
   return isBelow(base, theirs) ? bothTexts(closed(theirs).slice(0, -below(base).length), edited) : undefined;
 }
 
+/** Whether two values of a custom parameter look the same to the agent. */
+export const isSameParameter = (
+  fieldType: CustomParameter['field_type'],
+  one: unknown,
+  other: unknown,
+): boolean =>
+  fieldType === 'fttext'
+    ? isSameText((one ?? '') as string, (other ?? '') as string)
+    : isSameValue(one, other);
+
 /**
  * A custom parameter as the server has it, with the agent's change. Where nobody can be asked, both versions of a formatted
  * text are kept.

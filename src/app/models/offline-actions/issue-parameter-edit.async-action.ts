@@ -25,7 +25,7 @@ export class IssueParameterEditAsyncAction extends AsyncActionBase implements Pa
   valueNames?: unknown;
   oldValueNames?: unknown;
 
-  /** The server may have a newer value, from the form of a status. Not stored. */
+  /** The agent has chosen another value since, in the form of a status that the server may have. Not stored. */
   mayBeReplaced?: boolean;
 
   get mappedIssueParameter(): ShownParameter {

@@ -132,13 +132,6 @@ export class IssueStatusChangeAsyncAction extends AsyncActionBase implements Sta
     return this.hasParameterOf(edit) && edit.createdAt <= this.createdAt;
   }
 
-  /** Whether the server may have the form's value of the parameter, which is newer than this edit. */
-  mayReplace(edit: IssueParameterEditAsyncAction): boolean {
-    if (!this.mayHaveArrived || !this.contains(edit)) return false;
-    // What has arrived may be an earlier version, whose form didn't show the edit yet.
-    return this.customParameters[edit.code] !== edit.value || this.earlierVersion !== 'perhaps-sent';
-  }
-
   /**
    * Takes over an edit that is sent by itself. An older value would undo it, and as an own change of the form it would undo
    * what others make of it later.

@@ -205,6 +205,25 @@ describe('AsyncActionsQueue', () => {
     queue.reload(queue.actionsList[1].value);
     await pass();
     expect(running[0].value).toMatchObject({ ...change, unsentEdits: [{ value: 'Yard' }] });
+    await end(SUCCESS);
+
+    // The form has left the edit as it was, though it writes an emptied field in its own way.
+    const elsewhere = { ...ticket, number: 8 };
+    for (const [edited, inForm] of [
+      ['Gate', 'Gate'],
+      [null, ''],
+    ]) {
+      const untouched = { customParameters: { way_in: inForm }, openedParameters: { way_in: edited } };
+      add(
+        parameterEdit(elsewhere, '').with({ value: edited, ...lost }),
+        statusChange(elsewhere, '', []).with({ ...untouched, ...lost }),
+      );
+      queue.reload(queue.actionsList[1].value);
+      await pass();
+      expect(running[0].value).toMatchObject({ value: edited });
+      expect(running[0].value).not.toMatchObject({ mayBeReplaced: true });
+      await end(SUCCESS);
+    }
   });
 
   it('asks what the server has of actions that were given up after they may have arrived', async () => {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { DbService } from '@app/core/database/db.service';
 import { ErrorTrackerService } from '@app/core/error-tracker/error-tracker.service';
 import { NetworkService } from '@app/core/network/network.service';
+import { isSameParameter } from '@app/core/records/own-changes';
 import { SignedInSession } from '@app/core/session/signed-in-session';
 import type { ActionOfType, ActionStream, AsyncAction } from '@app/models/offline-actions/async-action';
 import { AsyncActionState, AsyncActionType } from '@app/models/offline-actions/async-action.base';
@@ -320,7 +321,7 @@ export class AsyncActionsQueue {
   private withOtherChanges(action: AsyncAction): AsyncAction {
     const others = this.actionsList.map(({ value }) => value);
     if (isParameterEdit(action)) {
-      const mayBeReplaced = others.filter(isStatusChange).some((change) => change.mayReplace(action));
+      const mayBeReplaced = others.filter(isStatusChange).some((change) => mayReplace(change, action));
       return mayBeReplaced === !!action.mayBeReplaced ? action : action.with({ mayBeReplaced });
     }
     if (!isStatusChange(action)) return action;
@@ -347,6 +348,12 @@ const isParameterEdit = (action: AsyncAction): action is IssueParameterEditAsync
 
 const isStatusChange = (action: AsyncAction): action is IssueStatusChangeAsyncAction =>
   action.type === AsyncActionType.ISSUE_STATUS_CHANGE;
+
+/** Whether the server may have another value, which the agent has chosen in the form after this edit. */
+function mayReplace(change: IssueStatusChangeAsyncAction, edit: IssueParameterEditAsyncAction): boolean {
+  if (!change.mayHaveArrived || !change.contains(edit)) return false;
+  return !isSameParameter(edit.fieldType, change.customParameters[edit.code], edit.value);
+}
 
 /** Keeps the order after a restart, when actions are sorted by time. The phone's clock may have been set back. */
 function after(others: readonly ActionStream[], action: AsyncAction): AsyncAction {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { isSameText, isSameValue, ownValue } from '@app/core/records/own-changes';
+import { isSameParameter, ownValue } from '@app/core/records/own-changes';
 import { NO_SUCH_RECORD } from '@app/core/records/record-answer';
 import { emptyParameterValue } from '@app/core/shared/empty-parameter-value';
 import { IssuesApiSource } from '@app/data/api-sources/issues.api-source';
@@ -58,7 +58,5 @@ export class OwnParameters {
  */
 function hasLaterChoice({ code, field_type, value }: CustomParameter, replaced: Values): boolean {
   if (!(code in replaced) || field_type.startsWith('ftmultiselect')) return false;
-  const before = replaced[code];
-  if (field_type !== 'fttext') return !isSameValue(value, before);
-  return !isSameText((value ?? '') as string, (before ?? '') as string);
+  return !isSameParameter(field_type, value, replaced[code]);
 }
